@@ -1,0 +1,42 @@
+const scheme = process.env.DEEPLINK_URL_SCHEME || 'pelidor';
+
+module.exports = {
+  name: 'PelidorNative',
+  slug: 'pelidor-native',
+  scheme,
+  version: require('./package.json').version,
+  orientation: 'default',
+  icon: './assets/icon.png',
+  userInterfaceStyle: 'automatic',
+  ios: { supportsTablet: false, bundleIdentifier: 'com.pelidor.native' },
+  android: {
+    package: 'com.pelidor.native',
+    adaptiveIcon: {
+      backgroundColor: '#1c212f',
+      foregroundImage: './assets/icon-foreground.png',
+      monochromeImage: './assets/icon-monochrome.png',
+    },
+    predictiveBackGestureEnabled: false,
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  plugins: [
+    'expo-font',
+    'expo-image',
+    'expo-video',
+    'expo-notifications',
+    ['expo-secure-store', { configureAndroidBackup: true, faceIDPermission: false }],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: 'Choose photos and videos to share with your team.',
+        cameraPermission: 'Take photos and videos to share with your team.',
+        microphonePermission: 'Record sound with your videos.',
+      },
+    ],
+    ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: '#1c212f' }],
+    // Empty: a build that uploads source maps names them by SENTRY_ORG, SENTRY_PROJECT and SENTRY_AUTH_TOKEN.
+    ['@sentry/react-native/expo', { organization: '', project: '' }],
+  ],
+  experiments: { reactCompiler: true },
+};

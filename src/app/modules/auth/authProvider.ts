@@ -1,0 +1,113 @@
+import { type AxiosError, AxiosHeaders, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
+
+import { addBreadcrumb, reportError } from '@/platform/crashReporting';
+import { authedClient, loginClient } from '@/platform/http';
+import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
+import { wait } from '@/shared/wait';
+import type { AppStore } from '@/store/store';
+
+import { setActiveBottomSheet } from './actions';
+import { submitLogout } from './operations';
+import { submitRefreshToken } from './refresh';
+import { currentSession, validAccessToken } from './tokens';
+
+/** A failed request in crash reporting, which groups these by their message. */
+export class APIError extends Error {
+  override name = 'API Error';
+}
+
+type Request = InternalAxiosRequestConfig & { session?: number; isReplay?: boolean };
+type Failure = AxiosError & { config: Request };
+
+const UNREPORTED = ['/oauth/token', '/sso', '/pinpoint/endpoints/address'];
+
+export const shouldLogErrorInSentry = ({ response, config }: Pick<AxiosError, 'response' | 'config'>) =>
+  (response?.status === 400 || response?.status === 500) && !UNREPORTED.some((part) => config?.url?.includes(part));
+
+/** Neither a query nor an id, so that equal requests fall together. */
+const pattern = (url: string) => url.replace(/\?.*/, '').replace(/\d+/g, 'X');
+
+function reportFailure(failure: Failure) {
+  if (!shouldLogErrorInSentry(failure)) return;
+  const { method = '', url = '' } = failure.config;
+  addBreadcrumb('Error Response', `API Error: ${method} ${url.replace(/\?.*/, '')}`, undefined, 'error');
+  reportError(new APIError(`${method} ${pattern(url)}`));
+}
+
+const bearer = (token: string) => `Bearer ${token}`;
+
+/** Gives the clients the store: tokens for requests, and what follows from a refusal. Answers how to take it back. */
+export function authProvider({ dispatch, getState }: AppStore): () => void {
+  async function authorise(request: Request) {
+    request.session = currentSession();
+    let token: string | null | undefined = await validAccessToken();
+    if (!token) {
+      addBreadcrumb('auth', 'Request interceptor - token expired or empty');
+      token = await dispatch(submitRefreshToken());
+      addBreadcrumb('auth', 'Finished submitting refresh token');
+    }
+    if (!token) {
+      addBreadcrumb('auth', 'Request interceptor - failed refresh submission - rejecting');
+      throw Object.assign(new Error('No access token'), { isAxiosError: true, config: request });
+    }
+    request.headers.set('Authorization', bearer(token));
+    return request;
+  }
+
+  /** The answer to the same request with a new token, if there is one. */
+  async function replay({ config }: Failure) {
+    addBreadcrumb('auth', 'Logging 401 Response');
+    addBreadcrumb('auth', '401 Interceptor', { isSubmittingRefresh: getState().auth.ui.isSubmittingRefresh });
+    const stored = await validAccessToken();
+    // Another request may have brought a new token since this one was sent.
+    const isNew = stored && bearer(stored) !== AxiosHeaders.from(config.headers).get('Authorization');
+    const token = isNew ? stored : await dispatch(submitRefreshToken(1500));
+    addBreadcrumb('auth', '401 Interceptor - Refresh Response');
+    return token ? authedClient.request({ ...config, isReplay: true } as Request) : undefined;
+  }
+
+  async function handleAuthedFailure(failure: Failure) {
+    const { response, config } = failure;
+    // A late refusal says nothing about who is signed in now.
+    if (!config || config.session !== currentSession()) throw failure;
+    if (!response) addBreadcrumb('auth', 'Failure without response data');
+    if (response?.status === 404) {
+      addBreadcrumb('auth', '404 Error');
+      reportError(new Error('404 Error'));
+    }
+    if (response?.status === 503) {
+      // In this order: the sign-out closes the alert.
+      dispatch(submitLogout());
+      dispatch(setMaintenanceModeAlertVisibility(true));
+    }
+    if (response?.status === 401 && !config.isReplay) {
+      const answer = await replay(failure);
+      if (answer) return answer;
+    }
+    reportFailure(failure);
+    throw failure;
+  }
+
+  function handleLoginFailure(failure: Failure) {
+    if (failure.response?.status === 503) {
+      dispatch(setActiveBottomSheet(''));
+      void wait(600).then(() => dispatch(setMaintenanceModeAlertVisibility(true)));
+    }
+    reportFailure(failure);
+    throw failure;
+  }
+
+  const onFailure = (client: AxiosInstance, handle: (failure: Failure) => unknown) => {
+    const id = client.interceptors.response.use(undefined, handle);
+    return () => client.interceptors.response.eject(id);
+  };
+  const request = authedClient.interceptors.request.use(authorise);
+  const removers = [
+    () => authedClient.interceptors.request.eject(request),
+    onFailure(authedClient, handleAuthedFailure),
+    onFailure(loginClient, handleLoginFailure),
+  ];
+  return () => {
+    for (const remove of removers) remove();
+  };
+}

@@ -1,0 +1,3 @@
+export { authProvider } from './authProvider';
+export { LoginStack } from './LoginStack';
+export * from './operations';

@@ -1,0 +1,337 @@
+import { combineReducers, createReducer } from '@reduxjs/toolkit';
+
+import { randomId } from '@/platform/randomId';
+import { loadingFlags } from '@/store/operationActions';
+import type { ServerFailure } from '@/store/serverFailure';
+import {
+  cancelRegistration,
+  stateRestored,
+  submitLogoutFulfilled,
+  updateProfileFulfilled,
+} from '@/store/sharedActions';
+
+import {
+  type ActiveBottomSheet,
+  type AppleUser,
+  authActions,
+  clearAppIconPrompt,
+  clearEasyJoinError,
+  clearEmailError,
+  clearEmailSent,
+  clearLoginError,
+  clearResetError,
+  clearResetToken,
+  clearTokenError,
+  type GoogleUser,
+  reFetchAppleUser,
+  reFetchGoogleUser,
+  resetEasyJoinData,
+  restartEasyJoinRegistration,
+  type SsoData,
+  setAccountConfirmed,
+  setActiveBottomSheet,
+  setAppleUser,
+  setGoogleUser,
+  setRegisteringWithApple,
+  setRegisteringWithGoogle,
+  setRegisteringWithLogin,
+  setRegisteringWithSSO,
+} from './actions';
+import type { CurrentUser, EasyJoin, UserAccount } from './types';
+
+type AuthData = {
+  /** The answer of GET /me, whole; a record without fields when nobody is signed in. */
+  currentUser: Partial<CurrentUser>;
+  userAccounts: UserAccount[];
+  googleUser: GoogleUser;
+  appleUser: AppleUser;
+  /** A new id asks the registration form to repeat that sign-in. */
+  reFetchGoogleUser: string | null;
+  reFetchAppleUser: string | null;
+  easyJoinData: Partial<EasyJoin>;
+  resetToken: { token: string } | null;
+  shouldPromptUserForAppIcon: boolean;
+};
+
+const noIdentity = { googleUser: {}, appleUser: {}, reFetchGoogleUser: null, reFetchAppleUser: null };
+
+const initialData: AuthData = {
+  currentUser: {},
+  userAccounts: [],
+  ...noIdentity,
+  easyJoinData: {},
+  resetToken: null,
+  shouldPromptUserForAppIcon: false,
+};
+
+const data = createReducer(initialData, (builder) => {
+  builder
+    .addCase(stateRestored, (state, { payload }) => ({ ...state, ...payload.auth?.data }))
+    .addCase(submitLogoutFulfilled, (state) => ({ ...state, ...noIdentity, currentUser: {}, userAccounts: [] }))
+    .addCase(cancelRegistration, (state) => ({ ...state, ...noIdentity, currentUser: {} }))
+    .addCase(authActions.submitRegistration.fulfilled, (state) => ({ ...state, ...noIdentity }))
+    .addCase(authActions.fetchUser.fulfilled, (state, { payload }) => {
+      state.currentUser = payload;
+      state.shouldPromptUserForAppIcon = true;
+    })
+    .addCase(updateProfileFulfilled, (state, { payload }) => {
+      state.currentUser = payload;
+    })
+    .addCase(resetEasyJoinData, (state) => {
+      state.currentUser = {};
+    })
+    .addCase(authActions.submitEasyJoin.fulfilled, (state, { payload }) => {
+      state.easyJoinData = payload;
+    })
+    .addCase(setGoogleUser, (state, { payload }) => {
+      state.googleUser = payload;
+    })
+    .addCase(setAppleUser, (state, { payload }) => {
+      state.appleUser = payload;
+    })
+    .addCase(reFetchGoogleUser, (state) => {
+      state.reFetchGoogleUser = randomId();
+    })
+    .addCase(reFetchAppleUser, (state) => {
+      state.reFetchAppleUser = randomId();
+    })
+    .addCase(clearAppIconPrompt, (state) => {
+      state.shouldPromptUserForAppIcon = false;
+    })
+    .addCase(authActions.setResetToken, (state, { payload }) => {
+      state.resetToken = payload;
+    })
+    .addCase(clearResetToken, (state) => {
+      state.resetToken = null;
+    })
+    .addCase(clearTokenError, (state) => {
+      state.resetToken = null;
+    })
+    .addCase(authActions.fetchUserAccounts.start, (state) => {
+      state.userAccounts = [];
+    })
+    .addCase(authActions.fetchUserAccounts.fulfilled, (state, { payload }) => {
+      state.userAccounts = payload;
+    })
+    .addCase(authActions.fetchUserAccounts.rejected, (state) => {
+      state.userAccounts = [];
+    });
+});
+
+type Answer = ServerFailure['response'] | null;
+
+/** Requests of the running process: down at every start. */
+const inFlight = {
+  isLoginLoading: false,
+  isGoogleLoginLoading: false,
+  isSSOCheckLoading: false,
+  isSSOLoginLoading: false,
+  isSubmittingRefresh: false,
+  isEasyJoinLoading: false,
+  isRegistrationLoading: false,
+  isSubmitting: false,
+};
+
+const notRegistering = {
+  isAccountConfirmed: false,
+  isRegisteringWithEasyJoin: false,
+  isRegisteringWithLogin: false,
+  isRegisteringWithSSO: false,
+};
+
+const initialUi = {
+  ...inFlight,
+  ...notRegistering,
+  activeBottomSheet: '' as ActiveBottomSheet,
+  /** New after each sign-in with a password or single sign-on. */
+  successfulLogin: null as string | null,
+  loginError: null as Answer,
+  googleError: null as Answer,
+  appleError: null as Answer,
+  ssoData: {} as SsoData,
+  ssoLoginError: null as ServerFailure | null,
+  isRefreshRejected: false,
+  easyJoinError: null as ServerFailure | string | null,
+  isRestartingEasyJoin: false,
+  showRegistration: false,
+  isRegisteringWithGoogle: false,
+  isRegisteringWithApple: false,
+  /** Headers of the refusal: the form shows their `message`. */
+  registrationError: null as NonNullable<Answer>['headers'] | null,
+  emailSent: false,
+  emailError: null as ServerFailure | null,
+  resetError: null as ServerFailure | null,
+  validateError: null as ServerFailure | null,
+};
+
+type AuthUi = typeof initialUi;
+
+const closed = {
+  ...notRegistering,
+  activeBottomSheet: '' as const,
+  appleError: null,
+  googleError: null,
+  isEasyJoinLoading: false,
+  isRegisteringWithApple: false,
+  isRegisteringWithGoogle: false,
+  showRegistration: false,
+};
+
+const ui = createReducer(initialUi, (builder) => {
+  const signedIn = (state: AuthUi) => {
+    state.successfulLogin = randomId();
+    state.isSubmittingRefresh = false;
+    state.ssoData = {};
+  };
+
+  builder
+    .addCase(stateRestored, (state, { payload }) => ({ ...state, ...payload.auth?.ui, ...inFlight }))
+    .addCase(submitLogoutFulfilled, (state) => ({ ...state, ...closed, isSubmittingRefresh: false, ssoData: {} }))
+    .addCase(cancelRegistration, (state) => ({ ...state, ...closed }))
+    .addCase(setActiveBottomSheet, (state, { payload }) => {
+      state.activeBottomSheet = payload;
+    })
+
+    .addCase(authActions.submitLogin.fulfilled, (state) => {
+      signedIn(state);
+      state.loginError = null;
+    })
+    .addCase(authActions.submitLogin.rejected, (state, { payload }) => {
+      state.loginError = payload.response ?? null;
+    })
+    .addCase(authActions.submitGoogle.rejected, (state, { payload }) => {
+      state.googleError = payload.response ?? null;
+    })
+    .addCase(authActions.submitApple.rejected, (state, { payload }) => {
+      state.appleError = payload.response ?? null;
+    })
+    .addCase(clearLoginError, (state) => {
+      state.appleError = null;
+      state.googleError = null;
+      state.loginError = null;
+      state.registrationError = null;
+      state.ssoLoginError = null;
+    })
+
+    .addCase(authActions.checkSSO.start, (state) => {
+      state.ssoData = {};
+      state.ssoLoginError = null;
+    })
+    .addCase(authActions.checkSSO.fulfilled, (state, { payload }) => {
+      state.ssoData = payload;
+      state.ssoLoginError = null;
+    })
+    .addCase(authActions.checkSSO.rejected, (state) => {
+      state.ssoData = {};
+    })
+    .addCase(authActions.loginWithSSOToken.start, (state) => {
+      state.ssoLoginError = null;
+    })
+    .addCase(authActions.loginWithSSOToken.fulfilled, (state) => {
+      signedIn(state);
+      state.ssoLoginError = null;
+    })
+    .addCase(authActions.loginWithSSOToken.rejected, (state, { payload }) => {
+      state.ssoData = {};
+      state.ssoLoginError = payload;
+    })
+
+    .addCase(authActions.submitRefresh.start, (state) => {
+      state.isSubmittingRefresh = true;
+      state.isRefreshRejected = false;
+    })
+    .addCase(authActions.submitRefresh.fulfilled, (state) => {
+      state.isSubmittingRefresh = false;
+      state.isRefreshRejected = false;
+    })
+    .addCase(authActions.submitRefresh.rejected, (state) => {
+      state.isSubmittingRefresh = false;
+      state.isRefreshRejected = true;
+    })
+
+    .addCase(authActions.submitRegistration.fulfilled, (state) => ({ ...state, ...notRegistering }))
+    .addCase(authActions.submitRegistration.rejected, (state, { payload }) => {
+      state.registrationError = payload.response?.headers ?? null;
+    })
+    .addCase(setRegisteringWithLogin, (state) => {
+      state.activeBottomSheet = '';
+      state.isRegisteringWithLogin = true;
+      state.showRegistration = true;
+    })
+    .addCase(setRegisteringWithSSO, (state, { payload }) => {
+      state.isRegisteringWithSSO = payload;
+      state.showRegistration = true;
+    })
+    .addCase(setRegisteringWithGoogle, (state, { payload }) => {
+      state.isRegisteringWithGoogle = payload;
+    })
+    .addCase(setRegisteringWithApple, (state, { payload }) => {
+      state.isRegisteringWithApple = payload;
+    })
+
+    .addCase(authActions.submitEasyJoin.fulfilled, (state) => {
+      state.isRegisteringWithEasyJoin = true;
+      state.isRestartingEasyJoin = false;
+    })
+    .addCase(authActions.submitEasyJoin.rejected, (state, { payload }) => {
+      state.easyJoinError = payload;
+    })
+    .addCase(clearEasyJoinError, (state) => {
+      state.easyJoinError = null;
+    })
+    .addCase(setAccountConfirmed, (state) => {
+      state.activeBottomSheet = '';
+      state.isAccountConfirmed = true;
+      state.showRegistration = true;
+    })
+    .addCase(resetEasyJoinData, (state) => ({ ...state, ...notRegistering, isEasyJoinLoading: false }))
+    .addCase(restartEasyJoinRegistration, (state) => {
+      state.isRestartingEasyJoin = true;
+    })
+
+    .addCase(authActions.submitEmail.fulfilled, (state) => {
+      state.emailError = null;
+      state.emailSent = true;
+    })
+    .addCase(authActions.submitEmail.rejected, (state, { payload }) => {
+      state.emailError = payload;
+    })
+    .addCase(clearEmailError, (state) => {
+      state.emailError = null;
+    })
+    .addCase(clearEmailSent, (state) => {
+      state.emailSent = false;
+    })
+    .addCase(authActions.submitReset.fulfilled, (state) => {
+      state.activeBottomSheet = '';
+      state.resetError = null;
+    })
+    .addCase(authActions.submitReset.rejected, (state, { payload }) => {
+      state.resetError = payload;
+    })
+    .addCase(clearResetError, (state) => {
+      state.resetError = null;
+    })
+    .addCase(authActions.validateToken.fulfilled, (state) => {
+      state.validateError = null;
+    })
+    .addCase(authActions.validateToken.rejected, (state, { payload }) => {
+      state.validateError = payload;
+    })
+    .addCase(clearTokenError, (state) => {
+      state.validateError = null;
+    });
+
+  loadingFlags(builder, {
+    isLoginLoading: [authActions.submitLogin],
+    isGoogleLoginLoading: [authActions.submitGoogle],
+    isSSOCheckLoading: [authActions.checkSSO],
+    isSSOLoginLoading: [authActions.loginWithSSOToken],
+    isEasyJoinLoading: [authActions.submitEasyJoin],
+    isRegistrationLoading: [authActions.submitRegistration],
+    isSubmitting: [authActions.submitEmail, authActions.submitReset],
+  });
+});
+
+export const authReducer = combineReducers({ data, ui });
+export type AuthState = ReturnType<typeof authReducer>;

@@ -1,0 +1,77 @@
+import { encode, loginClient, resetClient } from '@/platform/http';
+import { wait } from '@/shared/wait';
+import { serverOperation } from '@/store/serverOperation';
+
+import { authActions, clearResetToken } from './actions';
+import { fetchMe, reportSignInFailure } from './operations';
+import { saveAuthTokens } from './tokens';
+import type { EasyJoin, RegistrationRequest, TokenSet } from './types';
+
+const saveTokenSet = ({ v2_token, accessToken, refreshToken, expires_in }: TokenSet) =>
+  saveAuthTokens(v2_token, accessToken, refreshToken, expires_in);
+
+const INVALID_CODE = 'The submitted Dora-Vida code or password is invalid. Please try again.';
+
+/** Finds the organisation that a Dora-Vida code belongs to. */
+export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPassword: string }) =>
+  serverOperation({
+    actions: authActions.submitEasyJoin,
+    request: async () => {
+      const { easyJoinCode, easyJoinPassword } = code;
+      const { data } = await loginClient.get<EasyJoin[]>(`/easy-joins?${encode({ easyJoinCode, easyJoinPassword })}`);
+      const found = Array.isArray(data) ? data[0] : undefined;
+      if (!found) throw new Error(INVALID_CODE);
+      return found;
+    },
+    fallback: (failure) => (failure.message === INVALID_CODE ? INVALID_CODE : failure),
+  });
+
+export const submitRegistration = (registration: RegistrationRequest) =>
+  serverOperation({
+    actions: authActions.submitRegistration,
+    request: async () => {
+      const { data } = await loginClient.post<{ data: TokenSet }>('/register', registration);
+      await wait(800);
+      return data.data;
+    },
+    next: async (tokens, { dispatch }) => {
+      await saveTokenSet(tokens);
+      void dispatch(fetchMe());
+    },
+  });
+
+/** Asks for a reset link by e-mail. */
+export const submitEmail = (address: { email: string }) =>
+  serverOperation({
+    actions: authActions.submitEmail,
+    request: async () => (await resetClient.post<{ data?: unknown }>('/public/forgot-password', address)).data.data,
+    fallback: (failure) => reportSignInFailure('Failed Email Submission', failure),
+  });
+
+/** Whether the token of a reset link still holds. */
+export const validateToken = (link: { token: string }) =>
+  serverOperation({
+    actions: authActions.validateToken,
+    place: 'resetToken',
+    request: async () => (await resetClient.post<{ data?: unknown }>('/public/validate-reset-token', link)).data.data,
+    fallback: (failure) => reportSignInFailure('Token Validation Failed', failure),
+    next: (_, { dispatch }) => {
+      dispatch(authActions.setResetToken(link));
+    },
+  });
+
+/** Ends signed in. The link's token is spent, whatever the answer. */
+export const resetPassword = ({ password, token }: { password: string; token: string }) =>
+  serverOperation({
+    actions: authActions.submitReset,
+    request: async ({ dispatch }) => {
+      dispatch(clearResetToken());
+      return (await resetClient.post<TokenSet>('/public/reset-password', { password, token })).data;
+    },
+    fallback: (failure) => reportSignInFailure('Password Reset Failed', failure),
+    next: async (tokens, { dispatch }) => {
+      await saveTokenSet(tokens);
+      await wait(600);
+      void dispatch(fetchMe());
+    },
+  });

@@ -1,0 +1,157 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { waitFor } from '@testing-library/react-native';
+
+import { authedClient, encode, loginClient } from '@/platform/http';
+import { getSecret, setSecret } from '@/platform/secrets';
+import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
+import { submitLogoutFulfilled } from '@/store/sharedActions';
+import type { AppStore } from '@/store/store';
+
+import { startApp } from '../../../../tests/unit/app';
+import { authActions, setAppleUser, setGoogleUser } from './actions';
+import { fetchMe, submitLogin, submitLogout } from './operations';
+import { validateToken } from './registration';
+
+const ANN = 'ann.lee@example.test';
+const isSignedIn = (store: AppStore) => store.getState().auth.data.currentUser.id !== undefined;
+const grant = (password: string, username = ANN) => encode({ grant_type: 'password', username, password });
+
+describe('refresh', () => {
+  test('ten requests that find the token expired cause one refresh', async () => {
+    const { service } = await startApp(ANN);
+    await setSecret('tokenExpiration', String(Date.now() - 1));
+    const answers = await waitFor(() =>
+      Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts'))),
+    );
+    expect(answers.map(({ status }) => status)).toEqual(Array(10).fill(200));
+    expect(service.requests().filter(({ path }) => path === '/oauth/token')).toHaveLength(1);
+  });
+
+  test('ten requests that the service answers with 401 cause one refresh, and each is sent once more', async () => {
+    const { service } = await startApp(ANN);
+    service.tokens({ action: 'expire' });
+    await waitFor(() => Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts'))));
+    const paths = service.requests().map(({ path }) => path);
+    expect(paths.filter((path) => path === '/oauth/token')).toHaveLength(1);
+    expect(paths.filter((path) => path === '/me/accounts')).toHaveLength(20);
+  });
+
+  test.each([
+    { ending: 'no answer', rule: { drop: true as const }, isSignedInAfter: true },
+    { ending: 'a fault of the service', rule: { status: 500 }, isSignedInAfter: true },
+    { ending: 'a refusal', rule: { status: 400 }, isSignedInAfter: false },
+    { ending: 'maintenance', rule: { status: 503 }, isSignedInAfter: false },
+  ])('$ending: signed in after it is $isSignedInAfter', async ({ rule, isSignedInAfter }) => {
+    const { service, store } = await startApp(ANN);
+    await setSecret('tokenExpiration', '0');
+    service.addRule({ path: '/oauth/token', ...rule });
+    await expect(authedClient.get('/me/accounts')).rejects.toThrow();
+    expect(isSignedIn(store)).toBe(isSignedInAfter);
+    await waitFor(async () => expect((await getSecret('refreshToken')) !== null).toBe(isSignedInAfter));
+    await waitFor(() => expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(rule.status === 503));
+  });
+});
+
+describe('sign-out is final', () => {
+  test('a refresh and a user load that began before it save and send nothing', async () => {
+    const { service, store } = await startApp(ANN);
+    await setSecret('tokenExpiration', '0');
+    service.addRule({ path: '/oauth/token', delayMs: 1000 });
+    const load = store.dispatch(fetchMe());
+    await waitFor(() => expect(store.getState().auth.ui.isSubmittingRefresh).toBe(true));
+    store.dispatch(submitLogout());
+    const signedOut = store.getState();
+    await waitFor(() => load);
+    expect(store.getState()).toBe(signedOut);
+    expect(await getSecret('accessToken')).toBeNull();
+  });
+
+  test('it ends what runs, flags included, and a late refusal does not sign the next user out', async () => {
+    const { service, store } = await startApp(ANN);
+    service.addRule({ path: '/me', status: 503, delayMs: 1000 });
+    service.addRule({ path: '/oauth/token', delayMs: 500 });
+    const load = store.dispatch(fetchMe());
+    const login = store.dispatch(submitLogin(grant('training1')));
+    expect(store.getState().auth.ui.isLoginLoading).toBe(true);
+    await waitFor(() => expect(service.requests()).toHaveLength(2));
+    store.dispatch(submitLogout());
+    expect(store.getState().auth.ui.isLoginLoading).toBe(false);
+
+    const next = store.dispatch(submitLogin(grant('training1')));
+    await waitFor(() => Promise.all([load, login, next]));
+    await waitFor(() => expect(isSignedIn(store)).toBe(true));
+    expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(false);
+  });
+});
+
+test('maintenance signs out first, so that its alert stays', async () => {
+  const { service, store } = await startApp(ANN);
+  service.addRule({ path: '/me/accounts', status: 503 });
+  await expect(authedClient.get('/me/accounts')).rejects.toThrow();
+  expect(isSignedIn(store)).toBe(false);
+  expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(true);
+  store.dispatch(setMaintenanceModeAlertVisibility(false));
+});
+
+test('a 401 on a request with client credentials only is a plain failure', async () => {
+  const { service, store } = await startApp();
+  service.addRule({ path: '/oauth/token', status: 401, body: { error_description: 'Wrong password.' } });
+  await store.dispatch(submitLogin(grant('wrong')));
+  expect(store.getState().auth.ui.loginError).toMatchObject({
+    status: 401,
+    data: { error_description: 'Wrong password.' },
+  });
+  expect(service.requests()).toHaveLength(1);
+});
+
+test('ordinary storage holds no secret, in memory all stays', async () => {
+  const { store, flush, restart } = await startApp(ANN);
+  store.dispatch(setGoogleUser({ user: { email: 'g@example.test' }, idToken: 'secret-google' }));
+  store.dispatch(setAppleUser({ user: 'a', authorizationCode: 'secret-apple' }));
+  store.dispatch(authActions.setResetToken({ token: 'secret-reset' }));
+  await store.dispatch(submitLogin(grant('secret-password')));
+  await store.dispatch(validateToken({ token: 'secret-link' }));
+  const { currentUser, googleUser } = store.getState().auth.data;
+  expect(googleUser.idToken).toBe('secret-google');
+  await flush();
+
+  const saved = JSON.stringify(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
+  const secrets = ['secret-', currentUser.sessionId, currentUser.sessionKey, 'test-secret', 'Bearer'];
+  expect(secrets.filter((secret) => saved.includes(String(secret)))).toEqual([]);
+  expect(saved).toContain(ANN);
+
+  const next = await restart();
+  expect(next.store.getState().auth.data).toMatchObject({ currentUser: { email: ANN }, googleUser: { user: {} } });
+  expect(next.store.getState().auth.ui.isLoginLoading).toBe(false);
+});
+
+test('another organisation resets what belonged to the old one', async () => {
+  const { store, service } = await startApp(ANN);
+  service.addRule({
+    path: '/me',
+    status: 200,
+    body: { ...store.getState().auth.data.currentUser, accountCode: 700, organizationName: 'Ostmere Club' },
+  });
+  await store.dispatch(fetchMe());
+  expect(store.getState().auth.data.currentUser.accountCode).toBe(700);
+  expect(store.getState().shared.data).toMatchObject({ accountChanged: true, updatedOrganizationName: 'Ostmere Club' });
+});
+
+test('a user who is not registered yet gets the registration form a second later, unless he leaves', async () => {
+  const { store } = await startApp();
+  void store.dispatch(submitLogin(grant('training1', 'deo.marsh@example.test')));
+  await waitFor(() => expect(isSignedIn(store)).toBe(true));
+  expect(store.getState().auth.ui.showRegistration).toBe(false);
+  await waitFor(() =>
+    expect(store.getState().auth.ui).toMatchObject({ showRegistration: true, isRegisteringWithLogin: true }),
+  );
+  store.dispatch(submitLogoutFulfilled());
+  expect(store.getState().auth.ui.showRegistration).toBe(false);
+});
+
+test('form text encodes as one component, blanks as %20', () => {
+  expect(encode({ grant_type: 'password', username: 'Ann Lee', x: "x&y=z-_.!~*'()é" })).toBe(
+    "grant_type=password&username=Ann%20Lee&x=x%26y%3Dz-_.!~*'()%C3%A9",
+  );
+  expect(loginClient.defaults.timeout).toBeGreaterThan(10_000);
+});

@@ -1,0 +1,47 @@
+import { getSecret, removeSecret, setSecret } from '@/platform/secrets';
+
+// Saves and deletions follow one another: a deletion that begins during a save also removes what that still writes.
+let last: Promise<unknown> = Promise.resolve();
+function inTurn<Result>(task: () => Promise<Result>): Promise<Result> {
+  const result = last.then(task);
+  last = result.catch(() => {});
+  return result;
+}
+
+let signOuts = 0;
+/** Another one after every sign-out, so that a request can tell that its user has left. */
+export const currentSession = () => signOuts;
+
+export const saveAuthTokens = (v2token: string, accessToken: string, refreshToken: string, lifetime: number) => {
+  const expiration = Date.now() + lifetime * 1000;
+  return inTurn(async () => {
+    await setSecret('v2token', v2token);
+    await setSecret('accessToken', accessToken);
+    await setSecret('refreshToken', refreshToken);
+    await setSecret('tokenExpiration', String(expiration));
+  });
+};
+
+export const deleteAuthTokens = () => {
+  signOuts += 1;
+  return inTurn(async () => {
+    await removeSecret('v2token');
+    await removeSecret('accessToken');
+    await removeSecret('refreshToken');
+    await removeSecret('tokenExpiration');
+  });
+};
+
+export const saveSession = (sessionId: string, sessionKey: string) =>
+  inTurn(async () => {
+    await setSecret('session_id', sessionId);
+    await setSecret('session_key', sessionKey);
+  });
+
+/** The stored access token while it is valid. */
+export async function validAccessToken(): Promise<string | null> {
+  const [token, expiration] = await Promise.all([getSecret('accessToken'), getSecret('tokenExpiration')]);
+  return token && expiration && Date.now() <= Number(expiration) ? token : null;
+}
+
+export const storedRefreshToken = () => getSecret('refreshToken');

@@ -1,0 +1,118 @@
+import type { DocumentItem } from '@/modules/documents/types';
+import type { JournalEntryRecord } from '@/modules/journal/types';
+import type { Colour, Flag, Glyph, MediaItem } from '@/shared/types';
+
+export type ExerciseType = 'L' | 'R' | 'C' | 'H'; // lifts, speed and conditioning, circuits, health
+
+export type Exercise = {
+  // list rows and WorkoutItem.exercise
+  id: number;
+  name: string;
+  type: ExerciseType;
+  videoUrl?: string; // address for a web view
+  description?: string;
+  media?: MediaItem[]; // read on WorkoutItem.exercise
+};
+
+export type WorkoutDay = {
+  // calendar day and program day
+  title: string | null;
+  workoutItems: WorkoutItem[]; // service order; [] on an empty day
+  trueDayNum?: number;
+  dayBasedProgramId?: number; // program day only, as are the next two
+  status?: string;
+  statusColorCode?: Colour | null;
+};
+
+export type WorkoutItem = {
+  id: number; // list key
+  assignedId?: number; // calendar item: key and path segment
+  saveDataId?: number; // program-day item: key and path segment
+  type: string;
+  formType: string; // see the table of item types in "Workouts"
+  typeDescription: string; // "SESSION_BREAK" for a break
+  icon: Glyph;
+  title: string;
+  subTitle?: string;
+  groupingLetter?: string | null;
+  groupingColorCode?: Colour | null; // superset; colour as "#RRGGBB"
+  fullyCompleted: Flag;
+  completeableItem?: Flag; // inside a session: counts for the session's check mark
+  completionRequired?: Flag;
+  completionId?: number; // must be done before the rest of the day unlocks
+  completionCheckbox?: Flag; // completed by a button instead of values
+  coachCompletionOnly?: Flag;
+  sessionBreakItems?: WorkoutItem[]; // items of a session, only inside a break
+  showSessionBreakItems?: 0 | 1; // a NUMBER: 1 opens the session expanded
+  additionalInformation?: string;
+  documents?: DocumentItem[];
+  exercise?: Exercise;
+  historyEnabled?: Flag; // needs exercise
+  optOutEnabled?: Flag;
+  substitutionEnabled?: Flag; // need exercise
+  optedOut?: Flag;
+  optedOutReason?: string;
+  substitutedExercise?: { name: string };
+  journalEntriesEnabled?: Flag;
+  journalEntries?: JournalEntryRecord[]; // the first one is the entry linked to the item
+  tempo?: string;
+  workingMax?: { value: string | number | null }; // health item: last value
+  // sets
+  tableHeaders?: { valueDescription: string }[]; // one per column, in the order of values
+  tableData?: WorkoutSet[];
+  requiredValuesForAutosave?: string[]; // valueNames; always send it with tableData, [] requires none
+  unsavedSuggestedValuesRemaining?: Flag;
+  // other forms
+  questions?: WorkoutQuestion[];
+  questionnaireTotalEnabled?: Flag;
+  tag?: { id: number };
+  progressionLevel?: number;
+  progressionStepMastered?: Flag;
+  text?: string;
+  timerDurationInSeconds?: number;
+  video?: { thumbnailUrl: string; mediaUrl: string };
+};
+
+export type WorkoutSet = {
+  setId: number; // from 1
+  isActiveSet?: Flag; // the set to do next
+  percentage?: number | null; // of the max
+  restInSeconds?: number; // 0: no rest button
+  values: WorkoutSetValue[]; // one per column
+};
+
+export type WorkoutSetValue = {
+  valueName: string; // "primary1" main load, "primary2", "reps", others free
+  valueType: 'FLOAT' | 'INTEGER' | string; // anything else is text
+  value: string | number | null; // saved
+  placeholder: string | number | null; // suggested
+  readOnly?: Flag;
+};
+
+export type WorkoutQuestion = {
+  id: number;
+  title: string;
+  description?: string;
+  inputType: 'YES-NO' | 'MULTIPLE-CHOICE' | 'RANGE' | string; // anything else is free text
+  choices?: WorkoutChoice[];
+  response?: WorkoutChoice | null; // the chosen choice, whole
+  minRangeValue?: number;
+  maxRangeValue?: number;
+  value?: number | string | null;
+};
+
+export type WorkoutChoice = { id: number; value: number | string; displayValue: string; numericalWeight?: number }; // value: send the id
+
+export type WorkoutItemResult =
+  // body of a save, by form
+  | ({ setId: number } & Record<string, string | number>)[] // sets: one row per set, fields by valueName
+  | { complete: boolean } // completion button
+  | { questionId: number; value: number | string }[] // questionnaire, "" clears
+  | { exerciseId: number } // tag
+  | { primary1: string } // health
+  | { level: number; mastered: boolean }; // progression
+
+export type SubmitWorkoutItemResponse = {
+  workoutItem: WorkoutItem;
+  additionalData: { refreshWorkoutAfterCompleted: boolean };
+};

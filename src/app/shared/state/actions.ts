@@ -1,0 +1,32 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { CurrentUser } from '@/modules/auth/types';
+import type { MediaItem, UserSummary } from '@/shared/types';
+import { operationActions } from '@/store/operationActions';
+
+/** The focused route, as the navigation container reports it. */
+export type CurrentNavigation = { name?: string; key?: string; params?: object };
+export type DisplayedMedia = { mediaType?: string; url?: string };
+/** The athlete whose data is shown: a coach's choice, or the signed-in athlete. */
+export type SharedAthlete = UserSummary | CurrentUser;
+
+export const sharedActions = {
+  fetchAthletes: operationActions<UserSummary[]>('FETCH_ATHLETES'),
+  uploadMediaItem: operationActions<MediaItem>('UPLOAD_MEDIA_ITEM'),
+  addCaptionToMediaItem: operationActions('ADD_CAPTION_TO_MEDIA_ITEM'),
+};
+
+export const setSharedAthlete = createAction<SharedAthlete>('SET_SHARED_ATHLETE');
+export const clearSharedAthlete = createAction('CLEAR_SHARED_ATHLETE', () => ({ payload: null }));
+export const setAthletePickerVisibility = createAction<boolean>('SET_ATHLETE_PICKER_VISIBILITY');
+/** Opens an address in the embedded viewer; "" closes it. */
+export const setEmbeddedUrl = createAction('SET_EMBEDDED_URL', (url: string | undefined) => ({ payload: url ?? '' }));
+export const clearUploadedMedia = createAction('CLEAR_UPLOADED_MEDIA');
+/** Shows a photo or video full screen; "" alone closes it. */
+export const setDisplayedMedia = createAction('SET_DISPLAYED_MEDIA', (mediaType: string, url?: string) => ({
+  payload: { mediaType, url },
+}));
+export const setOfflineMode = createAction<boolean>('SET_OFFLINE_MODE');
+export const setCurrentNavigation = createAction<CurrentNavigation>('SET_CURRENT_NAVIGATION');
+export const setBottomSheetRedirectNavigation = createAction<string | null>('SET_BOTTOM_SHEET_REDIRECT_NAVIGATION');
+export const setMaintenanceModeAlertVisibility = createAction<boolean>('SET_MAINTENANCE_MODAL_VISIBLE');

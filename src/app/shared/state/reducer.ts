@@ -1,0 +1,116 @@
+import { combineReducers, createReducer } from '@reduxjs/toolkit';
+
+import type { MediaItem, UserSummary } from '@/shared/types';
+import { loadingFlags } from '@/store/operationActions';
+import { changeAccountCode } from '@/store/sharedActions';
+
+import {
+  type CurrentNavigation,
+  clearSharedAthlete,
+  clearUploadedMedia,
+  type DisplayedMedia,
+  type SharedAthlete,
+  setAthletePickerVisibility,
+  setBottomSheetRedirectNavigation,
+  setCurrentNavigation,
+  setDisplayedMedia,
+  setEmbeddedUrl,
+  setMaintenanceModeAlertVisibility,
+  setOfflineMode,
+  setSharedAthlete,
+  sharedActions,
+} from './actions';
+
+type SharedData = {
+  athletes: UserSummary[];
+  currentNavigation: CurrentNavigation;
+  isAthletePickerVisible: boolean;
+  sharedAthlete: SharedAthlete | null;
+  /** "" while the viewer is closed. */
+  embeddedUrl: string;
+  displayedMedia: DisplayedMedia | null;
+  uploadedMedia: MediaItem | null;
+  /** True from a change of organisation until the root has dealt with it. */
+  accountChanged: boolean | null;
+  updatedOrganizationName: string | null;
+  /** Opened when the sheet that set it closes. */
+  bottomSheetRedirectNavigation: string | null;
+};
+
+const initialData: SharedData = {
+  athletes: [],
+  currentNavigation: {},
+  isAthletePickerVisible: false,
+  sharedAthlete: null,
+  embeddedUrl: '',
+  displayedMedia: null,
+  uploadedMedia: null,
+  accountChanged: null,
+  updatedOrganizationName: null,
+  bottomSheetRedirectNavigation: null,
+};
+
+const data = createReducer(initialData, (builder) => {
+  builder
+    .addCase(sharedActions.fetchAthletes.fulfilled, (state, { payload }) => {
+      state.athletes = payload;
+    })
+    .addCase(setSharedAthlete, (state, { payload }) => {
+      state.sharedAthlete = payload;
+    })
+    .addCase(clearSharedAthlete, (state) => {
+      state.sharedAthlete = null;
+    })
+    .addCase(setAthletePickerVisibility, (state, { payload }) => {
+      state.isAthletePickerVisible = payload;
+    })
+    .addCase(setEmbeddedUrl, (state, { payload }) => {
+      state.embeddedUrl = payload;
+    })
+    .addCase(sharedActions.uploadMediaItem.fulfilled, (state, { payload }) => {
+      state.uploadedMedia = payload;
+    })
+    .addCase(sharedActions.uploadMediaItem.rejected, (state) => {
+      state.uploadedMedia = null;
+    })
+    .addCase(clearUploadedMedia, (state) => {
+      state.uploadedMedia = null;
+    })
+    .addCase(setDisplayedMedia, (state, { payload }) => {
+      state.displayedMedia = payload.url ? payload : {};
+    })
+    .addCase(setCurrentNavigation, (state, { payload }) => {
+      state.currentNavigation = payload;
+    })
+    .addCase(changeAccountCode, (state, { payload }) => ({
+      ...initialData,
+      accountChanged: payload.isChanged,
+      updatedOrganizationName: payload.organizationName || state.updatedOrganizationName,
+    }))
+    .addCase(setBottomSheetRedirectNavigation, (state, { payload }) => {
+      state.bottomSheetRedirectNavigation = payload;
+    });
+});
+
+const initialUi = {
+  isMediaItemUploading: false,
+  isAddingCaptionToMediaItem: false,
+  isOfflineModeActive: false,
+  isMaintenanceModalVisible: false,
+};
+
+const ui = createReducer(initialUi, (builder) => {
+  builder
+    .addCase(setOfflineMode, (state, { payload }) => {
+      state.isOfflineModeActive = payload;
+    })
+    .addCase(setMaintenanceModeAlertVisibility, (state, { payload }) => {
+      state.isMaintenanceModalVisible = payload;
+    });
+  loadingFlags(builder, {
+    isMediaItemUploading: [sharedActions.uploadMediaItem],
+    isAddingCaptionToMediaItem: [sharedActions.addCaptionToMediaItem],
+  });
+});
+
+export const sharedReducer = combineReducers({ data, ui });

@@ -1,0 +1,133 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { Store } from '@reduxjs/toolkit';
+
+import type { AuthState } from '@/modules/auth/reducer';
+
+import type { OfflineActionMeta } from './network';
+import type { RootState } from './rootReducer';
+import { stateRestored } from './sharedActions';
+
+/** What a start finds of the run before. Absent: nothing was saved, or it can't be read. */
+export type SavedState = {
+  auth?: { data?: Partial<AuthState['data']>; ui?: Partial<AuthState['ui']> };
+  hiddenWorkoutsToggle?: boolean;
+  actionQueue: OfflineActionMeta[];
+};
+
+/** Ordinary storage never holds these, at any depth. */
+const SECRETS = [
+  'idToken',
+  'identityToken',
+  'authorizationCode',
+  'serverAuthCode',
+  'resetToken',
+  'sessionId',
+  'sessionKey',
+];
+
+const write = (value: unknown) => JSON.stringify(value, (key, part) => (SECRETS.includes(key) ? undefined : part));
+
+async function read<T>(key: string): Promise<T | undefined> {
+  try {
+    const text = await AsyncStorage.getItem(key);
+    return text === null ? undefined : (JSON.parse(text) as T);
+  } catch {
+    return undefined;
+  }
+}
+
+/** One entry for each waiting operation, so that none is rewritten when another comes or goes. */
+const WAITING = 'waiting:';
+type WaitingEntry = { place: number; meta: OfflineActionMeta };
+
+async function readQueue(isWanted: boolean): Promise<WaitingEntry[]> {
+  const keys = (await AsyncStorage.getAllKeys().catch(() => [])).filter((key) => key.startsWith(WAITING));
+  if (!isWanted) {
+    await AsyncStorage.multiRemove(keys).catch(() => {});
+    return [];
+  }
+  const entries = await Promise.all(keys.map((key) => read<WaitingEntry>(key)));
+  return entries.filter((entry) => entry !== undefined).sort((a, b) => a.place - b.place);
+}
+
+const isSignedIn = (auth: SavedState['auth']) => Boolean(auth?.data?.currentUser?.id);
+
+export type Persistor = {
+  isRestored: () => boolean;
+  subscribe: (onChange: () => void) => () => void;
+  /** Ends when all that has changed is written. */
+  flush: () => Promise<void>;
+};
+
+export function createPersistor(store: Store<RootState>): Persistor {
+  let isRestored = false;
+  const listeners = new Set<() => void>();
+  // Writes follow one another, so that an older one never lands on a newer one.
+  let writes: Promise<unknown> = Promise.resolve();
+  const enqueue = (task: () => Promise<unknown>) => {
+    writes = writes.then(task).catch((error) => console.warn('Saving failed', error));
+  };
+
+  /** Writes the entry again whenever what it holds has changed; changes during a write make one more. */
+  function keep(key: string, select: (state: RootState) => unknown, survivesSignOut = false) {
+    let saved = select(store.getState());
+    let isWaiting = false;
+    return () => {
+      if (survivesSignOut && !isSignedIn(store.getState().auth)) saved = select(store.getState());
+      if (isWaiting || select(store.getState()) === saved) return;
+      isWaiting = true;
+      enqueue(() => {
+        isWaiting = false;
+        saved = select(store.getState());
+        return AsyncStorage.setItem(key, write(saved));
+      });
+    };
+  }
+
+  function keepQueue(restored: WaitingEntry[]) {
+    let saved = store.getState().network.actionQueue;
+    let place = restored.at(-1)?.place ?? 0;
+    const keyOf = ({ args }: OfflineActionMeta) => WAITING + args.requestId;
+    return () => {
+      const queue = store.getState().network.actionQueue;
+      if (queue === saved) return;
+      const before = new Set(saved);
+      const now = new Set(queue);
+      for (const meta of saved) if (!now.has(meta)) enqueue(() => AsyncStorage.removeItem(keyOf(meta)));
+      for (const meta of queue) {
+        if (before.has(meta)) continue;
+        place += 1;
+        const entry: WaitingEntry = { place, meta };
+        enqueue(() => AsyncStorage.setItem(keyOf(meta), write(entry)));
+      }
+      saved = queue;
+    };
+  }
+
+  async function restore() {
+    const [auth, hiddenWorkoutsToggle] = await Promise.all([read<SavedState['auth']>('root'), read<boolean>('ui')]);
+    // Results that nobody is signed in for must not be sent for the next one.
+    const queue = await readQueue(isSignedIn(auth));
+    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue: queue.map(({ meta }) => meta) }));
+    const savers = [
+      keep('root', (state) => state.auth),
+      keep('ui', (state) => state.workouts.ui.hiddenWorkoutsToggle, true),
+      keepQueue(queue),
+    ];
+    store.subscribe(() => {
+      for (const save of savers) save();
+    });
+    isRestored = true;
+    for (const listener of listeners) listener();
+  }
+  void restore();
+
+  return {
+    isRestored: () => isRestored,
+    subscribe: (onChange) => {
+      listeners.add(onChange);
+      return () => listeners.delete(onChange);
+    },
+    flush: () => writes.then(() => undefined),
+  };
+}

@@ -1,0 +1,105 @@
+import type { ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+
+import { isWithheld } from './network';
+import type { OperationActions } from './operationActions';
+import type { RootState } from './rootReducer';
+import type { RunningOperations } from './runningOperations';
+import { failureText, readFailure, type ServerFailure } from './serverFailure';
+
+export type Extra = {
+  operations: RunningOperations;
+  /** The token refresh that is running. */
+  refresh?: Promise<string | undefined>;
+  /** The operation waited for the network: without an answer it goes on waiting. */
+  isReplay?: boolean;
+};
+export type AppThunk<Result = void> = ThunkAction<Result, RootState, Extra, UnknownAction>;
+export type AppDispatch = ThunkDispatch<RootState, Extra, UnknownAction>;
+export type StoreAccess = {
+  dispatch: AppDispatch;
+  getState: () => RootState;
+  /** Goes no further when the user has signed out meanwhile. Before a step that saves something. */
+  stopIfOver: () => void;
+};
+
+export type Outcome<Result> =
+  | { status: 'done'; result: Result }
+  | { status: 'failed'; failure: ServerFailure; text: string }
+  /** `dropped`: nobody wants the answer any more. `skipped`: the same is running. `waiting`: until there is a network. */
+  | { status: 'dropped' | 'skipped' | 'waiting' };
+
+type ServerOperation<Result, Failure> = {
+  actions: OperationActions<Result, Failure>;
+  /** Gives what the fulfilled record carries; what it throws becomes the rejected one. */
+  request: (store: StoreAccess) => Promise<Result>;
+  /** What the rejected record carries: the service's own reason, else this text. Without it, the failure itself. */
+  fallback?: string | ((failure: ServerFailure, store: StoreAccess) => Failure);
+  /** What the answer fills: a newer request for it replaces this one. */
+  place?: string;
+  /** Does nothing while one for the same place runs. */
+  once?: boolean;
+  isWanted?: (state: RootState, result: Result) => boolean;
+  /** What follows the result. */
+  next?: (result: Result, store: StoreAccess) => void | Promise<void>;
+  /** Its answer still counts after a change of organisation. */
+  acrossAccounts?: boolean;
+};
+
+const accountCode = (state: RootState) => state.auth.data.currentUser.accountCode;
+
+/**
+ * One request to the service, with its three records. An answer counts only while it is still wanted, and every
+ * operation that began also ends for the reducers: by a result, or by `operationEnded`.
+ */
+export function serverOperation<Result, Failure = ServerFailure>({
+  actions,
+  request,
+  fallback,
+  place,
+  once,
+  isWanted = () => true,
+  next,
+  acrossAccounts,
+}: ServerOperation<Result, Failure>): AppThunk<Promise<Outcome<Result>>> {
+  return async (dispatch, getState, { operations, isReplay }) => {
+    const filled = place ?? actions.start.type;
+    if (once && operations.isRunning(filled)) return { status: 'skipped' };
+    if (place) operations.leavePlace(place, dispatch);
+
+    const run = operations.begin(actions.start.type, filled);
+    const account = accountCode(getState());
+    const isCurrent = () => !run.isOver && (acrossAccounts || !account || account === accountCode(getState()));
+    // What an operation does between and after its requests ends with it, too.
+    const store: StoreAccess = {
+      getState,
+      dispatch: ((action: UnknownAction) => (run.isOver ? undefined : dispatch(action))) as AppDispatch,
+      stopIfOver: () => {
+        if (run.isOver) throw new Error('Signed out');
+      },
+    };
+    const send = (result: UnknownAction) => {
+      run.hasResult = !isWithheld(result.type, getState());
+      dispatch(result);
+    };
+
+    try {
+      dispatch(actions.start());
+      const result = await request(store);
+      if (!isCurrent() || !isWanted(getState(), result)) return { status: 'dropped' };
+      send(actions.fulfilled(result));
+      await next?.(result, store);
+      return { status: 'done', result };
+    } catch (error) {
+      const failure = readFailure(error);
+      if (isReplay && failure.isUnanswered) return { status: 'waiting' };
+      if (!isCurrent()) return { status: 'dropped' };
+      const text = failureText(failure, typeof fallback === 'string' ? fallback : failure.message);
+      const payload =
+        typeof fallback === 'function' ? fallback(failure, store) : fallback === undefined ? failure : text;
+      send(actions.rejected(payload as Failure));
+      return { status: 'failed', failure, text };
+    } finally {
+      operations.finish(run, dispatch);
+    }
+  };
+}

@@ -1,0 +1,31 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { CurrentUser } from '@/modules/auth/types';
+
+import type { SavedState } from './persistence';
+
+/** Records to which several slices react, or the store itself. Each text stands here once. */
+
+export const submitLogoutStart = createAction('SUBMIT_LOGOUT_START');
+export const submitLogoutFulfilled = createAction('SUBMIT_LOGOUT_FULFILLED');
+
+/** Leaves an unfinished registration, and with it the user who was to be registered. */
+export const cancelRegistration = createAction('CANCEL_REGISTRATION');
+
+/** The user is in another organisation (`isChanged`), or that has been dealt with. */
+export const changeAccountCode = createAction(
+  'CHANGE_ACCOUNT_CODE',
+  (isChanged: boolean, organizationName?: string) => ({
+    payload: { isChanged, organizationName },
+  }),
+);
+
+export const updateProfileFulfilled = createAction<CurrentUser>('UPDATE_PROFILE_FULFILLED');
+
+export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');
+
+/** Sent once a start, with what was saved. */
+export const stateRestored = createAction<SavedState>('STATE_RESTORED');
+
+/** An operation has ended and no result of it reaches the reducers. Carries the text of its start. */
+export const operationEnded = createAction<string>('OPERATION_ENDED');

@@ -1,0 +1,34 @@
+import { configureStore, type Middleware } from '@reduxjs/toolkit';
+
+import { createOfflineMiddleware } from './offlineMiddleware';
+import { createPersistor } from './persistence';
+import { appReducer } from './rootReducer';
+import { createRunningOperations } from './runningOperations';
+import type { Extra } from './serverOperation';
+import { cancelRegistration, submitLogoutFulfilled } from './sharedActions';
+import { waitingOperations } from './waitingOperations';
+
+/** What arrives after a sign-out counts for nobody. */
+const endOperationsAtSignOut =
+  ({ operations }: Extra): Middleware =>
+  ({ dispatch }) =>
+  (next) =>
+  (action) => {
+    const result = next(action);
+    if (submitLogoutFulfilled.match(action) || cancelRegistration.match(action)) operations.dropAll(dispatch);
+    return result;
+  };
+
+export function createAppStore() {
+  const extra: Extra = { operations: createRunningOperations() };
+  const store = configureStore({
+    reducer: appReducer,
+    middleware: (defaults) =>
+      defaults({ thunk: { extraArgument: extra }, serializableCheck: false, immutableCheck: false })
+        .prepend(createOfflineMiddleware(waitingOperations, extra))
+        .concat(endOperationsAtSignOut(extra)),
+  });
+  return { store, persistor: createPersistor(store) };
+}
+
+export type AppStore = ReturnType<typeof createAppStore>['store'];
