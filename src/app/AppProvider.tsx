@@ -1,0 +1,64 @@
+import { useFonts } from 'expo-font';
+import * as SplashScreen from 'expo-splash-screen';
+import { useEffect, useSyncExternalStore } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+
+import { authProvider } from './modules/auth/authProvider';
+import { setDeviceToken } from './modules/messaging/reducer';
+import { UNREACHABLE_ADDRESS, watchConnectivity } from './platform/connectivity';
+import { PhoneFrame } from './platform/PhoneFrame';
+import { listenForDeviceToken } from './platform/push';
+import { Root } from './Root';
+import { useFlag } from './shared/flags/useFlag';
+import { appFonts } from './shared/ui/fonts';
+import { useAppDispatch, useAppSelector } from './store/hooks';
+import { connectionChange } from './store/sharedActions';
+import { createAppStore } from './store/store';
+
+const { store, persistor } = createAppStore();
+authProvider(store);
+
+export const AppProvider = () => (
+  <Provider store={store}>
+    <SafeAreaProvider>
+      <GestureHandlerRootView>
+        <PhoneFrame>
+          <App />
+        </PhoneFrame>
+      </GestureHandlerRootView>
+    </SafeAreaProvider>
+  </Provider>
+);
+
+/** Shows the app once what was saved is back. */
+function App() {
+  const dispatch = useAppDispatch();
+  const isRestored = useSyncExternalStore(persistor.subscribe, persistor.isRestored);
+  const [hasFonts, fontFailure] = useFonts({
+    ...appFonts,
+    'pelidor-icons': require('../../assets/fonts/pelidor-icons.ttf'),
+  });
+
+  useEffect(() => SplashScreen.hide(), []);
+  useEffect(() => listenForDeviceToken((token) => dispatch(setDeviceToken(token))), [dispatch]);
+
+  if (!isRestored || !(hasFonts || fontFailure)) return null;
+  return (
+    <>
+      <ConnectivityMonitor />
+      <Root />
+    </>
+  );
+}
+
+/** Offline mode asks an address that never answers, so that all of the app counts as offline. */
+function ConnectivityMonitor() {
+  const dispatch = useAppDispatch();
+  const pingAddress = useFlag('ping-server-url');
+  const isOfflineModeActive = useAppSelector((state) => state.shared.ui.isOfflineModeActive);
+  const address = isOfflineModeActive ? UNREACHABLE_ADDRESS : pingAddress;
+  useEffect(() => watchConnectivity(address, (isOnline) => dispatch(connectionChange(isOnline))), [address, dispatch]);
+  return null;
+}

@@ -1,0 +1,98 @@
+import { useEffect } from 'react';
+import { Linking } from 'react-native';
+
+import { clearAppIconPrompt } from './modules/auth/actions';
+import { navigate } from './modules/navigation/navigationRef';
+import { setIsViewingProgramLibrary } from './modules/workouts/actions';
+import { setCurrentWorkoutToToday } from './modules/workouts/operations';
+import { getIconName, setAppIcon } from './platform/appIcon';
+import { phone } from './platform/phone';
+import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';
+import { confirm } from './shared/feedback/alerts';
+import { showNotice } from './shared/feedback/notices';
+import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
+import { useCustomNetworkStatus } from './shared/useCustomNetworkStatus';
+import { useAppDispatch, useAppSelector, useSignedInUser } from './store/hooks';
+import { changeAccountCode } from './store/sharedActions';
+
+/** What holds for the whole app, whichever screen shows. */
+export function useRootReactions() {
+  useReturnToToday();
+  useFlagIdentification();
+  useAppIconQuestion();
+  usePush();
+  useAccountChange();
+}
+
+/** Without a network only today's workouts are at hand. */
+function useReturnToToday() {
+  const dispatch = useAppDispatch();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  useEffect(() => {
+    if (!offlineOrOfflineModeOn) return;
+    dispatch(setCurrentWorkoutToToday());
+    dispatch(setIsViewingProgramLibrary(false));
+  }, [dispatch, offlineOrOfflineModeOn]);
+}
+
+function useFlagIdentification() {
+  const user = useSignedInUser();
+  useEffect(() => {
+    if (user) configureAndIdentifyLaunchDarklyUser(user);
+  }, [user]);
+}
+
+/** Offers the organisation's own app icon while the standard one is in use. */
+function useAppIconQuestion() {
+  const dispatch = useAppDispatch();
+  const icon = useSignedInUser()?.userSkin?.customAppIcon;
+  const isDue = useAppSelector((state) => state.auth.data.shouldPromptUserForAppIcon);
+  useEffect(() => {
+    if (phone !== 'ios' || !icon || !isDue) return;
+    let isOver = false;
+    void getIconName().then(async (iconName) => {
+      if (iconName !== 'default' || isOver) return;
+      const isWanted = await confirm({
+        title: 'Custom App Icon',
+        message: 'This account has a custom app icon available. Would you like to use it?',
+        confirm: 'Yes',
+        cancel: 'No',
+      });
+      if (isWanted) await setAppIcon(icon);
+      dispatch(clearAppIconPrompt());
+    });
+    return () => {
+      isOver = true;
+    };
+  }, [dispatch, icon, isDue]);
+}
+
+function usePush() {
+  const user = useSignedInUser();
+  const deviceToken = useAppSelector((state) => state.notifications.data.deviceToken);
+
+  // The link comes back to the app as one that was opened.
+  useEffect(() => onNotificationOpened((link) => void Linking.openURL(link).catch(() => {})), []);
+
+  useEffect(() => {
+    if (!user) return;
+    void requestNotificationPermission();
+    const timer = setTimeout(() => void identifyUser(user), 5000);
+    return () => clearTimeout(timer);
+  }, [user]);
+
+  useEffect(() => {
+    if (user && deviceToken) void identifyUser(user, deviceToken);
+  }, [user, deviceToken]);
+}
+
+function useAccountChange() {
+  const dispatch = useAppDispatch();
+  const { accountChanged, updatedOrganizationName } = useAppSelector((state) => state.shared.data);
+  useEffect(() => {
+    if (!accountChanged) return;
+    dispatch(changeAccountCode(false));
+    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutLanding' } });
+    showNotice({ text: `Account switched to ${updatedOrganizationName}`, look: 'plain', fromBottom: 16, ms: 3500 });
+  }, [dispatch, accountChanged, updatedOrganizationName]);
+}
