@@ -1,36 +1,19 @@
-// The settings that a build takes from the environment, or from a file .env. See .env.example.
-const names = [
-  'ENVIRONMENT',
-  'API_URL',
-  'SOCKET_API_URL',
-  'DEEPLINK_URL_SCHEME',
-  'CLIENT_ID',
-  'CLIENT_SECRET',
-  'WEBSITE_URL',
-  'STATUS_PAGE_URL',
-  'SENTRY_REMOTE_URL',
-  'LAUNCHDARKLY_PROD_KEY',
-  'LAUNCHDARKLY_STAGING_KEY',
-  'GIPHY_API_KEY',
-  'GOOGLE_CLIENT_ID_ANDROID',
-  'GOOGLE_CLIENT_ID_IOS',
-  'PUSH_REGION',
-  'PUSH_PROD_APP_ID',
-  'PUSH_PROD_IDENTITY_POOL_ID',
-  'PUSH_DEV_APP_ID',
-  'PUSH_DEV_IDENTITY_POOL_ID',
-  'DEVELOPMENT_FLAGS',
-];
+const { readFileSync } = require('node:fs');
+const { join } = require('node:path');
+
+/** The settings that a build takes from the environment, or from a file .env. */
+const names = readFileSync(join(__dirname, '.env.example'), 'utf8').match(/^\w+(?==)/gm);
 
 /** Writes the value of each `process.env.NAME` into the code: there is no environment on a phone. */
 const inlineSettings = ({ types }) => ({
   name: 'inline-build-settings',
   visitor: {
-    MemberExpression(path) {
+    MemberExpression(path, { filename }) {
       const name = path.node.property.name;
-      if (names.includes(name) && path.get('object').matchesPattern('process.env')) {
-        path.replaceWith(types.stringLiteral(process.env[name] ?? ''));
-      }
+      if (!path.get('object').matchesPattern('process.env')) return;
+      if (names.includes(name)) path.replaceWith(types.stringLiteral(process.env[name] ?? ''));
+      else if (filename.startsWith(join(__dirname, 'src')))
+        throw path.buildCodeFrameError(`Not in .env.example: ${name}`);
     },
   },
 });

@@ -7,7 +7,7 @@ import { Provider } from 'react-redux';
 
 import { authProvider } from './modules/auth/authProvider';
 import { setDeviceToken } from './modules/messaging/reducer';
-import { UNREACHABLE_ADDRESS, watchConnectivity } from './platform/connectivity';
+import { watchConnectivity } from './platform/connectivity';
 import { PhoneFrame } from './platform/PhoneFrame';
 import { listenForDeviceToken } from './platform/push';
 import { Root } from './Root';
@@ -53,12 +53,14 @@ function App() {
   );
 }
 
-/** Offline mode asks an address that never answers, so that all of the app counts as offline. */
+/** Tells the store whether the service can be reached. In offline mode all of the app counts as offline. */
 function ConnectivityMonitor() {
   const dispatch = useAppDispatch();
-  const pingAddress = useFlag('ping-server-url');
+  const address = useFlag('ping-server-url');
   const isOfflineModeActive = useAppSelector((state) => state.shared.ui.isOfflineModeActive);
-  const address = isOfflineModeActive ? UNREACHABLE_ADDRESS : pingAddress;
-  useEffect(() => watchConnectivity(address, (isOnline) => dispatch(connectionChange(isOnline))), [address, dispatch]);
+  useEffect(() => {
+    if (!isOfflineModeActive) return watchConnectivity(address, (isOnline) => dispatch(connectionChange(isOnline)));
+    dispatch(connectionChange(false));
+  }, [address, dispatch, isOfflineModeActive]);
   return null;
 }

@@ -1,0 +1,1 @@
+export { WebPage as PdfPage } from './WebPage';

@@ -1,0 +1,4 @@
+export async function requestCameraPermission(): Promise<boolean> {
+  const { requestCameraPermissionsAsync } = await import('expo-image-picker');
+  return (await requestCameraPermissionsAsync()).granted;
+}

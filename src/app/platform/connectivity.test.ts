@@ -1,0 +1,96 @@
+import { watchConnectivity } from './connectivity';
+
+type Listener = (hasNetwork: boolean) => void;
+const mockListeners = new Set<Listener>();
+const changeNetwork = (hasNetwork: boolean) => [...mockListeners].map((listener) => listener(hasNetwork));
+jest.mock('./networkChange', () => ({
+  onNetworkChange(listener: Listener) {
+    mockListeners.add(listener);
+    listener(true);
+    return () => mockListeners.delete(listener);
+  },
+}));
+
+type Probe = { answer: (status?: number) => Promise<void>; fail: () => Promise<void>; signal: AbortSignal };
+
+let stop = () => {};
+afterEach(() => stop());
+
+function watch() {
+  const probes: Probe[] = [];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(
+    (_, init) =>
+      new Promise((resolve, reject) => {
+        const signal = init?.signal as AbortSignal;
+        signal.addEventListener('abort', () => reject(new Error('Aborted')));
+        const settled = (settle: () => void) => {
+          settle();
+          return jest.advanceTimersByTimeAsync(0);
+        };
+        probes.push({
+          answer: (status = 200) => settled(() => resolve(new Response(null, { status }))),
+          fail: () => settled(() => reject(new Error('No network'))),
+          signal,
+        });
+      }),
+  );
+  const said: boolean[] = [];
+  stop = watchConnectivity('https://service.test/ping', (isOnline) => said.push(isOnline));
+  return { probes, said };
+}
+
+test('says whether the address answers, at first and at every change', async () => {
+  const { probes, said } = watch();
+  expect(said).toEqual([]);
+  await probes[0]?.answer(404);
+  await jest.advanceTimersByTimeAsync(30_000);
+  await probes[1]?.answer();
+  expect(said).toEqual([true]);
+  changeNetwork(false);
+  await probes[2]?.fail();
+  expect(said).toEqual([true, false]);
+  await jest.advanceTimersByTimeAsync(5000);
+  await probes[3]?.answer();
+  expect(said).toEqual([true, false, true]);
+});
+
+test('one lost request is no lost network, two are', async () => {
+  const { probes, said } = watch();
+  await probes[0]?.answer();
+  await jest.advanceTimersByTimeAsync(30_000);
+  await probes[1]?.fail();
+  await jest.advanceTimersByTimeAsync(1000);
+  await probes[2]?.answer();
+  await jest.advanceTimersByTimeAsync(30_000);
+  await probes[3]?.fail();
+  expect(said).toEqual([true]);
+  await jest.advanceTimersByTimeAsync(1000);
+  await probes[4]?.fail();
+  expect(said).toEqual([true, false]);
+});
+
+test('an address that keeps silent does not answer', async () => {
+  const { said } = watch();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(said).toEqual([false]);
+});
+
+test('another network is asked at once, and what the last one still says does not count', async () => {
+  const { probes, said } = watch();
+  changeNetwork(true);
+  await probes[1]?.answer();
+  await probes[0]?.fail();
+  expect(said).toEqual([true]);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(probes).toHaveLength(3);
+});
+
+test('nothing is asked or said after the end', async () => {
+  const { probes, said } = watch();
+  stop();
+  changeNetwork(true);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(probes).toHaveLength(1);
+  expect(probes[0]?.signal.aborted).toBe(true);
+  expect(said).toEqual([]);
+});

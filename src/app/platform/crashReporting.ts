@@ -1,0 +1,67 @@
+import type { ReactNativeOptions } from '@sentry/react-native';
+
+import { settings } from './settings';
+
+type Sentry = typeof import('@sentry/react-native');
+
+/** Nothing is loaded, and every report goes nowhere, until this is set. Reports wait for it, in their order. */
+let started: Promise<Sentry> | undefined;
+
+const withoutQuery = (url: unknown) => (typeof url === 'string' ? url.replace(/\?.*/, '') : undefined);
+
+const beforeBreadcrumb: ReactNativeOptions['beforeBreadcrumb'] = (breadcrumb, hint) => {
+  const { category, data } = breadcrumb;
+  if (category === 'xhr' && data?.method) {
+    const { method, url, status_code } = data;
+    const response_url = withoutQuery(hint?.xhr?.responseURL);
+    return { ...breadcrumb, data: { method, url: withoutQuery(url), response_url, status_code } };
+  }
+  // What is logged may be a failed request, with its token.
+  return category === 'console' ? { ...breadcrumb, data: undefined } : breadcrumb;
+};
+
+const beforeSend: ReactNativeOptions['beforeSend'] = (event, { originalException }) => {
+  if (event.logger === 'console' && event.message?.includes('useNativeDriver')) return null;
+  // Each pattern of requests is a group of its own.
+  const isFailedRequest = originalException instanceof Error && originalException.name === 'API Error';
+  return isFailedRequest ? { ...event, fingerprint: ['{{ default }}', originalException.message] } : event;
+};
+
+async function start(navigationContainer: unknown): Promise<Sentry> {
+  const sentry = await import('@sentry/react-native');
+  const navigation = sentry.reactNavigationIntegration();
+  const rate = settings.isProduction ? 0.6 : 1;
+  sentry.init({
+    dsn: settings.sentryDsn,
+    environment: settings.environment,
+    enableAutoSessionTracking: true,
+    normalizeDepth: 10,
+    debug: settings.isProduction,
+    sampleRate: rate,
+    tracesSampleRate: rate,
+    integrations: [navigation],
+    tracePropagationTargets: [settings.apiUrl],
+    beforeBreadcrumb,
+    beforeSend,
+  });
+  navigation.registerNavigationContainer(navigationContainer);
+  return sentry;
+}
+
+/** Called when the navigation is ready. */
+export function startCrashReporting(navigationContainer: unknown) {
+  if (settings.isReleased) started ??= start(navigationContainer);
+}
+
+/** A report that can't be made is lost: there is nobody to tell. */
+const report = (send: (sentry: Sentry) => void) => void started?.then(send).catch(() => {});
+
+export const addBreadcrumb = (
+  category: string,
+  message: string,
+  data?: Record<string, unknown>,
+  level: 'info' | 'error' = 'info',
+) => report((sentry) => sentry.addBreadcrumb({ category, message, data, level }));
+
+export const reportError = (error: Error, extra?: Record<string, unknown>) =>
+  report((sentry) => sentry.captureException(error, { extra }));

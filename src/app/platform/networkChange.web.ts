@@ -1,0 +1,10 @@
+export function onNetworkChange(listener: (hasNetwork: boolean) => void): () => void {
+  const tell = () => listener(navigator.onLine);
+  tell();
+  window.addEventListener('online', tell);
+  window.addEventListener('offline', tell);
+  return () => {
+    window.removeEventListener('online', tell);
+    window.removeEventListener('offline', tell);
+  };
+}

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { Overlay } from '@/shared/ui/Overlay';
+import { Text } from '@/shared/ui/Text';
+
+type Props = {
+  isOpen: boolean;
+  title?: string;
+  children?: ReactNode;
+  /** A press beside the panel, the back button or Escape. Without it only the dialog's own buttons close it. */
+  onCancel?: () => void;
+};
+
+/** A panel in the middle of the screen, above everything. */
+export function Dialog({ isOpen, title, children, onCancel }: Props) {
+  const styles = useStyles();
+  if (!isOpen) return null;
+  return (
+    <Overlay isOnTop onBack={onCancel}>
+      <View style={styles.page}>
+        <Pressable aria-hidden onPress={onCancel} style={[StyleSheet.absoluteFill, styles.backdrop]} tabIndex={-1} />
+        <View aria-label={title} aria-modal role="alertdialog" style={styles.panel}>
+          {title ? (
+            <Text fontSize={18} fontWeight="700" role="heading" textAlign="center">
+              {title}
+            </Text>
+          ) : null}
+          <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+            {children}
+          </ScrollView>
+        </View>
+      </View>
+    </Overlay>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: 24 },
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  panel: {
+    backgroundColor: colors.background[1],
+    borderRadius: 16,
+    gap: 12,
+    maxHeight: '100%',
+    maxWidth: 340,
+    padding: 20,
+    width: '100%',
+  },
+  // Room for the focus ring of its buttons.
+  content: { gap: 20, padding: 3 },
+}));

@@ -1,0 +1,97 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+
+import type { Notice } from './notices';
+
+type Props = Pick<Notice, 'text' | 'detail' | 'icon' | 'look'>;
+
+export function NoticePanel({ text, detail, icon, look }: Props) {
+  const styles = useStyles();
+  if (look === 'pill') {
+    return (
+      <LinearGradient
+        colors={['#1e6fe0', '#2f8cf0', '#3fbfe1']}
+        end={{ x: 1, y: 0 }}
+        start={{ x: 0, y: 0 }}
+        style={styles.pill}
+      >
+        {icon ? <GlyphIcon color="white" name={icon} size={22} /> : null}
+        <Text adjustsFontSizeToFit color="white" fontSize={22} fontWeight="700" numberOfLines={1}>
+          {text}
+        </Text>
+      </LinearGradient>
+    );
+  }
+  const lines = look === 'warning' ? styles.warningText : styles.plainText;
+  return (
+    <View style={look === 'warning' ? styles.warning : styles.plain}>
+      {icon ? <GlyphIcon name={icon} size={18} style={lines} /> : null}
+      <View style={styles.lines}>
+        <Text fontSize={15} style={lines}>
+          {text}
+        </Text>
+        {detail ? (
+          <Text fontSize={13} numberOfLines={2} style={lines}>
+            {detail}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const raised = {
+  elevation: 6,
+  shadowColor: '#000000',
+  shadowOffset: { width: 0, height: 4 },
+  shadowOpacity: 0.16,
+  shadowRadius: 12,
+};
+
+const useStyles = themed(({ colors }) => ({
+  warning: {
+    ...raised,
+    alignItems: 'center',
+    // White in the dark scheme too: the text colour of its lines is dark in both.
+    backgroundColor: 'white',
+    borderLeftColor: colors.orange,
+    borderLeftWidth: 8,
+    borderRadius: 8,
+    flexDirection: 'row',
+    gap: 10,
+    marginVertical: 5,
+    maxHeight: 250,
+    paddingHorizontal: 13,
+    paddingVertical: 10,
+    width: '90%',
+  },
+  warningText: { color: colors.iconBorder },
+  plain: {
+    ...raised,
+    alignItems: 'center',
+    backgroundColor: '#323232',
+    borderRadius: 8,
+    flexDirection: 'row',
+    gap: 12,
+    margin: 12,
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+  },
+  plainText: { color: 'white' },
+  lines: { flexShrink: 1 },
+  pill: {
+    alignItems: 'center',
+    borderRadius: 25,
+    flexDirection: 'row',
+    gap: 12,
+    height: 65,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    width: '92%',
+  },
+}));

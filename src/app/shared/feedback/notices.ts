@@ -1,0 +1,28 @@
+import { sharedList } from '@/shared/ui/sharedList';
+
+export type Notice = {
+  text: string;
+  detail?: string;
+  /** A glyph's name. */
+  icon?: string;
+  look: 'warning' | 'plain' | 'pill';
+  /** Its distance from the bottom of the screen; without it the notice comes from the top. */
+  fromBottom?: number;
+  /** How long it stays. */
+  ms: number;
+  /** Only when it has stayed its time, not when it was taken back. */
+  onHidden?: () => void;
+};
+
+export const notices = sharedList<Notice & { id: number; isTakenBack?: boolean }>();
+
+let count = 0;
+
+/** Shows a passing notice over the app. The answer takes it back. */
+export function showNotice(notice: Notice): () => void {
+  count += 1;
+  const id = count;
+  notices.change((shown) => [...shown, { ...notice, id }]);
+  return () =>
+    notices.change((shown) => shown.map((other) => (other.id === id ? { ...other, isTakenBack: true } : other)));
+}

@@ -1,0 +1,28 @@
+import type { CurrentUser } from '@/modules/auth/types';
+import { appVersion, phone } from '@/platform/phone';
+
+import { launchDarklyClient } from './launchDarklyClient';
+
+let isIdentified = false;
+
+/** Tells the flag service who is signed in: the first user of each run only. */
+export function configureAndIdentifyLaunchDarklyUser(user: CurrentUser) {
+  const { id, accountCode, admin, organizationAccessLevel } = user;
+  const isIncomplete = [id, accountCode, admin, organizationAccessLevel].includes(undefined as never);
+  if (isIdentified || isIncomplete) return;
+  isIdentified = true;
+  void launchDarklyClient.identify({
+    kind: 'user',
+    key: String(id),
+    firstName: user.first,
+    lastName: user.last,
+    email: user.email,
+    custom: {
+      accountCode: String(accountCode),
+      admin: String(admin === 1),
+      appVersion,
+      organizationAccessLevel: String(organizationAccessLevel),
+      platform: phone,
+    },
+  });
+}

@@ -1,0 +1,4 @@
+import { launchDarklyClient } from './launchDarklyClient';
+
+export const fetchiOSBackgroundWearableSyncFeatureFlag = (): boolean =>
+  launchDarklyClient.read('ios-background-wearable-sync');

@@ -1,0 +1,8 @@
+import { useSyncExternalStore } from 'react';
+
+import type { FeatureFlagKey, FlagValue } from './flagDefaults';
+import { launchDarklyClient } from './launchDarklyClient';
+
+/** The flag as it stands; draws again when it changes. */
+export const useFlag = <Key extends FeatureFlagKey>(key: Key): FlagValue<Key> =>
+  useSyncExternalStore(launchDarklyClient.subscribe, () => launchDarklyClient.read(key));

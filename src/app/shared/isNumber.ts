@@ -1,0 +1,7 @@
+/** Whether an entry reads as a number, with a comma or a point. */
+export function isNumber(value: unknown): boolean {
+  const text = String(value ?? '')
+    .replaceAll('.', '')
+    .replace(',', '.');
+  return !Number.isNaN(Number.parseFloat(text)) && Number.isFinite(Number(text));
+}

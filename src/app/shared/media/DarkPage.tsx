@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+
+import { Overlay } from '@/shared/ui/Overlay';
+import { usePresence } from '@/shared/ui/usePresence';
+
+type Props = {
+  isOpen: boolean;
+  /** What it shows, for screen readers. */
+  label: string;
+  /** How much of the screen below its black covers. */
+  opacity?: number;
+  children: ReactNode;
+};
+
+/** A black page that slides over everything; only its own control closes it. */
+export function DarkPage({ isOpen, label, opacity = 1, children }: Props) {
+  const { height } = useWindowDimensions();
+  const { isPresent, progress } = usePresence(isOpen);
+  if (!isPresent) return null;
+
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
+  const shade = progress.interpolate({ inputRange: [0, 1], outputRange: [0, opacity] });
+  return (
+    <Overlay isLeaving={!isOpen}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.black, { opacity: shade }]} />
+      <Animated.View aria-label={label} aria-modal role="dialog" style={[styles.page, { transform: [{ translateY }] }]}>
+        {children}
+      </Animated.View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({ black: { backgroundColor: 'black' }, page: { flex: 1 } });

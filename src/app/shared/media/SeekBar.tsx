@@ -1,0 +1,68 @@
+import type { VideoPlayer } from 'expo-video';
+import { useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+
+type Props = { player: VideoPlayer; isPlaying: boolean; time: number; onSeek: (time: number) => void };
+
+/** Seconds that a screen reader's gesture moves. */
+const STEP = 5;
+
+function seek(player: VideoPlayer, time: number) {
+  const wanted = Math.max(0, Math.min(time, player.duration));
+  player.currentTime = wanted;
+  return wanted;
+}
+
+/** The video waits while a finger looks for a place in it. */
+export function SeekBar({ player, isPlaying, time, onSeek }: Props) {
+  const [width, setWidth] = useState(1);
+  const playsOn = useRef(false);
+
+  const moveTo = (wanted: number) => onSeek(seek(player, wanted));
+  const follow = ({ nativeEvent }: GestureResponderEvent) => moveTo((nativeEvent.locationX / width) * player.duration);
+  const handleStart = (event: GestureResponderEvent) => {
+    playsOn.current = isPlaying;
+    player.pause();
+    follow(event);
+  };
+  const handleEnd = () => {
+    if (playsOn.current) player.play();
+  };
+
+  const share = player.duration > 0 ? time / player.duration : 0;
+  return (
+    <View
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      accessible
+      aria-label="Position"
+      aria-valuemax={Math.round(player.duration)}
+      aria-valuemin={0}
+      aria-valuenow={Math.round(time)}
+      onAccessibilityAction={({ nativeEvent }) =>
+        moveTo(time + (nativeEvent.actionName === 'increment' ? STEP : -STEP))
+      }
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onResponderGrant={handleStart}
+      onResponderMove={follow}
+      onResponderRelease={handleEnd}
+      onResponderTerminate={handleEnd}
+      onResponderTerminationRequest={() => false}
+      onStartShouldSetResponder={() => true}
+      role="slider"
+      style={styles.touchArea}
+    >
+      <View style={styles.track}>
+        <View style={[styles.played, { width: `${share * 100}%` }]} />
+      </View>
+      <View style={[styles.thumb, { left: `${share * 100}%` }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Only the area itself is touched, so that places are measured from its edge.
+  touchArea: { flex: 1, height: 44, justifyContent: 'center', pointerEvents: 'box-only' },
+  track: { backgroundColor: 'rgba(255,255,255,0.4)', borderRadius: 2, height: 4, overflow: 'hidden' },
+  played: { backgroundColor: 'white', height: 4 },
+  thumb: { backgroundColor: 'white', borderRadius: 7, height: 14, marginLeft: -7, position: 'absolute', width: 14 },
+});

@@ -1,0 +1,97 @@
+import { useEvent, useEventListener } from 'expo';
+import { type VideoPlayer as Player, useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+
+import { pictureSize } from './pictureSize';
+import { playerSize } from './playerSize';
+import { VideoBar } from './VideoBar';
+
+const logFailure = (error: unknown) => console.debug('Video', error);
+
+function rewind(player: Player) {
+  player.pause();
+  player.currentTime = 0;
+}
+
+/** Starts to play as soon as it is drawn. A press on the picture pauses it or lets it go on. */
+export function VideoPlayer({ url }: { url: string }) {
+  const screen = useFrameSize();
+  const view = useRef<VideoView>(null);
+  const player = useVideoPlayer(url);
+  const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
+  const { status, error } = useEvent(player, 'statusChange', { status: player.status });
+  const [picture, setPicture] = useState<{ width: number; height: number }>();
+  const [hasEnded, setEnded] = useState(false);
+  const [isFullScreen, setFullScreen] = useState(false);
+
+  useEffect(() => player.play(), [player]);
+  useEventListener(player, 'playingChange', (change) => change.isPlaying && setEnded(false));
+  useEventListener(player, 'playToEnd', () => {
+    setEnded(true);
+    rewind(player);
+  });
+  useEffect(() => {
+    if (error) logFailure(error);
+  }, [error]);
+
+  const handleFirstFrame = () => {
+    if (view.current) pictureSize(player, view.current).then(setPicture, logFailure);
+  };
+  const handleFullScreen = () => {
+    player.pause();
+    view.current?.enterFullscreen().catch(logFailure);
+  };
+
+  const hasFailed = status === 'error';
+  const isLoading = status === 'loading' || (status === 'idle' && !isPlaying);
+  return (
+    <View style={[styles.player, playerSize(screen, picture)]}>
+      <VideoView
+        contentFit="contain"
+        nativeControls={isFullScreen}
+        onFirstFrameRender={handleFirstFrame}
+        onFullscreenEnter={() => setFullScreen(true)}
+        onFullscreenExit={() => setFullScreen(false)}
+        player={player}
+        playsInline
+        ref={view}
+        style={styles.video}
+      />
+      <Pressable
+        aria-label={isPlaying ? 'Pause' : 'Play'}
+        disabled={hasFailed}
+        onPress={() => (isPlaying ? player.pause() : player.play())}
+        role="button"
+        style={[StyleSheet.absoluteFill, styles.surface]}
+      >
+        {hasFailed && <GlyphIcon color="white" name="warning" size={40} />}
+        {isLoading && <ActivityIndicator color="white" size="large" />}
+        {!hasFailed && !isLoading && !isPlaying && (
+          <View style={styles.circle}>
+            <GlyphIcon color="#ffffff" name="play" size={40} />
+          </View>
+        )}
+      </Pressable>
+      {!hasFailed && !hasEnded && <VideoBar isPlaying={isPlaying} onFullScreen={handleFullScreen} player={player} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  player: { alignSelf: 'center', backgroundColor: 'black', borderRadius: 20, marginTop: 40, overflow: 'hidden' },
+  video: { height: '100%', width: '100%' },
+  surface: { alignItems: 'center', justifyContent: 'center' },
+  circle: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0,0,0,0.5)',
+    borderRadius: 50,
+    height: 100,
+    justifyContent: 'center',
+    paddingLeft: 10,
+    width: 100,
+  },
+});

@@ -1,0 +1,36 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+type Size = { width: number; height: number };
+
+/** A picture as large as its place allows, uncut. */
+export function WholePicture({ url }: { url: string }) {
+  const [place, setPlace] = useState<Size>();
+  const [picture, setPicture] = useState<Size>();
+  const [isLoading, setLoading] = useState(true);
+  return (
+    <View onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout)} style={styles.place}>
+      {isLoading && <ActivityIndicator color="white" size="large" style={StyleSheet.absoluteFill} />}
+      <Image
+        onError={() => setLoading(false)}
+        onLoad={({ source }) => {
+          setLoading(false);
+          setPicture(source);
+        }}
+        source={url}
+        style={[styles.picture, place && picture && fitted(picture, place)]}
+      />
+    </View>
+  );
+}
+
+function fitted(picture: Size, place: Size): Size {
+  const scale = Math.min(place.width / picture.width, place.height / picture.height);
+  return { width: picture.width * scale, height: picture.height * scale };
+}
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  picture: { borderRadius: 20, height: '100%', width: '100%' },
+});

@@ -1,0 +1,89 @@
+import './OpenSheet';
+
+import { act, render, screen } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { OverlayHost } from '@/shared/feedback/OverlayHost';
+
+import { AppBottomSheet } from './AppBottomSheet';
+import { Text } from './Text';
+
+const onDismiss = jest.fn();
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+
+const page = (isOpen: boolean, hasSheet = true) => (
+  <SafeAreaInsetsContext value={insets}>
+    <OverlayHost>
+      {hasSheet ? (
+        <AppBottomSheet
+          isOpen={isOpen}
+          onDismiss={onDismiss}
+          renderContent={() => <Text>Content</Text>}
+          snapPoints={[400]}
+        />
+      ) : null}
+    </OverlayHost>
+  </SafeAreaInsetsContext>
+);
+
+const content = () => screen.queryByText('Content');
+const goDown = () => act(() => jest.runOnlyPendingTimers());
+
+async function openSheet() {
+  const pressBack = jest.spyOn(BackHandler, 'addEventListener');
+  const { rerender } = render(page(true));
+  await screen.findByText('Content');
+  return {
+    setOpen: (isOpen: boolean) => rerender(page(isOpen)),
+    leavePage: () => rerender(page(true, false)),
+    pressBack: () => act(() => void pressBack.mock.lastCall?.[1]()),
+  };
+}
+
+test('closed by its flag, it is dismissed once, when it is down', async () => {
+  const { setOpen } = await openSheet();
+
+  setOpen(false);
+  expect(content()).toBeTruthy();
+  expect(onDismiss).not.toHaveBeenCalled();
+
+  goDown();
+  expect(content()).toBeNull();
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
+test('closed by the user, it stays closed until its flag has fallen', async () => {
+  const { setOpen, pressBack } = await openSheet();
+
+  pressBack();
+  goDown();
+  expect(content()).toBeNull();
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+
+  setOpen(false);
+  setOpen(true);
+  expect(content()).toBeTruthy();
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
+test('wanted again on its way down, it comes back and was not dismissed', async () => {
+  const { setOpen } = await openSheet();
+
+  setOpen(false);
+  setOpen(true);
+  goDown();
+
+  expect(content()).toBeTruthy();
+  expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('a page that goes away takes its sheet along without dismissing it', async () => {
+  const { leavePage } = await openSheet();
+
+  leavePage();
+  goDown();
+
+  expect(content()).toBeNull();
+  expect(onDismiss).not.toHaveBeenCalled();
+});

@@ -1,0 +1,62 @@
+import type { BottomSheetProps } from '@gorhom/bottom-sheet';
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+
+import { Overlay } from './Overlay';
+
+export type SheetLook = Partial<Omit<BottomSheetProps, 'children' | 'onClose' | 'snapPoints' | 'ref'>> & {
+  background?: string;
+  /** The heights at which the sheet rests, in points or shares of the window ("80%"); never higher than the window. */
+  snapPoints: (number | `${number}%`)[];
+  renderContent: () => ReactNode;
+};
+
+type Props = SheetLook & {
+  isOpen: boolean;
+  /** Comes once after every closing, by the user or by `isOpen`, when the sheet is down: clear what opened it. */
+  onDismiss: () => void;
+};
+
+// The gestures and their library are no part of the first screen.
+const load = () => import('./OpenSheet');
+const OpenSheet = lazy(load);
+
+/** `left`: the user closes it, and `isOpen` has yet to follow. `lowered`: `isOpen` fell. */
+type Phase = 'down' | 'up' | 'left' | 'lowered' | 'dismissed';
+
+function followFlag(phase: Phase, isOpen: boolean): Phase {
+  if (isOpen) return phase === 'down' ? 'up' : phase;
+  if (phase === 'dismissed') return 'down';
+  return phase === 'down' ? phase : 'lowered';
+}
+
+/** A sheet that follows a flag. Its content lives from opening until it is down. */
+export function AppBottomSheet({ isOpen, onDismiss, ...look }: Props) {
+  const [{ phase, opening }, setState] = useState({ phase: 'down' as Phase, opening: 0 });
+  const followed = followFlag(phase, isOpen);
+  if (followed !== phase) setState({ phase: followed, opening });
+
+  // In good time: the first sheet opens at once, and in a browser that has lost its network.
+  useEffect(() => {
+    const timer = setTimeout(load, 1000);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const handleDown = () => {
+    if (phase === 'lowered' && isOpen) {
+      setState({ phase: 'up', opening: opening + 1 });
+      return;
+    }
+    setState({ phase: isOpen ? 'dismissed' : 'down', opening });
+    onDismiss();
+  };
+  const handleLeave = () => setState({ phase: 'left', opening });
+
+  if (phase === 'down' || phase === 'dismissed') return null;
+  return (
+    <Overlay onBack={handleLeave}>
+      <Suspense>
+        <OpenSheet {...look} key={opening} isClosing={phase !== 'up'} onDown={handleDown} />
+      </Suspense>
+    </Overlay>
+  );
+}

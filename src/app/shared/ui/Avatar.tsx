@@ -1,0 +1,49 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from './Text';
+
+type Props = {
+  source: { uri: string };
+  data: { first?: string; last?: string; gradientColors?: readonly string[] };
+  size?: number;
+  border?: boolean;
+  borderSize?: number;
+};
+
+const defaultPicture = '/pic/default.png';
+
+/** A person's round picture, or their initials. */
+export function Avatar({ source, data, size = 50, border = false, borderSize = 5 }: Props) {
+  const [first = '#08b7fb', second = '#d65cd1', ...others] = data.gradientColors ?? [];
+  const ring = border ? borderSize : 0;
+  const box = { borderRadius: size / 2, height: size, width: size };
+  return (
+    <View style={{ width: size + 2 * ring }}>
+      <LinearGradient
+        colors={[first, second, ...others]}
+        end={{ x: 1, y: 1 }}
+        start={{ x: 0, y: 0 }}
+        style={[styles.gradient, { padding: ring }]}
+      >
+        {source.uri?.includes(defaultPicture) ? (
+          <View style={[styles.initials, box]}>
+            <Text color="white" fontSize={size / 2 + (border ? 0.5 : 0)}>
+              {initial(data.first) + initial(data.last)}
+            </Text>
+          </View>
+        ) : (
+          <Image source={source} style={box} />
+        )}
+      </LinearGradient>
+    </View>
+  );
+}
+
+const initial = (name = '') => ([...name][0] ?? '').toUpperCase();
+
+const styles = StyleSheet.create({
+  gradient: { borderRadius: 100 },
+  initials: { alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+
+type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
+
+/** A raised panel. Its look is its own: `style` only places it. */
+export function Card({ style, children }: Props) {
+  const styles = useStyles();
+  return <View style={[style, styles.card]}>{children}</View>;
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  card: {
+    backgroundColor: colors.background[1],
+    borderRadius: 24,
+    elevation: 5,
+    shadowColor: isDarkMode ? '#000000' : '#B8B8B8',
+    shadowOffset: { width: 1, height: 24 },
+    shadowOpacity: 0.2,
+    shadowRadius: 32,
+  },
+}));

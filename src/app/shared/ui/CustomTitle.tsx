@@ -1,0 +1,28 @@
+import { Animated } from 'react-native';
+
+import { useTheme } from '@/shared/theme/Theme';
+
+import { fontFace } from './fonts';
+
+type Props = {
+  title?: string;
+  /** The opacity, usually that of the stack's `useLayout`. */
+  fadeAnim?: Animated.Value;
+  fontSize?: number;
+  paddingTop?: number;
+};
+
+/** The title in a stack's header. */
+export function CustomTitle({ title, fadeAnim, fontSize, paddingTop = 0 }: Props) {
+  const { colors } = useTheme();
+  if (!title) return null;
+  return (
+    <Animated.Text
+      allowFontScaling={false}
+      numberOfLines={1}
+      style={{ ...fontFace('600'), color: colors.text, fontSize: fontSize || 17, opacity: fadeAnim ?? 1, paddingTop }}
+    >
+      {title}
+    </Animated.Text>
+  );
+}

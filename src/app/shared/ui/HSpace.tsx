@@ -1,0 +1,3 @@
+import { View } from 'react-native';
+
+export const HSpace = ({ w }: { w: number }) => <View style={{ width: w }} />;

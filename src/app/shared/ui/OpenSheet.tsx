@@ -1,0 +1,81 @@
+import BottomSheet, {
+  BottomSheetBackdrop,
+  type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
+  BottomSheetHandle,
+  type BottomSheetHandleProps,
+  BottomSheetTextInput,
+  useBottomSheetTimingConfigs,
+} from '@gorhom/bottom-sheet';
+import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react';
+import { Platform, StyleSheet, TextInput, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useTheme } from '@/shared/theme/Theme';
+
+import type { SheetLook } from './AppBottomSheet';
+import { SheetInput } from './SheetInput';
+
+type Props = SheetLook & { isClosing: boolean; onDown: () => void };
+
+/** The sheet itself, from opening until it is down. */
+export default function OpenSheet({ isClosing, onDown, background, renderContent, ...sheet }: Props) {
+  const { colors } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const ref = useRef<BottomSheet>(null);
+  const animation = useBottomSheetTimingConfigs({ duration: 250 });
+  const handleDown = useEffectEvent(onDown);
+
+  useEffect(() => {
+    if (!isClosing) return;
+    ref.current?.close();
+    // A sheet that was never laid out doesn't say that it is down.
+    const timer = setTimeout(() => handleDown(), 500);
+    return () => clearTimeout(timer);
+  }, [isClosing]);
+
+  return (
+    <GestureHandlerRootView style={StyleSheet.absoluteFill}>
+      <BottomSheet
+        {...unnamed}
+        android_keyboardInputMode="adjustResize"
+        animationConfigs={animation}
+        backdropComponent={Backdrop}
+        backgroundComponent={Background}
+        backgroundStyle={{ backgroundColor: background ?? colors.background[1], borderRadius: 16 }}
+        enableDynamicSizing={false}
+        enablePanDownToClose
+        handleComponent={Handle}
+        handleIndicatorStyle={{ backgroundColor: colors.lightText[2] }}
+        keyboardBlurBehavior="restore"
+        topInset={top}
+        {...sheet}
+        onClose={onDown}
+        ref={ref}
+      >
+        <SheetInput value={Input}>
+          <View aria-modal onAccessibilityEscape={() => ref.current?.close()} role="dialog" style={styles.content}>
+            {renderContent()}
+          </View>
+        </SheetInput>
+      </BottomSheet>
+    </GestureHandlerRootView>
+  );
+}
+
+// A browser makes room for its keyboard itself, and the kit's input warns there.
+const Input = (Platform.OS === 'web' ? TextInput : BottomSheetTextInput) as ComponentProps<typeof SheetInput>['value'];
+
+// For screen readers the kit makes a slider of every part of a sheet, which puts the content out of their reach.
+const unnamed = { accessible: false, accessibilityHint: null, accessibilityLabel: null, accessibilityRole: null };
+
+const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.untouchable]} />;
+
+const Handle = (props: BottomSheetHandleProps) => <BottomSheetHandle {...props} {...unnamed} />;
+
+const Backdrop = (props: BottomSheetBackdropProps) => (
+  <BottomSheetBackdrop {...props} {...unnamed} appearsOnIndex={0} disappearsOnIndex={-1} />
+);
+
+const styles = StyleSheet.create({ content: { flex: 1 }, untouchable: { pointerEvents: 'none' } });

@@ -1,0 +1,34 @@
+import { type ReactNode, useId, useLayoutEffect } from 'react';
+
+import { sharedList } from './sharedList';
+
+type OverlayProps = {
+  children: ReactNode;
+  /** Android's back button and the browser's Escape come here, and never to what lies below. */
+  onBack?: () => void;
+  /** Above every sheet and modal, whenever they open. */
+  isOnTop?: boolean;
+  /** While it moves out it keeps what it last drew: its owner may have nothing left to show. */
+  isLeaving?: boolean;
+};
+
+export const overlays = sharedList<Omit<OverlayProps, 'isLeaving'> & { id: string }>();
+
+/**
+ * Draws its children over the whole app, the last opened on top. They stand in the root's `OverlayHost`, not here:
+ * what only this place provides (a route, a form) has to be handed to them.
+ */
+export function Overlay({ children, onBack, isOnTop, isLeaving }: OverlayProps) {
+  const id = useId();
+  useLayoutEffect(() => {
+    if (isLeaving) return;
+    const overlay = { id, children, onBack, isOnTop };
+    overlays.change((open) =>
+      open.some((other) => other.id === id)
+        ? open.map((other) => (other.id === id ? overlay : other))
+        : [...open, overlay],
+    );
+  }, [id, children, onBack, isOnTop, isLeaving]);
+  useLayoutEffect(() => () => overlays.change((open) => open.filter((other) => other.id !== id)), [id]);
+  return null;
+}

@@ -1,0 +1,19 @@
+import { Text, type TextProps } from 'react-native';
+
+import { useTheme } from '@/shared/theme/Theme';
+
+import { styledText, type TitleStyleProps, titleStyleProps } from './styleProps';
+
+/** The large title in the first row of a scrolling page. */
+export function PageHeaderText(props: TextProps & TitleStyleProps) {
+  const { colors } = useTheme();
+  const defaults = {
+    color: colors.text,
+    fontSize: 34,
+    fontWeight: '700',
+    marginBottom: 15,
+    marginLeft: 15,
+    paddingTop: 20,
+  } as const;
+  return <Text allowFontScaling={false} role="heading" {...styledText(props, titleStyleProps, defaults)} />;
+}
