@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 
 import { LoginStack } from './modules/auth/LoginStack';
 import { MainStack } from './modules/navigation/MainStack';
-import { navigationRef } from './modules/navigation/navigationRef';
 import { startCrashReporting } from './platform/crashReporting';
 import { lockPortrait } from './platform/orientation';
 import { StyledStatusBar } from './StyledStatusBar';
@@ -13,6 +12,7 @@ import { OfflineToast } from './shared/feedback/OfflineToast';
 import { OverlayHost } from './shared/feedback/OverlayHost';
 import { FullScreenEmbeddedUrl } from './shared/links/FullScreenEmbeddedUrl';
 import { MediaViewer } from './shared/media/MediaViewer';
+import { navigationRef } from './shared/navigation/navigationRef';
 import { setCurrentNavigation } from './shared/state/actions';
 import { BottomSheetSupport } from './shared/support/BottomSheetSupport';
 import { buildTheme, ThemeProvider } from './shared/theme/Theme';

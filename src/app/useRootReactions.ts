@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { Linking } from 'react-native';
 
 import { clearAppIconPrompt } from './modules/auth/actions';
-import { navigate } from './modules/navigation/navigationRef';
 import { setIsViewingProgramLibrary } from './modules/workouts/actions';
 import { setCurrentWorkoutToToday } from './modules/workouts/operations';
 import { getIconName, setAppIcon } from './platform/appIcon';
@@ -11,6 +10,7 @@ import { identifyUser, onNotificationOpened, requestNotificationPermission } fro
 import { confirm } from './shared/feedback/alerts';
 import { showNotice } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
+import { navigate } from './shared/navigation/navigationRef';
 import { useCustomNetworkStatus } from './shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useSignedInUser } from './store/hooks';
 import { changeAccountCode } from './store/sharedActions';

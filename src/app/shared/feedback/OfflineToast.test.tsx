@@ -6,7 +6,6 @@ import { createAppStore } from '@/store/store';
 
 import { renderInApp } from '../../../../tests/unit/app';
 import { OfflineToast } from './OfflineToast';
-import { OverlayHost } from './OverlayHost';
 
 test('the toast comes once each time the app goes offline, also at its start', () => {
   const { store } = createAppStore();
@@ -15,12 +14,7 @@ test('the toast comes once each time the app goes offline, also at its start', (
   const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
   change(connectionChange(false));
-  renderInApp(
-    <OverlayHost>
-      <OfflineToast />
-    </OverlayHost>,
-    store,
-  );
+  renderInApp(<OfflineToast />, store);
   expect(toasts()).toBe(1);
   pass(2400);
   expect(toasts()).toBe(1);

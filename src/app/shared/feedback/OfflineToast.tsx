@@ -9,7 +9,6 @@ export function OfflineToast() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   useEffect(() => {
     if (!offlineOrOfflineModeOn) return;
-    require('fs').appendFileSync('/tmp/overlays/t.log', new Error().stack + '\n');
     return showNotice({
       text: 'No internet connection',
       detail: "Your workout input will be saved and synced when you're back online",

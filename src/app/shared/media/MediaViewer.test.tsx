@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { OverlayHost } from '@/shared/feedback/OverlayHost';
 import { setDisplayedMedia } from '@/shared/state/actions';
 
 import { renderInApp } from '../../../../tests/unit/app';
@@ -43,11 +42,7 @@ const button = (name: string) => screen.queryByRole('button', { name });
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 function renderViewer() {
-  const { store } = renderInApp(
-    <OverlayHost>
-      <MediaViewer />
-    </OverlayHost>,
-  );
+  const { store } = renderInApp(<MediaViewer />);
   return {
     store,
     open: (mediaType: string, url?: string) => act(() => void store.dispatch(setDisplayedMedia(mediaType, url))),

@@ -1,0 +1,56 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Platform, View } from 'react-native';
+
+import { setEmbeddedUrl } from '@/shared/state/actions';
+
+import { renderInApp } from '../../../../tests/unit/app';
+import { FullScreenEmbeddedUrl } from './FullScreenEmbeddedUrl';
+
+const MockPage = View;
+jest.mock('@/platform/WebPage', () => ({
+  WebPage: ({ url }: { url: string }) => <MockPage aria-label={`page ${url}`} />,
+}));
+jest.mock('@/platform/PdfPage', () => ({
+  PdfPage: ({ url }: { url: string }) => <MockPage aria-label={`pdf ${url}`} />,
+}));
+
+const shown = () => screen.queryByLabelText(/^(page|pdf) /)?.props['aria-label'] ?? null;
+
+function renderViewer() {
+  const { store } = renderInApp(<FullScreenEmbeddedUrl />);
+  return { store, open: (url?: string) => act(() => void store.dispatch(setEmbeddedUrl(url))) };
+}
+
+const onAndroid = Platform.OS === 'android' ? 'pdf' : 'page';
+
+test.each([
+  ['https://gym.example/plan', 'page https://gym.example/plan'],
+  ['HTTP://Gym.example/', 'page HTTP://Gym.example/'],
+  [' https://gym.example/plan\n', 'page https://gym.example/plan'],
+  ['https://gym.example/view?file=plan.pdf&page=2', `${onAndroid} https://gym.example/view?file=plan.pdf&page=2`],
+  ['https://gym.example/PLAN.PDF', 'page https://gym.example/PLAN.PDF'],
+  [undefined, null],
+  ['https://', null],
+  ['javascript:alert(1)//https://gym.example', null],
+  [' JavaScript:alert(1)', null],
+  ['java\nscript:alert(1)', null],
+  ['data:text/html,<h1>https://gym.example</h1>', null],
+  ['blob:https://gym.example/1', null],
+  ['file:///data/plan.pdf', null],
+  ['intent://gym.example#Intent;scheme=https;end', null],
+])('%j is shown as %j', (url, expected) => {
+  renderViewer().open(url);
+  expect(shown()).toBe(expected);
+});
+
+test('follows the address until it is closed', async () => {
+  const { store, open } = renderViewer();
+  open('https://gym.example/1');
+  open('https://gym.example/2');
+  expect(shown()).toBe('page https://gym.example/2');
+
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+
+  await waitFor(() => expect(shown()).toBeNull());
+  expect(store.getState().shared.data.embeddedUrl).toBe('');
+});

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { PdfPage } from '@/platform/PdfPage';
+import { phone } from '@/platform/phone';
+import { WebPage } from '@/platform/WebPage';
+import { DarkPage } from '@/shared/media/DarkPage';
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { isWebAddress } from './isWebAddress';
+
+/** Shows the embedded address over the whole app. */
+export function FullScreenEmbeddedUrl() {
+  const dispatch = useAppDispatch();
+  const { top, bottom } = useSafeAreaInsets();
+  const url = useAppSelector((state) => state.shared.data.embeddedUrl).trim();
+  // Android's web view shows no documents.
+  const Page = phone === 'android' && url.includes('.pdf') ? PdfPage : WebPage;
+  return (
+    <DarkPage isOpen={isWebAddress(url)} label="Web page">
+      <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+        <View style={styles.header}>
+          <GlyphIcon
+            accessibilityLabel="Close"
+            color="white"
+            name="remove"
+            onPress={() => dispatch(setEmbeddedUrl(''))}
+            size={18}
+          />
+        </View>
+        <Page key={url} url={url} />
+      </View>
+    </DarkPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: { height: 44, justifyContent: 'center', alignItems: 'flex-start', paddingHorizontal: 16 },
+});

@@ -1,0 +1,62 @@
+import '@/shared/ui/OpenSheet';
+
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { openSupportModal } from './actions';
+import { BottomSheetSupport } from './BottomSheetSupport';
+
+const subject = () => screen.getByPlaceholderText('Subject');
+const description = () => screen.getByPlaceholderText('Describe your problem or suggestion here...');
+const pressSubmit = () => fireEvent.press(screen.getByRole('button', { name: 'SUBMIT' }));
+
+const shows = (text: string | RegExp) => screen.queryAllByText(text).length > 0;
+
+async function openSheet(...page: Parameters<typeof openSupportModal>) {
+  const { service, store } = await startApp('ann.lee@example.test');
+  renderInApp(<BottomSheetSupport />, store);
+  act(() => void store.dispatch(openSupportModal(...page)));
+  await screen.findByText('Support');
+  const sent = () => service.requests().map(({ method, path, body }) => [method, path, JSON.parse(body)]);
+  return { service, store, sent };
+}
+
+test('a question needs a subject and a description, and closes the sheet once it has arrived', async () => {
+  const { store, sent } = await openSheet('User Settings');
+
+  pressSubmit();
+  expect(await screen.findByText('Subject Required')).toBeTruthy();
+  expect(screen.getByText('Description Required')).toBeTruthy();
+
+  fireEvent.changeText(subject(), 'Timer');
+  fireEvent.changeText(description(), ' ');
+  await waitFor(() => expect(shows(/Required/)).toBe(false));
+  pressSubmit();
+  pressSubmit();
+
+  await waitFor(() => expect(shows('Support')).toBe(false));
+  expect(sent()).toEqual([['POST', '/support', { subject: 'Timer', body: ' ', page: 'User Settings' }]]);
+  expect(store.getState().support.data.isSupportModalOpen).toBe(false);
+});
+
+test('a report keeps its subject, and a refusal leaves the text in place to be sent again', async () => {
+  const { service, sent } = await openSheet('Conversations', 'Report Message 7');
+  expect(subject().props).toMatchObject({ value: 'Report Message 7', editable: false });
+
+  fireEvent(description(), 'blur', { nativeEvent: {} });
+  expect(await screen.findByText('Description Required')).toBeTruthy();
+  fireEvent.changeText(description(), 'Rude');
+  service.addRule({ method: 'POST', path: '/support', status: 500 });
+  pressSubmit();
+  await waitFor(() => expect(service.requests()[0]?.status).toBe(500));
+  await screen.findByText('SUBMIT');
+  expect(description().props.value).toBe('Rude');
+
+  pressSubmit();
+  await waitFor(() => expect(shows('Support')).toBe(false));
+  const report = { subject: 'Report Message 7', body: 'Rude', page: 'Conversations' };
+  expect(sent()).toEqual([
+    ['POST', '/support', report],
+    ['POST', '/support', report],
+  ]);
+});

@@ -1,0 +1,18 @@
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { closeSupportModal } from './actions';
+import { SupportModalContent } from './SupportModalContent';
+
+export function BottomSheetSupport() {
+  const dispatch = useAppDispatch();
+  const isOpen = useAppSelector((state) => state.support.data.isSupportModalOpen);
+  return (
+    <AppBottomSheet
+      isOpen={isOpen}
+      onDismiss={() => dispatch(closeSupportModal())}
+      renderContent={() => <SupportModalContent />}
+      snapPoints={[600]}
+    />
+  );
+}
