@@ -1,0 +1,54 @@
+import type { ServerResponse } from 'node:http';
+
+import { Refusal } from './refusal';
+import type { TestRule } from './rules';
+
+/** What a handler returns when its answer isn't simply a record to send as JSON with status 200. */
+export class Answer {
+  constructor(
+    readonly status: number,
+    readonly body: string | Buffer = '',
+    readonly headers: Record<string, string> = {},
+  ) {}
+}
+
+export const redirect = (address: string) => new Answer(302, '', { location: address });
+
+const json = { 'content-type': 'application/json' };
+
+export const success = (result: unknown, host?: string) =>
+  result instanceof Answer ? result : new Answer(200, withHost(result === undefined ? {} : result, host), json);
+
+export function failure(error: unknown) {
+  if (error instanceof Refusal) {
+    return new Answer(error.status, JSON.stringify(error.body), { ...json, message: error.message });
+  }
+  console.error(error);
+  return new Answer(500, '{}', { ...json, message: 'The service failed' });
+}
+
+export const forced = (status: number, { message, body = {} }: TestRule) =>
+  new Answer(status, body === '' ? '' : JSON.stringify(body), { ...json, ...(message !== undefined && { message }) });
+
+/** Records name files by path alone. Each client gets them at the host that it asked: a phone has its own "localhost". */
+export const withHost = (value: unknown, host = 'localhost') =>
+  JSON.stringify(value, (_, member) =>
+    typeof member === 'string' && member.startsWith('/files/') ? `http://${host}${member}` : member,
+  );
+
+const openToBrowsers = {
+  'access-control-allow-origin': '*',
+  'access-control-allow-methods': 'GET, POST, PUT, PATCH, DELETE, OPTIONS',
+  'access-control-allow-headers': [
+    'authorization, content-type, client-id, client-secret, client_id, client_secret, appversion, platform',
+    'access-control-allow-headers, access-control-allow-origin, x-pl-mobile-source, sentry-trace, baggage',
+  ].join(', '),
+  'access-control-expose-headers': 'message',
+};
+
+export function send(response: ServerResponse, { status, body, headers }: Answer) {
+  response.statusCode = status;
+  // One connection for each request: on a kept one a browser would silently repeat a request that a test rule drops.
+  response.setHeaders(new Map(Object.entries({ ...headers, ...openToBrowsers, connection: 'close' })));
+  response.end(body);
+}

@@ -1,0 +1,49 @@
+import { randomUUID } from 'node:crypto';
+import { extname } from 'node:path';
+
+import type { MediaItem } from '@/shared/types';
+
+import { expectBody, file, text, type UploadedFile } from '../body';
+import { refuse } from '../refusal';
+import { route } from '../router';
+
+type NewMedium = Pick<MediaItem, 'type' | 'mediaUrl' | 'mediaKey'> & Partial<MediaItem>;
+
+/** Records hold the medium itself, not a copy: a new title shows in all of them. */
+function addMedium(media: MediaItem[], medium: NewMedium): MediaItem {
+  const id = Math.max(0, ...media.map((one) => one.id)) + 1;
+  const added = { id, title: '', thumbnailUrl: null, thumbnailKey: null, ...medium };
+  media.push(added);
+  return added;
+}
+
+function store(uploads: Map<string, UploadedFile>, upload: UploadedFile) {
+  const extension = extname(upload.fileName).toLowerCase() || `.${upload.type.replace(/.*\//, '')}`;
+  const mediaKey = `uploads/${randomUUID()}${extension}`;
+  uploads.set(mediaKey, upload);
+  return { mediaKey, mediaUrl: `/files/${mediaKey}` };
+}
+
+const videoThumbnail = { thumbnailKey: 'media/video.jpg', thumbnailUrl: '/files/media/video.jpg' };
+
+export const media = [
+  route('POST', '/media/upload/image', ({ body, data }) => {
+    const { image, title } = expectBody(body, { image: file, title: text });
+    return addMedium(data.media, { type: 'IMAGE', title, ...store(data.uploads, image) });
+  }),
+
+  route('POST', '/media/upload/video', ({ body, data }) => {
+    const { video, title } = expectBody(body, { video: file, title: text });
+    return addMedium(data.media, { type: 'VIDEO', title, ...store(data.uploads, video), ...videoThumbnail });
+  }),
+
+  route('POST', '/media/url', ({ body, data }) => {
+    const { mediaUrl } = expectBody(body, { mediaUrl: text });
+    return addMedium(data.media, { type: 'EXTERNAL_URL', mediaUrl, mediaKey: mediaUrl.replace(/\?.*/, '') });
+  }),
+
+  route('PUT', '/media/:id', ({ params, body, data }) => {
+    const medium = data.media.find(({ id }) => id === params.id) ?? refuse(404, 'No such medium');
+    medium.title = expectBody(body, { title: text }).title;
+  }),
+];
