@@ -2,11 +2,22 @@ import type { MediaItem } from '@/shared/types';
 
 import type { UploadedFile } from './body';
 import { dayOf } from './dates';
+import { demoDocuments } from './features/documents.demo';
+import { demoExercises } from './features/exercises.demo';
+import { demoPosts } from './features/feed.demo';
 import { demoGroups } from './features/groups.demo';
+import { demoImportedTests } from './features/importedData.demo';
+import { demoItemNotes } from './features/itemNotes.demo';
+import { demoJournal } from './features/journal.demo';
+import { demoConversations } from './features/messaging.demo';
+import { demoNotifications } from './features/notifications.demo';
 import { demoOrganisations } from './features/organisations.demo';
 import { demoPeople, homeTimeZone } from './features/people.demo';
 import type { PushEndpoint } from './features/profile';
+import { demoPrograms } from './features/programs.demo';
+import { demoExertion, demoSamples } from './features/wearables.demo';
 import { demoWorkouts } from './features/workouts.demo';
+import { perAthlete } from './perAthlete';
 import { Tokens } from './tokens';
 
 /**
@@ -16,6 +27,8 @@ import { Tokens } from './tokens';
 export function createData(now?: Date) {
   const clock = () => new Date(now ?? Date.now());
   const today = dayOf(clock(), homeTimeZone);
+  const people = demoPeople();
+  const workouts = perAthlete((person, accountCode) => demoWorkouts(person, accountCode, today));
   return {
     clock,
     tokens: new Tokens(),
@@ -26,9 +39,19 @@ export function createData(now?: Date) {
     uploads: new Map<string, UploadedFile>(),
     media: [] as MediaItem[],
     organisations: demoOrganisations(),
-    people: demoPeople(),
+    people,
     groups: demoGroups(),
-    workouts: demoWorkouts(today),
+    exercises: demoExercises(),
+    workouts,
+    programs: perAthlete((person, accountCode) => demoPrograms(person, accountCode, clock())),
+    documents: demoDocuments(),
+    importedTests: demoImportedTests(today),
+    journal: [...demoJournal(clock()), ...people.flatMap((person) => demoItemNotes(person, workouts, today))],
+    posts: demoPosts(clock()),
+    conversations: demoConversations(clock()),
+    notifications: demoNotifications(clock()),
+    samples: demoSamples(clock()),
+    exertion: demoExertion(clock()),
   };
 }
 

@@ -1,6 +1,24 @@
-import type { Day } from '@/shared/types';
+import dayjs from 'dayjs';
+import utc from 'dayjs/plugin/utc';
+
+import type { Day, GmtText } from '@/shared/types';
+
+dayjs.extend(utc);
+
+const days: Record<string, Intl.DateTimeFormat> = {};
 
 /** The calendar day that a moment falls on in a time zone. */
-export const dayOf = (moment: Date, timeZone: string): Day =>
+export function dayOf(moment: Date, timeZone: string): Day {
   // Swedish writes a day as 2024-03-07.
-  new Intl.DateTimeFormat('sv-SE', { timeZone }).format(moment);
+  days[timeZone] ??= new Intl.DateTimeFormat('sv-SE', { timeZone });
+  return days[timeZone].format(moment);
+}
+
+/** "October 15, 2021 3:41:16 PM" */
+export const gmtText = (moment: Date): GmtText => dayjs.utc(moment).format('MMMM D, YYYY h:mm:ss A');
+
+export const unix = (moment: Date) => Math.floor(moment.getTime() / 1000);
+
+const HOUR = 60 * 60 * 1000;
+
+export const hoursBefore = (moment: Date, hours: number) => new Date(moment.getTime() - hours * HOUR);

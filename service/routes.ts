@@ -1,13 +1,24 @@
 import { auth } from './features/auth';
+import { documents } from './features/documents';
+import { exerciseHistory } from './features/exerciseHistory';
+import { exercises } from './features/exercises';
+import { feed } from './features/feed';
 import { files } from './features/files';
+import { importedData } from './features/importedData';
+import { journal } from './features/journal';
 import { media } from './features/media';
+import { messaging } from './features/messaging';
+import { notifications } from './features/notifications';
 import { pages } from './features/pages';
 import { passwordReset } from './features/passwordReset';
 import { profile } from './features/profile';
+import { programs } from './features/programs';
 import { registration } from './features/registration';
+import { sessionSummaries } from './features/sessionSummaries';
 import { support } from './features/support';
 import { testSwitches } from './features/testSwitches';
 import { users } from './features/users';
+import { wearables } from './features/wearables';
 import { workouts } from './features/workouts';
 
 /** One list for each feature. */
@@ -20,6 +31,17 @@ export const routes = [
   ...media,
   ...support,
   ...workouts,
+  ...programs,
+  ...exercises,
+  ...exerciseHistory,
+  ...sessionSummaries,
+  ...importedData,
+  ...documents,
+  ...journal,
+  ...feed,
+  ...messaging,
+  ...notifications,
+  ...wearables,
   ...files,
   ...pages,
   ...testSwitches,

@@ -1,7 +1,6 @@
 import { io } from 'socket.io-client';
 
 import type { CurrentUser, TokenResponse } from '@/modules/auth/types';
-import type { WorkoutDay } from '@/modules/workouts/types';
 import type { MediaItem } from '@/shared/types';
 
 import { type Service, startService } from '.';
@@ -235,38 +234,6 @@ it('shows where push messages of a phone go, as its push library last wrote it',
   expect((await fetchEndpoint()).body).toEqual({ Address: 'device', OptOut: 'ALL', UserId: '12' });
 });
 
-it('keeps results that an athlete or his coach enters', async () => {
-  const today = '2024-03-07';
-  service.reset({ now: `${today}T10:00:00Z` });
-  const ann = await signIn('ann.lee');
-  const coach = await signIn('cole.hart');
-  const fetchDay = async () =>
-    (await ask<WorkoutDay>('GET', `accounts/500/users/12/workouts/${today}`, { token: coach })).body;
-
-  const lift = (await fetchDay()).workoutItems[0];
-  const path = `me/accounts/500/workouts/${today}/items/${lift?.assignedId}`;
-  await ask('POST', path, {
-    token: ann,
-    body: [
-      { setId: 1, primary1: '102,5', reps: 5 },
-      { setId: 2, primary1: 110 },
-    ],
-  });
-  const changed = (await fetchDay()).workoutItems[0];
-  expect(changed).toMatchObject({ fullyCompleted: false, unsavedSuggestedValuesRemaining: true });
-  expect(
-    changed?.tableData?.map(({ isActiveSet, values }) => [isActiveSet, ...values.map(({ value }) => value)]),
-  ).toEqual([
-    [false, '102,5', 5],
-    [true, 110, null],
-    [false, null, null],
-  ]);
-  expect((await ask('POST', path, { token: ann, body: [{ reps: 5 }] })).status).toBe(400);
-
-  service.reset({ now: `${today}T10:00:00Z` });
-  expect((await ask('GET', 'me', { token: ann })).status).toBe(401);
-});
-
 describe('media', () => {
   const upload = (path: string, token: string, name: string, fileName = 'Run.GIF') => {
     const body = new FormData();
@@ -318,7 +285,7 @@ describe('test rules', () => {
     });
     service.addRule({ path: '/ping', status: 503, times: 2, body: '' });
     service.addRule({ path: '/ping', status: 500, body: { late: true } });
-    expect(await ask('GET', 'me/accounts/500/conversations/3')).toMatchObject({ status: 404 });
+    expect(await ask('GET', 'me/accounts/500/conversations/3')).toMatchObject({ status: 401 });
     expect(await ask('POST', 'me/accounts/500/conversations/3/messages')).toMatchObject({
       status: 400,
       message: 'You cannot write here',

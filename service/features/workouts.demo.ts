@@ -1,56 +1,64 @@
-import type { WorkoutItem, WorkoutSet } from '@/modules/workouts/types';
-import type { Day } from '@/shared/types';
+import dayjs from 'dayjs';
 
-export type WorkoutPlan = {
-  userId: number;
-  /** A calendar day; else it is the day of a program. */
-  date?: Day;
-  programId?: number;
-  trueDayNum?: number;
-  title: string;
-  items: WorkoutItem[];
+import type { Colour, Day } from '@/shared/types';
+
+import type { Person } from '../people';
+import { annsDays, annsOptOuts, annsRecords, type PlannedDay } from './annsDays.demo';
+import { type Strength, training } from './plannedItems.demo';
+import type { Training } from './training';
+import { trainingWeek } from './trainingWeek.demo';
+import { enterUsualResults } from './usualResult.demo';
+
+export type CalendarDay = Training & { date: Day; colour: Colour | null };
+
+const ANN = 12;
+const CARA = 14;
+const LAST_GENERATED = 150;
+
+const FIRST_DAY = -30;
+const LAST_DAY = 8;
+
+/** Who trains by a plan: neither Cara nor those who joined later. */
+export const hasPlan = ({ id, memberships }: Person, accountCode: number) =>
+  id !== CARA &&
+  id <= LAST_GENERATED &&
+  memberships.some((membership) => membership.accountCode === accountCode && !membership.admin);
+
+export const strengthOf = ({ id, gender, settings }: Person): Strength => {
+  const squat = id === ANN ? 205 : (gender === 1 ? 265 : 175) + ((id * 7) % 10) * 10;
+  return settings.weight === 'kgs' ? { unit: 'kgs', squat: squat / 2.2 } : { unit: 'lbs', squat };
 };
 
-const lift = (id: number, title: string, weights: number[], reps: number): WorkoutItem => ({
-  id,
-  type: 'L',
-  formType: 'Table',
-  typeDescription: 'Lift',
-  icon: 'lift',
-  title,
-  fullyCompleted: false,
-  tableHeaders: [{ valueDescription: 'WEIGHT' }, { valueDescription: 'REPS' }],
-  tableData: weights.map(
-    (weight, index): WorkoutSet => ({
-      setId: index + 1,
-      isActiveSet: index === 0,
-      restInSeconds: 90,
-      values: [
-        { valueName: 'primary1', valueType: 'FLOAT', value: null, placeholder: weight },
-        { valueName: 'reps', valueType: 'INTEGER', value: null, placeholder: reps },
-      ],
-    }),
-  ),
-  requiredValuesForAutosave: ['primary1', 'reps'],
-  unsavedSuggestedValuesRemaining: true,
-});
+/** From 30 days ago to 8 days ahead. What lies behind today has its results. */
+export function demoWorkouts(person: Person, accountCode: number, today: Day): CalendarDay[] {
+  if (!hasPlan(person, accountCode)) return [];
+  const isMain = person.id === ANN && accountCode === 500;
+  const week = trainingWeek(strengthOf(person));
+  // Not everybody does the same on the same day.
+  const shift = isMain ? 0 : person.id + accountCode;
 
-export const demoWorkouts = (today: Day): WorkoutPlan[] => [
-  {
-    userId: 12,
-    date: today,
-    title: 'Strength',
-    items: [
-      { ...lift(1001, 'Back Squat', [135, 155, 175], 5), assignedId: 1001 },
-      { ...lift(1002, 'Bench Press', [95, 105, 115], 5), assignedId: 1002 },
-      { ...lift(1003, 'Sled Push', [90, 90], 1), assignedId: 1003, completionCheckbox: true },
-    ],
-  },
-  {
-    userId: 12,
-    programId: 1,
-    trueDayNum: 1,
-    title: 'Day 1',
-    items: [{ ...lift(2001, 'Front Squat', [95, 105, 115], 5), saveDataId: 2001 }],
-  },
-];
+  const plannedDay = (offset: number): PlannedDay | null => {
+    const usual = week[(((offset + shift) % 7) + 7) % 7] ?? null;
+    return (isMain && annsDays(strengthOf(person), usual?.items ?? [])[offset]?.()) || usual;
+  };
+
+  const days: CalendarDay[] = [];
+  for (let offset = FIRST_DAY; offset <= LAST_DAY; offset++) {
+    const planned = plannedDay(offset);
+    if (!planned) continue;
+    const date = dayjs(today).add(offset, 'day').format('YYYY-MM-DD');
+    const firstId = person.id * 10_000 + (accountCode === 500 ? 0 : 5000) + (offset - FIRST_DAY) * 100 + 1;
+    const day = { ...training(planned.title, planned.items, firstId), date, colour: planned.colour ?? null };
+    if (isMain) enterAnnsOwn(day, offset);
+    if (offset < 0) enterUsualResults(day, new Date(`${date}T17:00:00`), offset % 10 ? 1 : 0.5);
+    days.push(day);
+  }
+  return days;
+}
+
+function enterAnnsOwn(day: CalendarDay, offset: number) {
+  const optOut = annsOptOuts[offset];
+  const lift = day.items.find(({ exercise }) => exercise);
+  if (optOut && lift) day.results.set(lift.id, { optOut });
+  day.newRecords = annsRecords[offset] ?? [];
+}

@@ -1,65 +1,69 @@
-import type { SubmitWorkoutItemResponse, WorkoutDay, WorkoutItem, WorkoutSet } from '@/modules/workouts/types';
+import dayjs from 'dayjs';
 
-import { expectBody, flag, number, record } from '../body';
+import type { WorkoutCalendarDay, WorkoutDay } from '@/modules/workouts/types';
+import type { Day } from '@/shared/types';
+
 import { refuse } from '../refusal';
 import { route } from '../router';
+import { type Asked, isCoach, itemsFor, optOut, submitItem } from './itemEntry';
+import { progressOf, statusColours } from './training';
 
-type SetResult = { setId: number; [valueName: string]: unknown };
+const dayAt = (date: Day, { target, organisation, data }: Asked) =>
+  data.workouts(target, organisation.accountCode).find((day) => day.date === date);
 
-const isSetResult = record<SetResult>({ setId: number });
+const plannedDay = (date: Day, asked: Asked) => dayAt(date, asked) ?? refuse(404, 'No workout on this day');
 
-const isEmpty = (value: unknown) => value === null || value === '';
-
-/** The client sends the whole grid: a value that it lacks is emptied. */
-function enterSets(item: WorkoutItem, results: SetResult[]) {
-  const sets = item.tableData ?? [];
-  for (const { setId, values } of sets) {
-    const result = results.find((one) => one.setId === setId);
-    for (const value of values) {
-      if (!value.readOnly) value.value = (result?.[value.valueName] as string | number | undefined) ?? null;
-    }
-  }
-  const openValues = (set: WorkoutSet) => set.values.filter(({ value, readOnly }) => !readOnly && isEmpty(value));
-  const next = sets.find((set) => openValues(set).length);
-  for (const set of sets) set.isActiveSet = set === next;
-  item.fullyCompleted = !next;
-  item.unsavedSuggestedValuesRemaining = sets.flatMap(openValues).some(({ placeholder }) => !isEmpty(placeholder));
-}
-
-function save(item: WorkoutItem | undefined, body: unknown): SubmitWorkoutItemResponse {
-  if (!item) return refuse(404, 'No such workout item');
-  if (!Array.isArray(body)) item.fullyCompleted = expectBody(body, { complete: flag }).complete;
-  else if (body.every(isSetResult)) enterSets(item, body);
-  else refuse(400, 'Every set needs its setId');
-  return { workoutItem: item, additionalData: { refreshWorkoutAfterCompleted: false } };
-}
+const asksForHidden = ({ query, ...asked }: Asked & { query: URLSearchParams }) =>
+  isCoach(asked) && query.get('showHiddenItems') === 'true';
 
 export const workouts = [
-  route('GET', '{scope}/workouts/:date', ({ params, target, data }): WorkoutDay => {
-    const plan = data.workouts.find(({ userId, date }) => userId === target.id && date === params.date);
-    return { title: plan?.title ?? null, workoutItems: plan?.items ?? [] };
+  route('GET', '{scope}/workouts/:date', (asked): WorkoutDay => {
+    const day = dayAt(asked.params.date, asked);
+    const items = day ? itemsFor(day, asked, asksForHidden(asked)) : [];
+    return {
+      title: day?.title ?? null,
+      workoutItems:
+        asked.query.get('organizeBySession') === 'true'
+          ? items
+          : items.flatMap(({ sessionBreakItems = [], ...item }) => [item, ...sessionBreakItems]),
+    };
   }),
 
-  route('POST', '{scope}/workouts/:date/items/:assignedId', ({ params, target, body, data }) => {
-    const plan = data.workouts.find(({ userId, date }) => userId === target.id && date === params.date);
-    return save(
-      plan?.items.find(({ assignedId }) => assignedId === params.assignedId),
-      body,
+  route('GET', '{scope}/workouts/overview', (asked): WorkoutCalendarDay[] => {
+    const [first, last] = rangeOf(asked.query);
+    const showsHidden = asksForHidden(asked);
+    const days = new Map(
+      asked.data.workouts(asked.target, asked.organisation.accountCode).map((day) => [day.date, day]),
     );
+    return Array.from({ length: dayjs(last).diff(first, 'day') + 1 }, (_, index) => {
+      const date = dayjs(first).add(index, 'day').format('YYYY-MM-DD');
+      const day = days.get(date);
+      const { status, ...counts } = progressOf(day ?? { items: [], results: new Map() }, showsHidden);
+      return {
+        date,
+        title: day?.title ?? null,
+        backgroundColorCode: day?.colour ?? null,
+        statusColorCode: statusColours[status],
+        statusDescription: status.toUpperCase().replace(' ', '_'),
+        ...counts,
+      };
+    });
   }),
 
-  route(
-    'POST',
-    '{scope}/day-based-workouts/:programId/days/:trueDayNum/items/:saveDataId',
-    ({ params, target, body, data }) => {
-      const plan = data.workouts.find(
-        ({ userId, programId, trueDayNum }) =>
-          userId === target.id && programId === params.programId && trueDayNum === params.trueDayNum,
-      );
-      return save(
-        plan?.items.find(({ saveDataId }) => saveDataId === params.saveDataId),
-        body,
-      );
-    },
+  route('POST', '{scope}/workouts/:date/items/:assignedId', (asked) =>
+    submitItem(plannedDay(asked.params.date, asked), asked.params.assignedId, asked),
+  ),
+
+  route('POST', '{scope}/workouts/:date/items/:assignedId/opt-out', (asked) =>
+    optOut(plannedDay(asked.params.date, asked), asked.params.assignedId, asked),
   ),
 ];
+
+const LONGEST_RANGE = 3700;
+
+/** Both ends of the range in a query. */
+export function rangeOf(query: URLSearchParams): [Day, Day] {
+  const [first = '', last = ''] = ['dateRangeStart', 'dateRangeEnd'].map((name) => query.get(name) ?? '');
+  const length = dayjs(last).diff(first, 'day');
+  return length < LONGEST_RANGE ? [first, last] : refuse(400, 'The range needs its first and its last day');
+}

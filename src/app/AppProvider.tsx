@@ -6,7 +6,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { authProvider } from './modules/auth/authProvider';
-import { setDeviceToken } from './modules/messaging/reducer';
+import { setDeviceToken } from './modules/messaging/actions';
 import { watchConnectivity } from './platform/connectivity';
 import { PhoneFrame } from './platform/PhoneFrame';
 import { listenForDeviceToken } from './platform/push';

@@ -2,6 +2,8 @@ import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/
 import { useEffect } from 'react';
 
 import { LoginStack } from './modules/auth/LoginStack';
+import { addressBar } from './modules/navigation/addressBar';
+import { BottomSheetModals } from './modules/navigation/BottomSheetModals';
 import { MainStack } from './modules/navigation/MainStack';
 import { startCrashReporting } from './platform/crashReporting';
 import { lockPortrait } from './platform/orientation';
@@ -15,7 +17,7 @@ import { MediaViewer } from './shared/media/MediaViewer';
 import { navigationRef } from './shared/navigation/navigationRef';
 import { setCurrentNavigation } from './shared/state/actions';
 import { BottomSheetSupport } from './shared/support/BottomSheetSupport';
-import { buildTheme, ThemeProvider } from './shared/theme/Theme';
+import { buildTheme, type Theme, ThemeProvider } from './shared/theme/Theme';
 import { useAppDispatch, useAppSelector, useCurrentUser } from './store/hooks';
 import { useRootReactions } from './useRootReactions';
 
@@ -27,6 +29,8 @@ export function Root() {
   const isSignedIn = currentUser.id !== undefined;
   const theme = buildTheme(currentUser.userSkin);
 
+  const reportRoute = () => dispatch(setCurrentNavigation(navigationRef.getCurrentRoute() ?? {}));
+
   useRootReactions();
   useEffect(() => void lockPortrait(), []);
 
@@ -34,12 +38,17 @@ export function Root() {
     <ThemeProvider theme={theme}>
       <NavigationContainer
         ref={navigationRef}
-        theme={theme.isDarkMode ? DarkTheme : DefaultTheme}
-        onReady={() => startCrashReporting(navigationRef)}
-        onStateChange={() => dispatch(setCurrentNavigation(navigationRef.getCurrentRoute() ?? {}))}
+        documentTitle={{ enabled: false }}
+        linking={addressBar}
+        onReady={() => {
+          startCrashReporting(navigationRef);
+          reportRoute();
+        }}
+        onStateChange={reportRoute}
+        theme={navigationTheme(theme)}
       >
-        <OverlayHost>
-          <ErrorBoundaryProvider>
+        <ErrorBoundaryProvider>
+          <OverlayHost>
             {isSignedIn && currentUser.isRegistered ? (
               <>
                 <StyledStatusBar />
@@ -51,15 +60,22 @@ export function Root() {
             )}
             {isSignedIn ? (
               <>
+                <BottomSheetModals />
                 <BottomSheetSupport />
                 <FullScreenEmbeddedUrl />
               </>
             ) : null}
             {isMaintenanceModalVisible ? <MaintenanceModeAlert /> : null}
-          </ErrorBoundaryProvider>
-          <OfflineToast />
-        </OverlayHost>
+            <OfflineToast />
+          </OverlayHost>
+        </ErrorBoundaryProvider>
       </NavigationContainer>
     </ThemeProvider>
   );
+}
+
+/** What shows between two pages has their colour. */
+function navigationTheme({ isDarkMode, colors }: Theme) {
+  const base = isDarkMode ? DarkTheme : DefaultTheme;
+  return { ...base, colors: { ...base.colors, background: colors.background[0], card: colors.background[0] } };
 }

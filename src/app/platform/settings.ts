@@ -25,6 +25,10 @@ export const settings = {
   featureFlagKey: (isProduction ? process.env.LAUNCHDARKLY_PROD_KEY : process.env.LAUNCHDARKLY_STAGING_KEY) ?? '',
   /** JSON of a record of flags: what they are where no key is set. */
   developmentFlags: process.env.DEVELOPMENT_FLAGS ?? '',
+  googleClientIds: {
+    android: process.env.GOOGLE_CLIENT_ID_ANDROID ?? '',
+    ios: process.env.GOOGLE_CLIENT_ID_IOS ?? '',
+  },
   push: {
     region: process.env.PUSH_REGION ?? '',
     appId: (isProduction ? process.env.PUSH_PROD_APP_ID : process.env.PUSH_DEV_APP_ID) ?? '',

@@ -73,11 +73,11 @@ test('a result leaves the queue only with an answer, be it a refusal; later ones
   store.dispatch(connectionChange(true));
   await waitFor(() => expect(sent()).toHaveLength(1));
   await enter(store, 2);
-  expect(store.getState().workouts.data.workoutsError).toBeNull();
+  expect(store.getState().workouts.ui.workoutsError).toBeNull();
 
   await waitFor(() => expect(waiting(store)).toBe(0));
   expect(sent().map(({ value }) => value)).toEqual([1, 1, 1, 2]);
-  expect(store.getState().workouts.data.workoutsError).toBe('No');
+  expect(store.getState().workouts.ui.workoutsError).toBe('No');
   expect(store.getState().workouts.ui.isWorkoutSubmitLoading).toBe(false);
 });
 

@@ -1,8 +1,16 @@
 import { combineReducers, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 
 import { authReducer } from '@/modules/auth/reducer';
-import { notificationsReducer } from '@/modules/messaging/reducer';
-import { workoutCalendarReducer, workoutsReducer } from '@/modules/workouts/reducer';
+import { bodyMapReducer } from '@/modules/body-map/reducer';
+import { feedReducer } from '@/modules/feed/reducer';
+import { journalReducer } from '@/modules/journal/reducer';
+import { conversationsReducer, messagingReducer, notificationsReducer } from '@/modules/messaging/reducer';
+import { profileReducer } from '@/modules/profile/reducer';
+import { leaderboardReducer } from '@/modules/records/leaderboardReducer';
+import { appleHealthKitReducer, googleFitReducer } from '@/modules/wearables/reducer';
+import { workoutCalendarReducer } from '@/modules/workouts/calendarReducer';
+import { programsReducer } from '@/modules/workouts/programsReducer';
+import { workoutsReducer } from '@/modules/workouts/reducer';
 import { layoutReducer, modalReducer } from '@/shared/state/modalAndLayout';
 import { sharedReducer } from '@/shared/state/reducer';
 import { supportReducer } from '@/shared/support/reducer';
@@ -14,29 +22,28 @@ type Half = Record<string, never>;
 const nothing: Reducer<Half> = (state = {}) => state;
 /** Slices whose features hold nothing yet. */
 const dataAndUi = combineReducers({ data: nothing, ui: nothing });
-const dataOnly = combineReducers({ data: nothing });
 const uiOnly = combineReducers({ ui: nothing });
 
 const slices = combineReducers({
-  appleHealthKit: dataAndUi,
+  appleHealthKit: appleHealthKitReducer,
   auth: authReducer,
-  bodyMap: dataAndUi,
-  conversations: dataAndUi,
+  bodyMap: bodyMapReducer,
+  conversations: conversationsReducer,
   documents: dataAndUi,
-  feed: dataAndUi,
-  googleFit: dataAndUi,
+  feed: feedReducer,
+  googleFit: googleFitReducer,
   habit: dataAndUi,
   importedData: dataAndUi,
-  journal: dataAndUi,
+  journal: journalReducer,
   layout: layoutReducer,
-  leaderboard: dataAndUi,
+  leaderboard: leaderboardReducer,
   maxes: dataAndUi,
-  messaging: dataOnly,
+  messaging: messagingReducer,
   modal: modalReducer,
   network: networkReducer,
   notifications: notificationsReducer,
-  profile: dataAndUi,
-  programs: dataAndUi,
+  profile: profileReducer,
+  programs: programsReducer,
   settings: dataAndUi,
   shared: sharedReducer,
   socketNotifications: uiOnly,

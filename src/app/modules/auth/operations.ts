@@ -81,6 +81,7 @@ export const switchAccounts = (id: number) =>
     'switchAccounts',
     serverOperation({
       actions: authActions.switchAccount,
+      once: true,
       request: async () => {
         await authedClient.put(`/me/accounts/${id}/current`);
         return undefined;
@@ -104,6 +105,7 @@ const saveTokens = (tokens: TokenResponse) =>
 export const submitLogin = (form: string) =>
   serverOperation({
     actions: authActions.submitLogin,
+    once: true,
     request: () => requestTokens(form),
     fallback: (failure) => reportSignInFailure('Failed login', failure),
     next: async (tokens, { dispatch }) => {
@@ -118,6 +120,7 @@ export const submitLogin = (form: string) =>
 const identitySignIn = (actions: typeof authActions.submitGoogle, form: string) =>
   serverOperation({
     actions,
+    once: true,
     request: async ({ dispatch, stopIfOver }) => {
       const tokens = await requestTokens(form);
       stopIfOver();
@@ -136,7 +139,7 @@ export const submitAppleAuth = (form: string) => identitySignIn(authActions.subm
 export const checkSSO = (email: string) =>
   serverOperation({
     actions: authActions.checkSSO,
-    place: 'ssoData',
+    once: true,
     request: async (): Promise<SsoData> => {
       const { data } = await loginClient.get<SsoData>(`/users/${encodeURIComponent(email)}/sso`);
       return data.ssoId ? { ...data, redirectUrl: `${settings.apiUrl}login/sso/${data.ssoId}` } : data;
@@ -146,6 +149,7 @@ export const checkSSO = (email: string) =>
 export const submitLoginSSO = (form: string) =>
   serverOperation({
     actions: authActions.loginWithSSOToken,
+    once: true,
     request: () => requestTokens(form),
     next: async (tokens, { dispatch }) => {
       await Promise.all([saveTokens(tokens), wait(600)]);

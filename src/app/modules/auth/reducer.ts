@@ -1,4 +1,4 @@
-import { combineReducers, createReducer } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
 import { randomId } from '@/platform/randomId';
 import { loadingFlags } from '@/store/operationActions';
@@ -66,7 +66,8 @@ const initialData: AuthData = {
 
 const data = createReducer(initialData, (builder) => {
   builder
-    .addCase(stateRestored, (state, { payload }) => ({ ...state, ...payload.auth?.data }))
+    // An identity is saved without its token: it is of no use.
+    .addCase(stateRestored, (state, { payload }) => ({ ...state, ...payload.auth?.data, ...noIdentity }))
     .addCase(submitLogoutFulfilled, (state) => ({ ...state, ...noIdentity, currentUser: {}, userAccounts: [] }))
     .addCase(cancelRegistration, (state) => ({ ...state, ...noIdentity, currentUser: {} }))
     .addCase(authActions.submitRegistration.fulfilled, (state) => ({ ...state, ...noIdentity }))
@@ -124,12 +125,15 @@ type Answer = ServerFailure['response'] | null;
 const inFlight = {
   isLoginLoading: false,
   isGoogleLoginLoading: false,
+  isAppleLoginLoading: false,
   isSSOCheckLoading: false,
   isSSOLoginLoading: false,
   isSubmittingRefresh: false,
   isEasyJoinLoading: false,
   isRegistrationLoading: false,
   isSubmitting: false,
+  /** Also between a sign-in and the load of its user. */
+  isUserLoading: false,
 };
 
 const notRegistering = {
@@ -139,9 +143,12 @@ const notRegistering = {
   isRegisteringWithSSO: false,
 };
 
+const notWithIdentity = { isRegisteringWithGoogle: false, isRegisteringWithApple: false };
+
 const initialUi = {
   ...inFlight,
   ...notRegistering,
+  ...notWithIdentity,
   activeBottomSheet: '' as ActiveBottomSheet,
   /** New after each sign-in with a password or single sign-on. */
   successfulLogin: null as string | null,
@@ -154,8 +161,6 @@ const initialUi = {
   easyJoinError: null as ServerFailure | string | null,
   isRestartingEasyJoin: false,
   showRegistration: false,
-  isRegisteringWithGoogle: false,
-  isRegisteringWithApple: false,
   /** Headers of the refusal: the form shows their `message`. */
   registrationError: null as NonNullable<Answer>['headers'] | null,
   emailSent: false,
@@ -168,12 +173,12 @@ type AuthUi = typeof initialUi;
 
 const closed = {
   ...notRegistering,
+  ...notWithIdentity,
   activeBottomSheet: '' as const,
   appleError: null,
   googleError: null,
   isEasyJoinLoading: false,
-  isRegisteringWithApple: false,
-  isRegisteringWithGoogle: false,
+  isUserLoading: false,
   showRegistration: false,
 };
 
@@ -185,11 +190,16 @@ const ui = createReducer(initialUi, (builder) => {
   };
 
   builder
-    .addCase(stateRestored, (state, { payload }) => ({ ...state, ...payload.auth?.ui, ...inFlight }))
+    .addCase(stateRestored, (state, { payload }) => {
+      const restored = { ...state, ...payload.auth?.ui, ...inFlight, ...notWithIdentity };
+      // The link's token is not saved.
+      return restored.activeBottomSheet === 'resetPassword' ? { ...restored, activeBottomSheet: '' } : restored;
+    })
     .addCase(submitLogoutFulfilled, (state) => ({ ...state, ...closed, isSubmittingRefresh: false, ssoData: {} }))
     .addCase(cancelRegistration, (state) => ({ ...state, ...closed }))
     .addCase(setActiveBottomSheet, (state, { payload }) => {
       state.activeBottomSheet = payload;
+      if (payload === 'easyJoin') state.isRestartingEasyJoin = false;
     })
 
     .addCase(authActions.submitLogin.fulfilled, (state) => {
@@ -322,14 +332,26 @@ const ui = createReducer(initialUi, (builder) => {
       state.validateError = null;
     });
 
+  const { submitLogin, loginWithSSOToken, submitReset } = authActions;
+  builder
+    .addMatcher(isAnyOf(submitLogin.fulfilled, loginWithSSOToken.fulfilled, submitReset.fulfilled), (state) => {
+      state.isUserLoading = true;
+    })
+    // Even after the answer: its tokens could not be saved.
+    .addMatcher(isAnyOf(submitLogin.rejected, loginWithSSOToken.rejected, submitReset.rejected), (state) => {
+      state.isUserLoading = false;
+    });
+
   loadingFlags(builder, {
     isLoginLoading: [authActions.submitLogin],
     isGoogleLoginLoading: [authActions.submitGoogle],
+    isAppleLoginLoading: [authActions.submitApple],
     isSSOCheckLoading: [authActions.checkSSO],
     isSSOLoginLoading: [authActions.loginWithSSOToken],
     isEasyJoinLoading: [authActions.submitEasyJoin],
     isRegistrationLoading: [authActions.submitRegistration],
     isSubmitting: [authActions.submitEmail, authActions.submitReset],
+    isUserLoading: [authActions.fetchUser],
   });
 });
 

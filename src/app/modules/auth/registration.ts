@@ -1,9 +1,10 @@
 import { encode, loginClient, resetClient } from '@/platform/http';
+import { showAlert } from '@/shared/feedback/alerts';
 import { wait } from '@/shared/wait';
 import { serverOperation } from '@/store/serverOperation';
 
 import { authActions, clearResetToken } from './actions';
-import { fetchMe, reportSignInFailure } from './operations';
+import { clearRegistration, fetchMe, reportSignInFailure } from './operations';
 import { saveAuthTokens } from './tokens';
 import type { EasyJoin, RegistrationRequest, TokenSet } from './types';
 
@@ -16,6 +17,7 @@ const INVALID_CODE = 'The submitted Dora-Vida code or password is invalid. Pleas
 export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPassword: string }) =>
   serverOperation({
     actions: authActions.submitEasyJoin,
+    once: true,
     request: async () => {
       const { easyJoinCode, easyJoinPassword } = code;
       const { data } = await loginClient.get<EasyJoin[]>(`/easy-joins?${encode({ easyJoinCode, easyJoinPassword })}`);
@@ -26,9 +28,11 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
     fallback: (failure) => (failure.message === INVALID_CODE ? INVALID_CODE : failure),
   });
 
+/** Ends signed in. */
 export const submitRegistration = (registration: RegistrationRequest) =>
   serverOperation({
     actions: authActions.submitRegistration,
+    once: true,
     request: async () => {
       const { data } = await loginClient.post<{ data: TokenSet }>('/register', registration);
       await wait(800);
@@ -36,7 +40,11 @@ export const submitRegistration = (registration: RegistrationRequest) =>
     },
     next: async (tokens, { dispatch }) => {
       await saveTokenSet(tokens);
-      void dispatch(fetchMe());
+      const { status } = await dispatch(fetchMe());
+      if (status !== 'failed') return;
+      // The account is there, and the same form would be refused.
+      dispatch(clearRegistration());
+      void showAlert('Registration', 'Your account has been created. Please sign in.');
     },
   });
 
@@ -44,6 +52,7 @@ export const submitRegistration = (registration: RegistrationRequest) =>
 export const submitEmail = (address: { email: string }) =>
   serverOperation({
     actions: authActions.submitEmail,
+    once: true,
     request: async () => (await resetClient.post<{ data?: unknown }>('/public/forgot-password', address)).data.data,
     fallback: (failure) => reportSignInFailure('Failed Email Submission', failure),
   });
@@ -64,6 +73,7 @@ export const validateToken = (link: { token: string }) =>
 export const resetPassword = ({ password, token }: { password: string; token: string }) =>
   serverOperation({
     actions: authActions.submitReset,
+    once: true,
     request: async ({ dispatch }) => {
       dispatch(clearResetToken());
       return (await resetClient.post<TokenSet>('/public/reset-password', { password, token })).data;

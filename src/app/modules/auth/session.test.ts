@@ -8,7 +8,7 @@ import { submitLogoutFulfilled } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
 import { startApp } from '../../../../tests/unit/app';
-import { authActions, setAppleUser, setGoogleUser } from './actions';
+import { authActions, setAppleUser, setGoogleUser, setRegisteringWithGoogle } from './actions';
 import { fetchMe, submitLogin, submitLogout } from './operations';
 import { validateToken } from './registration';
 
@@ -108,6 +108,7 @@ test('ordinary storage holds no secret, in memory all stays', async () => {
   const { store, flush, restart } = await startApp(ANN);
   store.dispatch(setGoogleUser({ user: { email: 'g@example.test' }, idToken: 'secret-google' }));
   store.dispatch(setAppleUser({ user: 'a', authorizationCode: 'secret-apple' }));
+  store.dispatch(setRegisteringWithGoogle(true));
   store.dispatch(authActions.setResetToken({ token: 'secret-reset' }));
   await store.dispatch(submitLogin(grant('secret-password')));
   await store.dispatch(validateToken({ token: 'secret-link' }));
@@ -121,8 +122,11 @@ test('ordinary storage holds no secret, in memory all stays', async () => {
   expect(saved).toContain(ANN);
 
   const next = await restart();
-  expect(next.store.getState().auth.data).toMatchObject({ currentUser: { email: ANN }, googleUser: { user: {} } });
-  expect(next.store.getState().auth.ui.isLoginLoading).toBe(false);
+  const { data, ui } = next.store.getState().auth;
+  expect(data.currentUser.email).toBe(ANN);
+  // Without its token an identity is worth nothing.
+  expect(data.googleUser).toEqual({});
+  expect(ui).toMatchObject({ isLoginLoading: false, isRegisteringWithGoogle: false });
 });
 
 test('another organisation resets what belonged to the old one', async () => {

@@ -1,13 +1,131 @@
-import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
+import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
-export const setDeviceToken = createAction<string>('SET_DEVICE_TOKEN');
+import { loadingFlags } from '@/store/operationActions';
 
-/** This phone's address for push notifications. */
-const data = createReducer({ deviceToken: null as string | null }, (builder) => {
-  builder.addCase(setDeviceToken, (state, { payload }) => {
-    state.deviceToken = payload;
+import {
+  conversationsActions,
+  type MessagingTab,
+  messagingActions,
+  notificationsActions,
+  setActiveTab,
+  setDeviceToken,
+} from './actions';
+import type { Conversation, ConversationMessage, NotificationAsset, UnreadMessages } from './types';
+
+// ---- what both lists share
+
+type MessagingData = {
+  activeTab: MessagingTab;
+  unreadMessages: UnreadMessages | null;
+  /** When the counts last arrived, in whole seconds. */
+  lastUnreadMessageSync: number | null;
+};
+
+const initialMessaging: MessagingData = {
+  activeTab: 'conversations',
+  unreadMessages: null,
+  lastUnreadMessageSync: null,
+};
+
+const messagingData = createReducer(initialMessaging, (builder) => {
+  builder
+    .addCase(setActiveTab, (state, { payload }) => {
+      state.activeTab = payload;
+    })
+    .addCase(messagingActions.fetchUnreadMessageCount.fulfilled, (state, { payload }) => {
+      state.unreadMessages = payload;
+      state.lastUnreadMessageSync = Math.floor(Date.now() / 1000);
+    });
+});
+
+export const messagingReducer = combineReducers({ data: messagingData });
+
+// ---- conversations
+
+const MESSAGES_PAGE_SIZE = 15;
+
+type ConversationsData = {
+  /** The open one; a record without fields: none. */
+  activeConversation: Conversation | Record<string, never>;
+  activeConversationPage: number;
+  /** Of the open conversation, newest first. */
+  plainConversationMessages: ConversationMessage[];
+  endOfMessages: boolean;
+};
+
+const initialConversations: ConversationsData = {
+  activeConversation: {},
+  activeConversationPage: 1,
+  plainConversationMessages: [],
+  endOfMessages: false,
+};
+
+const conversationsData = createReducer(initialConversations, (builder) => {
+  builder
+    .addCase(conversationsActions.fetchConversationById.fulfilled, (state, { payload }) => {
+      state.activeConversation = payload;
+      state.activeConversationPage = 1;
+    })
+    .addCase(conversationsActions.fetchPlainConversationMessages.fulfilled, (state, { payload }) => {
+      state.plainConversationMessages = payload;
+      state.endOfMessages = payload.length < MESSAGES_PAGE_SIZE;
+    });
+});
+
+type ConversationsUi = { isConversationMessagesLoading: boolean; fetchConvoError: string | null };
+
+const initialConversationsUi: ConversationsUi = { isConversationMessagesLoading: false, fetchConvoError: null };
+
+const conversationsUi = createReducer(initialConversationsUi, (builder) => {
+  builder.addCase(conversationsActions.fetchPlainConversationMessages.rejected, (state, { payload }) => {
+    state.fetchConvoError = payload;
+  });
+  loadingFlags(builder, {
+    isConversationMessagesLoading: [conversationsActions.fetchPlainConversationMessages],
   });
 });
-const ui = createReducer({}, () => {});
 
-export const notificationsReducer = combineReducers({ data, ui });
+export const conversationsReducer = combineReducers({ data: conversationsData, ui: conversationsUi });
+
+// ---- notifications
+
+type NotificationsData = {
+  deviceToken: string | null;
+  /** The notification that is being viewed; a record without fields while it loads. */
+  notificationAsset: NotificationAsset | Record<string, never>;
+  notificationAssetError: string | null;
+};
+
+const initialNotifications: NotificationsData = {
+  deviceToken: null,
+  notificationAsset: {},
+  notificationAssetError: null,
+};
+
+const { fetchNotificationAsset, updateNotification } = notificationsActions;
+
+const notificationsData = createReducer(initialNotifications, (builder) => {
+  builder
+    .addCase(setDeviceToken, (state, { payload }) => {
+      state.deviceToken = payload;
+    })
+    .addCase(fetchNotificationAsset.start, (state) => {
+      state.notificationAsset = {};
+      state.notificationAssetError = null;
+    })
+    .addCase(fetchNotificationAsset.fulfilled, (state, { payload }) => {
+      state.notificationAsset = payload;
+    })
+    .addCase(fetchNotificationAsset.rejected, (state) => {
+      state.notificationAssetError = 'Content is no longer available. Click below to delete this notification.';
+    })
+    .addCase(updateNotification.fulfilled, (state, { payload }) => {
+      state.notificationAsset = payload.data;
+    });
+});
+
+const notificationsUi = createReducer({ isAssetLoading: false }, (builder) => {
+  loadingFlags(builder, { isAssetLoading: [fetchNotificationAsset] });
+});
+
+export const notificationsReducer = combineReducers({ data: notificationsData, ui: notificationsUi });

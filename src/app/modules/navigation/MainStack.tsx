@@ -1,48 +1,43 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { ScrollView } from 'react-native';
+import { createDrawerNavigator } from '@react-navigation/drawer';
 
-import { submitLogout } from '@/modules/auth';
-import { openSupportModal } from '@/shared/support/actions';
-import { themed } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
-import { Button } from '@/shared/ui/Button';
-import { Text } from '@/shared/ui/Text';
-import { TitleText } from '@/shared/ui/TitleText';
-import { useAppDispatch, useSignedInUser } from '@/store/hooks';
+import { LazyScreen } from '@/shared/navigation/LazyScreen';
+import { useTheme } from '@/shared/theme/Theme';
+import { useCurrentUser } from '@/store/hooks';
 
-const Stack = createNativeStackNavigator();
+import { BottomTabsStack } from './BottomTabsStack';
+import { CustomDrawerContent } from './CustomDrawerContent';
+import { MainStackEffects } from './MainStackEffects';
+import { stacks } from './stacks';
 
-/** What a signed-in user sees. */
-export const MainStack = () => (
-  <Stack.Navigator screenOptions={{ headerShown: false }}>
-    <Stack.Screen name="Tabs" component={HomeScreen} />
-  </Stack.Navigator>
-);
+const Drawer = createDrawerNavigator();
 
-function HomeScreen() {
-  const styles = useStyles();
-  const dispatch = useAppDispatch();
-  const user = useSignedInUser();
-  if (!user) return null;
+/** What a signed-in user sees: the menu, over the tabs and the pages beside them. */
+export function MainStack() {
+  const { colors } = useTheme();
+  const { accountCode } = useCurrentUser();
   return (
-    <ScrollView contentContainerStyle={styles.page}>
-      <Avatar source={{ uri: user.pic }} data={{ ...user, ...user.userSkin }} size={96} border />
-      <TitleText fontSize={28} fontWeight="800">{`${user.first} ${user.last}`}</TitleText>
-      <Text style={styles.organisation}>{user.organizationName}</Text>
-      <Button label="Contact Support" onPress={() => dispatch(openSupportModal('User Settings'))} />
-      <Button label="Sign out" look="plain" onPress={() => dispatch(submitLogout())} />
-    </ScrollView>
+    <>
+      <MainStackEffects />
+      <Drawer.Navigator
+        backBehavior="history"
+        drawerContent={(props) => <CustomDrawerContent {...props} />}
+        screenOptions={{
+          drawerStyle: { backgroundColor: colors.background[1], width: '80%' },
+          headerShown: false,
+          // The browser's drawer is told so; phones take it for granted.
+          swipeEnabled: true,
+        }}
+      >
+        {/* Pages of one organisation don't stay open in the next. */}
+        <Drawer.Group navigationKey={String(accountCode)}>
+          <Drawer.Screen name="Tabs" component={BottomTabsStack} />
+          <Drawer.Screen name="JournalScreens">{() => <LazyScreen code={stacks.journal} />}</Drawer.Screen>
+          <Drawer.Screen name="MaxesScreens">{() => <LazyScreen code={stacks.maxes} />}</Drawer.Screen>
+          <Drawer.Screen name="Documents and Links">{() => <LazyScreen code={stacks.documents} />}</Drawer.Screen>
+          <Drawer.Screen name="WearableStack">{() => <LazyScreen code={stacks.wearables} />}</Drawer.Screen>
+          <Drawer.Screen name="BodyMapScreens">{() => <LazyScreen code={stacks.bodyMap} />}</Drawer.Screen>
+        </Drawer.Group>
+      </Drawer.Navigator>
+    </>
   );
 }
-
-const useStyles = themed(({ colors }) => ({
-  page: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    padding: 16,
-    backgroundColor: colors.background[0],
-  },
-  organisation: { marginBottom: 24, color: colors.lightText[1] },
-}));

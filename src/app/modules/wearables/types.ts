@@ -1,8 +1,48 @@
-import type { Unix } from '@/shared/types';
+import type { Day, Unix } from '@/shared/types';
 
 export type DeviceConnection = {
   id: number;
   deviceId: string;
   connectionType: number; // 0: the phone's own health service
   lastSync: Unix;
+};
+
+/** The numbers by which the service knows the metrics. */
+export const METRIC_ID_LIST = {
+  HEART_RATE: 1,
+  SLEEP: 2,
+  STEPS: 3,
+  BASAL_ENERGY_BURNED: 4,
+  ACTIVE_ENERGY_BURNED: 5,
+  HEART_RATE_VARIABILITY: 6,
+} as const;
+
+export type MetricId = (typeof METRIC_ID_LIST)[keyof typeof METRIC_ID_LIST];
+
+export type MetricResultSample = {
+  id: number;
+  value: number;
+  startTimestamp: Unix;
+  endTimestamp: Unix;
+  metric: { id: MetricId };
+};
+
+export type MetricSummary = { metric: { id: MetricId }; value: number; timestamp: Unix }; // value is shown unrounded
+
+export type ExertionScore = {
+  score: number | null; // 0 to 10
+  alertText?: string;
+  alertType?: number; // 0 information, 1 warning
+  externalUrl?: string; // makes the notice a link
+};
+
+/** The day that the screens of health data show. */
+export type DisplayDay = {
+  stringFormat: Day; // where the user is
+  monthAndDayFormat: string; // "March 5th"
+  unixStartOfDay: string; // whole seconds; the day where the phone is
+  unixEndOfDay: string; // 24 hours later
+  longStringFormatStart: string;
+  longStringFormatEnd: string;
+  isToday: () => boolean; // at the time it is asked
 };

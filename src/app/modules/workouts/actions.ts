@@ -1,14 +1,127 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import type { DocumentItem } from '@/modules/documents/types';
 import type { Day } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
-import type { SubmitWorkoutItemResponse } from './types';
+import type { CachedRow } from './isFormCacheComplete';
+import type {
+  Exercise,
+  OptOutReasonNumber,
+  SubmitWorkoutItemResponse,
+  WorkoutChoice,
+  WorkoutDay,
+  WorkoutHistoryEntry,
+  WorkoutItem,
+  WorkoutQuestion,
+} from './types';
+
+export type WorkoutAlert = {
+  /** Number of the program day that was skipped. */
+  workoutId?: number;
+  /** Of the item that unlocked the rest of the day. */
+  completionId?: number;
+  text?: string;
+};
+export type SessionIndexes = { sessionIndex: number; itemIndex: number };
+export type Direction = 'left' | 'right';
+export type ExerciseFilter = 'Similar To' | 'All';
+export type ExerciseInfoMedia = { type: 'VIDEO' | 'EMBED_LINK' | 'IMAGE' | ''; url: string };
+type Option<Value> = { inputLabel: string; label: string; value: Value };
+export type OptOutReason = Option<OptOutReasonNumber>;
+/** 1: mastered, 2: still working on it. */
+export type ProgressionStatus = Option<1 | 2>;
+/** With its place among the questions of the item. */
+export type OpenQuestion = WorkoutQuestion & { index?: number };
 
 export const workoutsActions = {
+  fetchWorkouts: operationActions<{ data: WorkoutDay; date: Day; userId: number }, string>('FETCH_WORKOUTS'),
+  fetchMultipleWorkouts: operationActions<{ data: Partial<WorkoutDay>; date: Day; userId: number }, string>(
+    'FETCH_MULTIPLE_WORKOUTS',
+  ),
+  fetchProgramDay: operationActions<
+    { data: WorkoutDay; dayBasedProgramId: number; dayNum: number; userId: number },
+    string
+  >('FETCH_PROGRAM_DAY'),
   submitWorkout: operationActions<SubmitWorkoutItemResponse, string>('SUBMIT_WORKOUT'),
+  submitOptOut: operationActions<WorkoutItem, string | undefined>('SUBMIT_OPT_OUT'),
+  fetchTagExercises: operationActions<Exercise[]>('FETCH_TAG_EXERCIES'),
+  fetchSimilarExercises: operationActions<Exercise[], string | undefined>('FETCH_SIMILAR_EXERCISES'),
+  fetchAllLiftExercises: operationActions<Exercise[], string | undefined>('FETCH_OPT_OUT_ALL_LIFT_EXERCISES'),
+  fetchDocument: operationActions<DocumentItem>('FETCH_WORKOUT_DOCUMENT'),
+  fetchHistory: operationActions<WorkoutHistoryEntry[], string>('FETCH_WORKOUT_HISTORY'),
+  fetchMoreHistory: operationActions<WorkoutHistoryEntry[]>('FETCH_MORE_WORKOUT_HISTORY'),
 };
+/** Start of a load that leaves the day on screen. */
+export const refreshWorkoutsStart = createAction('REFRESH_WORKOUTS_START');
 
-export const setActiveWorkoutDate = createAction<Day>('SET_ACTIVE_WORKOUT_DATE');
+// ---- the day
+
 /** Program mode: the day view shows a day of a program instead of a date. */
 export const setIsViewingProgramLibrary = createAction<boolean>('SET_IS_VIEWING_PROGRAM_LIBRARY');
+/** Month and year above the week strip. */
+export const setWorkoutCalendarStripHeaderText = createAction<string>('SET_WORKOUT_CALENDAR_STRIP_HEADER_TEXT');
+export const clearWorkoutsError = createAction('CLEAR_WORKOUTS_ERROR');
+export const setWorkoutAlert = createAction<WorkoutAlert>('SET_WORKOUT_ALERT');
+export const clearWorkoutAlert = createAction('CLEAR_WORKOUT_ALERT');
+/** Opens or closes a session of the day, by the key of its break. */
+export const setIsExpandedWorkoutSectionList = createAction('TOGGLE_WORKOUT_SECTION_LIST', (id: number, isOpen) => ({
+  payload: { id, isOpen: isOpen as boolean },
+}));
+export const setHiddenWorkoutsToggle = createAction<boolean>('SET_HIDDEN_WORKOUTS_TOGGLE');
+/** Whether the athlete picker offers the switch for hidden workouts. */
+export const showHiddenWorkoutsToggle = createAction<boolean>('SHOW_HIDDEN_WORKOUTS_TOGGLE');
+
+// ---- the open item
+
+export const setCurrentWorkoutItem = createAction<WorkoutItem>('SET_CURRENT_WORKOUT_ITEM');
+export const setSessionIndexes = createAction('SET_SESSION_ITEM_INDEX', (sessionIndex: number, itemIndex: number) => ({
+  payload: { itemIndex, sessionIndex },
+}));
+export const navigateToNextWorkoutItem = createAction('NAVIGATE_TO_NEXT_WORKOUT_ITEM');
+/** Sent by `navigateToPreviousWorkoutItem`. */
+export const navigateToPrevious = createAction<{
+  currentIndex: number;
+  currentWorkoutItem: WorkoutItem | null;
+  workoutItems: WorkoutItem[];
+}>('NAVIGATE_TO_PREVIOUS_WORKOUT_ITEM');
+export const triggerWorkoutAnimation = createAction<Direction>('TRIGGER_WORKOUT_ANIMATION');
+export const setDataEntryInputRefsCurrentIndex = createAction<number | undefined>(
+  'SET_DATA_ENTRY_INPUT_REFS_CURRENT_INDEX',
+);
+export const setIsEditingInput = createAction<boolean>('IS_EDITING_INPUT');
+export const setSupersetLeftArrow = createAction<boolean>('SET_SUPERSET_LEFT_ARROW');
+export const writeFormCache = createAction<{ id: string; value: CachedRow[]; dayBasedProgramId?: number }>(
+  'UPDATE_FORM_CACHE',
+);
+export const writeFormCacheFullyComplete = createAction<{
+  id: string;
+  fullyCompleted: boolean;
+  dayBasedProgramId?: number;
+}>('SET_FORM_CACHE_FULLY_COMPLETE');
+
+// ---- its sheets and lists
+
+export const setTimerModalOpen = createAction<boolean>('SET_TIMER_MODAL_OPEN');
+export const setTimerDuration = createAction<number>('SET_TIMER_DURATION');
+export const setOptOutModalOpen = createAction<boolean>('SET_OPT_OUT_MODAL_OPEN');
+export const setOptOutReason = createAction<OptOutReason | null>('SET_OPT_OUT_REASON');
+export const setOptOutSearchTerm = createAction<string | null>('SET_OPT_OUT_SEARCH_TERM');
+export const setSelectedOptOutExercise = createAction<Exercise | null>('SET_SELECTED_OPT_OUT_EXERCISE');
+export const setOptOutExerciseTypeFilter = createAction<ExerciseFilter>('SET_OPT_OUT_EXERCISE_TYPE_FILTER');
+export const setSelectedExerciseForTag = createAction<Exercise | null>('SET_SELECTED_TAG_EXERCISE');
+export const setSelectedExerciseSearchTerm = createAction<string | null>('SET_WORKOUT_TAG_SELECT_EXERCISE_SEARCH_TERM');
+/** "" closes the preview. */
+export const setExercisePreviewVideoUrl = createAction<string>('SET_TAG_EXERCISE_VIDEO_PREVIEW_URL');
+export const setIsExerciseInfoModalOpen = createAction<boolean>('SET_IS_EXERCISE_INFO_MODAL_OPEN');
+export const setExerciseInfoModalMedia = createAction(
+  'SET_EXERCISE_INFO_MODAL_MEDIA',
+  (url: string, type: ExerciseInfoMedia['type']) => ({ payload: { type, url } }),
+);
+/** Opens the choices of a question; null closes them and forgets the question. */
+export const setQuestionModalQuestion = createAction<OpenQuestion | null>('SET_QUESTIONNAIRE_MODAL_QUESTION');
+export const setQuestionModalClose = createAction('SET_IS_QUESTIONNAIRE_MODAL_OPEN', () => ({ payload: false }));
+export const setMultiChoiceAnswer = createAction<WorkoutChoice | null>('SET_MULTI_CHOICE_Q_ANSWER');
+export const setProgressionStatus = createAction<ProgressionStatus | null>('SET_PROGRESSION_STATUS');
+export const setIsWorkoutMediaModalOpen = createAction<boolean>('SET_IS_UPLOAD_MEDIA_MODAL_OPEN');
+export const setScienceTotalValue = createAction<number>('SET_SCIENCE_TOTAL_VALUE');

@@ -1,7 +1,7 @@
 import type { WorkoutItem } from './types';
 
 /** What the user has entered and the phone still holds: a row for each set, or an answer for each question. */
-export type CachedRow = Record<string, string | number | null | undefined>;
+export type CachedRow = Record<string, string | number | boolean | null | undefined>;
 
 const isFilled = (value: unknown) => value !== undefined && value !== null && value !== '';
 

@@ -7,37 +7,53 @@ import { queueable } from '@/store/queueable';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import type { CurrentUser } from '../auth/types';
-import { setActiveWorkoutDate, workoutsActions } from './actions';
-import type { SubmitWorkoutItemResponse, WorkoutItemResult } from './types';
+import { setWorkoutAlert, workoutsActions } from './actions';
+import { setActiveWorkoutDate } from './calendarActions';
+import { isChosen } from './chosenDay';
+import { reloadDay } from './dayOperations';
+import type {
+  OptOutReasonNumber,
+  OptOutRequest,
+  SubmitWorkoutItemResponse,
+  WorkoutItem,
+  WorkoutItemResult,
+} from './types';
+import type { UserDay } from './userDay';
 
 const SUBMIT_FAILED = 'Unexpected error saving workout. If the issue persists, please contact Pelidor support.';
 const SUBMIT_FAILED_OFFLINE = 'Failed to submit workout. Please connect to the internet and try again.';
 
-export type SubmitWorkoutItemArgs = {
+/** Names an item, and whose it is. */
+export type ItemAddress = {
   currentUser: CurrentUser;
   userId: number;
   accountCode: number;
   workoutDate: Day;
   /** Of a calendar item. */
   assignedWorkoutId?: number;
-  data: WorkoutItemResult;
   isViewingProgramLibrary?: boolean;
   /** These three name an item of a program's day. */
   dayBasedProgramId?: number;
   dayNum?: number;
   saveDataId?: number;
 };
+export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult };
 
-function itemPath(args: SubmitWorkoutItemArgs) {
-  const prefix = userPath(args.currentUser, args.userId, args.accountCode);
-  return args.isViewingProgramLibrary
-    ? `${prefix}/day-based-workouts/${args.dayBasedProgramId}/days/${args.dayNum}/items/${args.saveDataId}`
-    : `${prefix}/workouts/${args.workoutDate}/items/${args.assignedWorkoutId}`;
+function itemPath(item: ItemAddress) {
+  const prefix = userPath(item.currentUser, item.userId, item.accountCode);
+  return item.isViewingProgramLibrary
+    ? `${prefix}/day-based-workouts/${item.dayBasedProgramId}/days/${item.dayNum}/items/${item.saveDataId}`
+    : `${prefix}/workouts/${item.workoutDate}/items/${item.assignedWorkoutId}`;
 }
+
+const dayOf = ({ userId, workoutDate, isViewingProgramLibrary, dayBasedProgramId, dayNum }: ItemAddress): UserDay =>
+  isViewingProgramLibrary
+    ? { userId, dayBasedProgramId: dayBasedProgramId as number, dayNum: dayNum as number }
+    : { userId, date: workoutDate };
 
 /** Saves what was entered for one item. Waits for the network. */
 export const submitWorkoutItem = queueable('submitWorkoutItem', (args: SubmitWorkoutItemArgs) =>
-  serverOperation<SubmitWorkoutItemResponse, string>({
+  serverOperation({
     actions: workoutsActions.submitWorkout,
     request: async () => (await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), args.data)).data,
     fallback: (failure, { getState }) => {
@@ -50,8 +66,35 @@ export const submitWorkoutItem = queueable('submitWorkoutItem', (args: SubmitWor
       reportError(new Error(reason ? failure.message : 'POST /workouts - no response headers'));
       return reason ?? (getState().network.isConnected ? SUBMIT_FAILED : SUBMIT_FAILED_OFFLINE);
     },
+    next: ({ workoutItem, additionalData }, { dispatch, getState }) => {
+      const day = dayOf(args);
+      // A completed item may change the rest of its day.
+      if (!workoutItem.fullyCompleted || !isChosen(getState(), day)) return;
+      void dispatch(reloadDay(day));
+      if (workoutItem.completionRequired && additionalData?.refreshWorkoutAfterCompleted) {
+        dispatch(setWorkoutAlert({ completionId: workoutItem.completionId, text: 'Workouts Unlocked!' }));
+      }
+    },
   }),
 );
+
+/** The athlete won't do an item, for a reason, and perhaps does another exercise instead. */
+export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note = '', substituteId?: number) =>
+  serverOperation({
+    actions: workoutsActions.submitOptOut,
+    place: itemPath(item),
+    once: true,
+    request: async () => {
+      const body: OptOutRequest = {
+        optOut,
+        ...(note && { optOutReason: note }),
+        ...(substituteId && { substitutedExerciseId: substituteId }),
+      };
+      return (await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body)).data;
+    },
+    // Without the service's own reason nothing is said.
+    fallback: ({ response }) => response?.headers.message,
+  });
 
 export const setCurrentWorkoutToToday = (): AppThunk => (dispatch) => {
   dispatch(setActiveWorkoutDate(today()));

@@ -1,46 +1,103 @@
-import { combineReducers, createReducer } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, isAnyOf, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 
-import { today } from '@/shared/dates';
-import type { Day } from '@/shared/types';
+import type { JournalEntryRecord } from '@/modules/journal/types';
 import { loadingFlags } from '@/store/operationActions';
-import { changeAccountCode, stateRestored } from '@/store/sharedActions';
+import { changeAccountCode, connectionChange, stateRestored } from '@/store/sharedActions';
 
-import { setActiveWorkoutDate, setIsViewingProgramLibrary, workoutsActions } from './actions';
+import {
+  clearWorkoutAlert,
+  clearWorkoutsError,
+  setDataEntryInputRefsCurrentIndex,
+  setHiddenWorkoutsToggle,
+  setIsEditingInput,
+  setIsExpandedWorkoutSectionList,
+  setSupersetLeftArrow,
+  setWorkoutAlert,
+  setWorkoutCalendarStripHeaderText,
+  showHiddenWorkoutsToggle,
+  workoutsActions,
+} from './actions';
+import { addDayCases } from './dayCases';
+import { addEntryCases } from './entryCases';
+import { addResultCases, takeJournalEntry } from './resultCases';
+import { initialData, initialUi } from './workoutsState';
 
-type WorkoutsData = { isViewingProgramLibrary: boolean; workoutsError: string | null };
+const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout, submitOptOut } = workoutsActions;
+const { fetchHistory, fetchMoreHistory } = workoutsActions;
 
-const initialData: WorkoutsData = { isViewingProgramLibrary: false, workoutsError: null };
+/** The day view shows their texts. */
+const isShownFailure = isAnyOf(
+  fetchWorkouts.rejected,
+  fetchProgramDay.rejected,
+  fetchMultipleWorkouts.rejected,
+  submitWorkout.rejected,
+  submitOptOut.rejected,
+  fetchHistory.rejected,
+);
+
+/** An entry written for an item shows on it. */
+const isJournalEntryWritten = (action: UnknownAction): action is PayloadAction<JournalEntryRecord> =>
+  /^(CREATE_JOURNAL_ENTRY|UPDATE_JOURNAL_ENTRY|WRITE_NOTE_TO_ATHLETE)_FULFILLED$/.test(action.type);
 
 const data = createReducer(initialData, (builder) => {
+  addDayCases(builder);
+  addResultCases(builder);
+  addEntryCases(builder);
   builder
-    .addCase(setIsViewingProgramLibrary, (state, { payload }) => {
-      state.isViewingProgramLibrary = payload;
+    .addCase(setWorkoutCalendarStripHeaderText, (state, { payload }) => {
+      state.workoutCalendarStripHeaderText = payload;
     })
-    .addCase(workoutsActions.submitWorkout.rejected, (state, { payload }) => {
-      state.workoutsError = payload;
-    })
-    .addCase(changeAccountCode, () => initialData);
+    .addCase(changeAccountCode, () => initialData)
+    .addMatcher(isJournalEntryWritten, (state, { payload }) => takeJournalEntry(state, payload));
 });
 
-/** `hiddenWorkoutsToggle`: a coach's choice, the only field that is saved. */
-const ui = createReducer({ hiddenWorkoutsToggle: false, isWorkoutSubmitLoading: false }, (builder) => {
-  builder.addCase(stateRestored, (state, { payload }) => {
-    state.hiddenWorkoutsToggle = payload.hiddenWorkoutsToggle ?? false;
+const ui = createReducer(initialUi, (builder) => {
+  builder
+    .addCase(stateRestored, (state, { payload }) => {
+      state.hiddenWorkoutsToggle = payload.hiddenWorkoutsToggle ?? false;
+    })
+    .addCase(connectionChange, (state) => {
+      state.isWorkoutsLoading = false;
+      state.workoutsError = null;
+    })
+    .addCase(clearWorkoutsError, (state) => {
+      state.workoutsError = null;
+    })
+    .addCase(setWorkoutAlert, (state, { payload }) => {
+      state.workoutAlert = payload;
+    })
+    .addCase(clearWorkoutAlert, (state) => {
+      state.workoutAlert = {};
+    })
+    .addCase(setIsExpandedWorkoutSectionList, (state, { payload }) => {
+      state.isWorkoutSectionOpen[payload.id] = payload.isOpen;
+    })
+    .addCase(setDataEntryInputRefsCurrentIndex, (state, { payload }) => {
+      state.dataEntryInputRefsCurrentIndex = payload;
+    })
+    .addCase(setHiddenWorkoutsToggle, (state, { payload }) => {
+      state.hiddenWorkoutsToggle = payload;
+    })
+    .addCase(showHiddenWorkoutsToggle, (state, { payload }) => {
+      state.showHiddenWorkoutsToggle = payload;
+    })
+    .addCase(setSupersetLeftArrow, (state, { payload }) => {
+      state.showSupersetLeftArrow = payload;
+    })
+    .addCase(setIsEditingInput, (state, { payload }) => {
+      state.isEditingInput = payload;
+    })
+    .addMatcher(isShownFailure, (state, { payload }) => {
+      state.workoutsError = payload || null;
+    });
+  loadingFlags(builder, {
+    isWorkoutsLoading: [fetchWorkouts, fetchProgramDay],
+    isCarouselWorkoutsLoading: [fetchMultipleWorkouts],
+    isWorkoutSubmitLoading: [submitWorkout],
+    isOptOutSubmitLoading: [submitOptOut],
+    isWorkoutHistoryLoading: [fetchHistory],
+    isMoreWorkoutHistoryLoading: [fetchMoreHistory],
   });
-  loadingFlags(builder, { isWorkoutSubmitLoading: [workoutsActions.submitWorkout] });
 });
 
 export const workoutsReducer = combineReducers({ data, ui });
-
-const startOfCalendar = (): { activeWorkoutDate: Day } => ({ activeWorkoutDate: today() });
-
-const calendarData = createReducer(startOfCalendar, (builder) => {
-  builder
-    .addCase(setActiveWorkoutDate, (state, { payload }) => {
-      state.activeWorkoutDate = payload;
-    })
-    .addCase(changeAccountCode, startOfCalendar)
-    .addMatcher(({ type }) => type === 'SET_SHARED_ATHLETE' || type === 'CLEAR_SHARED_ATHLETE', startOfCalendar);
-});
-
-export const workoutCalendarReducer = combineReducers({ data: calendarData, ui: createReducer({}, () => {}) });

@@ -1,6 +1,6 @@
 import type { DocumentItem } from '@/modules/documents/types';
 import type { JournalEntryRecord } from '@/modules/journal/types';
-import type { Colour, Flag, Glyph, MediaItem } from '@/shared/types';
+import type { Colour, Day, Flag, Glyph, MediaItem, Shown } from '@/shared/types';
 
 export type ExerciseType = 'L' | 'R' | 'C' | 'H'; // lifts, speed and conditioning, circuits, health
 
@@ -115,4 +115,124 @@ export type WorkoutItemResult =
 export type SubmitWorkoutItemResponse = {
   workoutItem: WorkoutItem;
   additionalData: { refreshWorkoutAfterCompleted: boolean };
+};
+
+export type DayBasedProgram = {
+  dayBasedProgramId: number;
+  programName: string;
+  description: string;
+  status: 'Not Started' | 'Completed' | string;
+  statusColorCode: Colour | null;
+  media?: { mediaUrl: string };
+  numberOfWeeks: number;
+};
+
+export type DayBasedProgramDay = {
+  trueDayNum: number; // within the program: key and path segment
+  trueWeekNum: number;
+  relativeDisplayDayNum: number; // within the week
+  title: string;
+  weekTitle: string;
+  dayTitle: string;
+  numberOfItems: number;
+  status: 'Completed' | 'Skipped' | string;
+  statusColorCode: Colour | null;
+};
+
+export type DayBasedProgramWeek = {
+  trueWeekNum: number;
+  zeroBasedWeekNum: number;
+  weekTitle: string;
+  numberOfActiveDays: number;
+  status: string;
+  statusColorCode: Colour | null;
+};
+
+/** Answer to a day's completion or skip. */
+export type ProgramDayStatus = { status: 'Completed' | 'Skipped' | string; trueDayNum: number };
+
+export type OptOutReasonNumber = 1 | 2 | 3 | 5; // injury, prohibited, lack of equipment, other
+
+export type OptOutRequest = { optOut: OptOutReasonNumber; optOutReason?: string; substitutedExerciseId?: number };
+
+export type WorkoutCalendarDay = {
+  date: Day;
+  title: string | null;
+  backgroundColorCode: Colour | null; // null: no fill
+  statusColorCode: Colour | null; // null: no dot
+  statusDescription: string | null; // "NO_WORKOUT"; "completed" in any letter case; others free
+  totalItems: number;
+  actionableItems: number;
+  completedItems: number;
+  completionPercentage: number;
+};
+
+export type OneOrSum<T> = T | { sum: number | string; average: number | string }; // several days: the record
+
+export type SessionSummary = {
+  hasData: boolean; // false: nothing else is read
+  sessionDate?: Day;
+  setsCompleted?: OneOrSum<number>;
+  repsCompleted?: OneOrSum<number>;
+  tonnage?: OneOrSum<number>;
+  sessionDurationDescription?: OneOrSum<Shown>;
+  newPRs?: { exerciseId: number; exerciseName: string; maxValue: number | string }[];
+};
+
+export type WorkoutHistoryEntry = {
+  dateCompleted: Day;
+  completionOnly: Flag;
+  completionOnlyText?: string;
+  fullyCompleted: Flag;
+  tableData: { valueName: string; values: (string | number | null)[]; hidden: Flag }[]; // one row per MEASURE
+  journalEntries: { body: string; media: MediaItem[] }[];
+  optedOut?: boolean;
+  optedOutReason?: string;
+  substitutedExerciseName?: string;
+};
+
+/** The single exercise. */
+export type ExerciseDetails = Exercise & {
+  prsAllowed: boolean; // offers "Add Max"
+  linkedMaxExerciseId: number | null;
+  linkedMaxExerciseName: string | null;
+  linkedMaxPercentage: number | null;
+  prDataFormat: {
+    tableColumns: {
+      valueName: string;
+      valueDescription: string; // "weight", "WEIGHT"
+      valueType: 'FLOAT' | 'INTEGER';
+      placeholder: string | number | null;
+    }[];
+  };
+};
+
+export type ImportedIntegration = {
+  id: number;
+  logo: string; // address of an SVG
+  testName: string;
+  latestTimestampOfTestForTheDay: Shown;
+  integrationName: string;
+  testType: string; // with the name a segment of the data path
+};
+
+export type ImportedDataCell = { columnName: string; value: number | string };
+
+export type ImportedIntegrationData = {
+  metrics: string[]; // "View All", then metric names, which may end in "(unit)"
+  results: {
+    Attempt: {
+      data: {
+        headers: { headerName: string }[];
+        rows: ImportedDataCell[][];
+        bestMetric: ImportedDataCell[] | ImportedDataCell[][];
+      };
+    };
+    Metric: {
+      data: {
+        rows: Record<string, ImportedDataCell[][]>; // per metric: cells "Attempt" and the metric
+        statistics: Record<string, { average: number; best: number; deviation: number }>;
+      };
+    };
+  };
 };

@@ -18,7 +18,8 @@ test('the toast comes once each time the app goes offline, also at its start', (
   expect(toasts()).toBe(1);
   pass(2400);
   expect(toasts()).toBe(1);
-  pass(600);
+  pass(100);
+  pass(300);
   expect(toasts()).toBe(0);
 
   change(setOfflineMode(true));

@@ -29,7 +29,11 @@ export function VideoPlayer({ url }: { url: string }) {
   const [isFullScreen, setFullScreen] = useState(false);
 
   useEffect(() => player.play(), [player]);
-  useEventListener(player, 'playingChange', (change) => change.isPlaying && setEnded(false));
+  useEventListener(player, 'playingChange', (change) => {
+    if (!change.isPlaying) return;
+    setEnded(false);
+    if (view.current && !picture) pictureSize(player, view.current).then(setPicture, logFailure);
+  });
   useEventListener(player, 'playToEnd', () => {
     setEnded(true);
     rewind(player);
@@ -38,9 +42,6 @@ export function VideoPlayer({ url }: { url: string }) {
     if (error) logFailure(error);
   }, [error]);
 
-  const handleFirstFrame = () => {
-    if (view.current) pictureSize(player, view.current).then(setPicture, logFailure);
-  };
   const handleFullScreen = () => {
     player.pause();
     view.current?.enterFullscreen().catch(logFailure);
@@ -53,7 +54,6 @@ export function VideoPlayer({ url }: { url: string }) {
       <VideoView
         contentFit="contain"
         nativeControls={isFullScreen}
-        onFirstFrameRender={handleFirstFrame}
         onFullscreenEnter={() => setFullScreen(true)}
         onFullscreenExit={() => setFullScreen(false)}
         player={player}

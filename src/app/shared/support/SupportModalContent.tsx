@@ -2,25 +2,19 @@ import { useForm } from 'react-hook-form';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { themed } from '@/shared/theme/Theme';
 import type { SupportRequest } from '@/shared/types';
 import { Button } from '@/shared/ui/Button';
+import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import type { AppThunk } from '@/store/serverOperation';
 
 import { submitSupport } from './operations';
-import { SupportField } from './SupportField';
 import { useIsKeyboardShown } from './useIsKeyboardShown';
 
-/** A second press may come before the button shows that the first one counts. */
-const submitOnce =
-  (request: SupportRequest): AppThunk =>
-  (dispatch, getState) => {
-    if (!getState().support.ui.isSupportSubmitting) dispatch(submitSupport(request));
-  };
-
 export function SupportModalContent() {
+  const styles = useStyles();
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const isKeyboardShown = useIsKeyboardShown();
@@ -40,38 +34,38 @@ export function SupportModalContent() {
       {!isKeyboardShown && (
         <Text style={styles.text}>Have a question or suggestion? Fill out the form below and send it to us!</Text>
       )}
-      <SupportField
+      <FormTextInput
         control={control}
         editable={!lockedTitle}
+        inputStyle={lockedTitle ? styles.locked : null}
         name="subject"
-        onSubmitEditing={() => setFocus('body')}
+        onNext={() => setFocus('body')}
         placeholder="Subject"
-        requiredText="Subject Required"
-        returnKeyType="next"
-        submitBehavior="submit"
+        rules={{ required: 'Subject Required' }}
       />
-      <SupportField
+      <FormTextInput
         control={control}
         customHeight={120}
         multiline
         name="body"
         numberOfLines={8}
         placeholder="Describe your problem or suggestion here..."
-        requiredText="Description Required"
+        rules={{ required: 'Description Required' }}
         style={styles.description}
       />
       <Button
         isLoading={isSubmitting}
         label="SUBMIT"
-        onPress={handleSubmit((request) => dispatch(submitOnce(request)))}
+        onPress={handleSubmit((request) => dispatch(submitSupport(request)))}
       />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
+const useStyles = themed(({ colors }) => ({
   form: { flex: 1, paddingHorizontal: 16 },
   text: { marginBottom: 16, pointerEvents: 'none' },
   // Gives way to the keyboard, so that the button stays in sight.
   description: { flexShrink: 1 },
-});
+  locked: { color: colors.lightText[1] },
+}));

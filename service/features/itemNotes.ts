@@ -1,0 +1,35 @@
+import type { JournalEntryRecord } from '@/modules/journal/types';
+
+import { flatUser } from '../shownUsers';
+import type { Asked } from './itemEntry';
+import type { ItemNote } from './itemNotes.demo';
+import type { StoredEntry } from './journal.demo';
+import type { ItemKey } from './training';
+
+const links = { assignedId: 'associatedWorkoutAssignedId', saveDataId: 'associatedSaveDataId' } as const;
+
+const isItemNote = (entry: StoredEntry | ItemNote): entry is ItemNote => 'associatedSaveDataId' in entry;
+
+/** The journal entries of a workout item that the asking user may read. */
+export function entriesOfItem(key: ItemKey, id: number, { user, organisation, target, data }: Asked) {
+  const isVisible = (entry: ItemNote) =>
+    entry[links[key]] === id && entry.userId === target.id && (!entry.private || entry.writerId === user.id);
+  return data.journal
+    .filter(isItemNote)
+    .filter(isVisible)
+    .map((entry): JournalEntryRecord => {
+      const { accountCode, userId, writerId, ...record } = entry;
+      const writer = flatUser(data, writerId, organisation.accountCode);
+      return {
+        ...flatUser(data, userId, organisation.accountCode),
+        ...record,
+        comments: [],
+        createdByUserId: writerId,
+        createdByUserName: writer.userName,
+        createdByUserFirstName: writer.userFirstName,
+        createdByUserLastName: writer.userLastName,
+        createdByUserPic: writer.userPic,
+        createdByUserGradientColors: writer.userGradientColors,
+      };
+    });
+}

@@ -1,0 +1,27 @@
+import '@/shared/ui/OpenSheet';
+
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { setActiveBottomSheet } from './actions';
+import { BottomSheetAccount } from './components/BottomSheetAccount';
+import { fetchAllUserAccounts } from './operations';
+
+test('a press on another organisation changes to it, once, and closes the sheet', async () => {
+  const { service, store } = await startApp('ann.lee@example.test');
+  await store.dispatch(fetchAllUserAccounts());
+  renderInApp(<BottomSheetAccount />, store);
+  act(() => void store.dispatch(setActiveBottomSheet('switchAccount')));
+
+  const [current, other] = await screen.findAllByRole('button');
+  expect(current).toBeSelected();
+  expect(other).not.toBeSelected();
+  if (!other) throw new Error('One organisation only');
+  fireEvent.press(other);
+  fireEvent.press(other);
+
+  const { userAccounts } = store.getState().auth.data;
+  await waitFor(() => expect(store.getState().auth.data.currentUser.organizationName).toBe(userAccounts[1]?.name));
+  await waitFor(() => expect(screen.queryByText('Switch Account')).toBeNull());
+  expect(service.requests().filter(({ method }) => method === 'PUT')).toHaveLength(1);
+});

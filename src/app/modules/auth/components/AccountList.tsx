@@ -1,0 +1,87 @@
+import { Image } from 'expo-image';
+import { Pressable, ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { setActiveBottomSheet } from '../actions';
+import { switchAccounts } from '../operations';
+import type { UserAccount } from '../types';
+
+export function AccountList() {
+  const styles = useStyles();
+  const { bottom } = useSafeAreaInsets();
+  const accounts = useAppSelector((state) => state.auth.data.userAccounts);
+  return (
+    <ScrollView alwaysBounceVertical={false} contentContainerStyle={{ paddingBottom: Math.max(bottom, 16) }}>
+      <Text fontSize={18} fontWeight="bold" role="heading" style={styles.title}>
+        Switch Account
+      </Text>
+      {accounts.map((account) => (
+        <Account account={account} key={account.id} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function Account({ account: { id, name, logo, primaryColor } }: { account: UserAccount }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const isCurrent = useCurrentUser().organizationName === name;
+  const choose = () => {
+    dispatch(switchAccounts(id));
+    dispatch(setActiveBottomSheet(''));
+  };
+  return (
+    <>
+      <Pressable
+        aria-label={name}
+        aria-selected={isCurrent}
+        onPress={choose}
+        role="button"
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <View style={[styles.logo, { backgroundColor: primaryColor, borderColor: primaryColor }]}>
+          {logo ? <Image contentFit="contain" source={logo} style={styles.picture} /> : null}
+        </View>
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+        {isCurrent ? (
+          <View style={styles.marker}>
+            <GlyphIcon color="white" name="checkmark" size={12} />
+          </View>
+        ) : null}
+      </Pressable>
+      <View style={styles.line} />
+    </>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  title: { paddingBottom: 16, textAlign: 'center' },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 12,
+    minHeight: 56,
+    paddingHorizontal: 24,
+    paddingVertical: 8,
+  },
+  pressed: { opacity: 0.6 },
+  logo: { borderRadius: 15, borderWidth: 1, height: 30, overflow: 'hidden', width: 30 },
+  picture: { height: '100%', width: '100%' },
+  name: { flex: 1 },
+  marker: {
+    alignItems: 'center',
+    backgroundColor: colors.focus[0],
+    borderRadius: 10,
+    height: 20,
+    justifyContent: 'center',
+    width: 20,
+  },
+  line: { alignSelf: 'center', backgroundColor: colors.noBorderForm, height: 1, width: '82%' },
+}));

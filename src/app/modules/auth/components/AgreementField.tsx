@@ -1,0 +1,67 @@
+import { type GestureResponderEvent, Linking, Pressable, View } from 'react-native';
+
+import { settings } from '@/platform/settings';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { choiceKeys } from '@/shared/ui/choiceKeys';
+import { Text } from '@/shared/ui/Text';
+
+const terms = `${settings.website}terms-of-use`;
+// Makes it a link that browsers know as one.
+const address = { href: terms };
+
+const openTerms = (event: GestureResponderEvent) => {
+  event.preventDefault();
+  void Linking.openURL(terms);
+};
+
+type Props = { isAccepted: boolean; onChange: (isAccepted: boolean) => void };
+
+/** The user agreement: to be accepted, and to be read in the phone's browser. */
+export function AgreementField({ isAccepted, onChange }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const toggle = () => onChange(!isAccepted);
+  return (
+    <View>
+      <Pressable
+        {...choiceKeys(toggle)}
+        aria-checked={isAccepted}
+        aria-label="I acknowledge and agree to the Pelidor User Agreement."
+        onPress={toggle}
+        role="checkbox"
+        style={styles.sentence}
+      >
+        <View style={[styles.ring, isAccepted && { borderColor: colors.green }]}>
+          {isAccepted ? <View style={styles.dot} /> : null}
+        </View>
+        <Text>I acknowledge and agree to the</Text>
+      </Pressable>
+      <Text {...address} onPress={openTerms} role="link" style={styles.link}>
+        Pelidor User Agreement.
+      </Text>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  sentence: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 12,
+    minHeight: 44,
+    outlineColor: colors.focus[0],
+    paddingTop: 12,
+  },
+  ring: {
+    alignItems: 'center',
+    borderColor: colors.lightText[0],
+    borderRadius: 12,
+    borderWidth: 2,
+    height: 24,
+    justifyContent: 'center',
+    width: 24,
+  },
+  dot: { backgroundColor: colors.green, borderRadius: 6, height: 12, width: 12 },
+  // Under the sentence, whose line it ends.
+  link: { alignSelf: 'flex-start', marginLeft: 36, minHeight: 44, textDecorationLine: 'underline' },
+}));

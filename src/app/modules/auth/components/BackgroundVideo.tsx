@@ -1,0 +1,30 @@
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+/** Silent, and without end. */
+export function BackgroundVideo() {
+  const [isPlaying, setPlaying] = useState(false);
+  const player = useVideoPlayer(require('../../../../../assets/backgroundVideo.mp4'), (created) => {
+    created.loop = true;
+    created.muted = true;
+    created.audioMixingMode = 'mixWithOthers';
+    created.play();
+  });
+  return (
+    <VideoView
+      contentFit="cover"
+      nativeControls={false}
+      onFirstFrameRender={() => setPlaying(true)}
+      player={player}
+      playsInline
+      // Until its first frame it is black, and so would be the screen.
+      style={[styles.video, { opacity: isPlaying ? 1 : 0 }]}
+      surfaceType="textureView"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  video: { ...StyleSheet.absoluteFill, height: '100%', pointerEvents: 'none', width: '100%' },
+});

@@ -1,0 +1,21 @@
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setActiveBottomSheet } from '../actions';
+import { AccountList } from './AccountList';
+
+/** Where a signed-in user changes to another of his organisations. */
+export function BottomSheetAccount() {
+  const dispatch = useAppDispatch();
+  const isOpen = useAppSelector((state) => state.auth.ui.activeBottomSheet === 'switchAccount');
+  return (
+    <AppBottomSheet
+      // The list scrolls; the sheet is drawn by its handle.
+      enableContentPanningGesture={false}
+      isOpen={isOpen}
+      onDismiss={() => dispatch(setActiveBottomSheet(''))}
+      renderContent={() => <AccountList />}
+      snapPoints={[500]}
+    />
+  );
+}

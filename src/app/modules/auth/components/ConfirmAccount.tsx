@@ -1,0 +1,62 @@
+import { Image } from 'expo-image';
+import { View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { resetEasyJoinData, restartEasyJoinRegistration, setAccountConfirmed } from '../actions';
+import { SheetForm } from './SheetForm';
+
+/** The organisation that a Dora-Vida code belongs to: is it the right one? */
+export function ConfirmAccount() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { accountName, accountLogoUrl, accountPrimaryColor, description } = useAppSelector(
+    (state) => state.auth.data.easyJoinData,
+  );
+  const tryAnother = () => {
+    dispatch(resetEasyJoinData());
+    dispatch(restartEasyJoinRegistration());
+  };
+  return (
+    <SheetForm>
+      <View style={[styles.badge, { backgroundColor: accountPrimaryColor }]}>
+        <Image contentFit="contain" source={accountLogoUrl} style={styles.logo} />
+      </View>
+      <Fact label="Account Name" text={accountName} />
+      <Fact label="Description" text={description} />
+      <Button label="Confirm Account" onPress={() => dispatch(setAccountConfirmed())} />
+      <Button label="Try a Different Code" look="plain" onPress={tryAnother} />
+    </SheetForm>
+  );
+}
+
+function Fact({ label, text }: { label: string; text?: string }) {
+  const styles = useStyles();
+  return (
+    <View>
+      <Text fontSize={14} style={styles.label}>
+        {label}
+      </Text>
+      <Text fontSize={20} fontWeight="700" textAlign="center">
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  badge: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    borderRadius: 50,
+    height: 100,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    width: 100,
+  },
+  logo: { height: 80, width: 80 },
+  label: { color: colors.lightText[1], textAlign: 'center' },
+}));

@@ -1,0 +1,18 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import { SelectField } from '@/shared/ui/SelectField';
+
+import { countryDialCodes } from '../countryDialCodes';
+
+const options = countryDialCodes.map(({ label, dialCode, value }) => ({
+  value,
+  label: `${label} ${dialCode}`,
+  shortLabel: dialCode,
+}));
+
+type Props = { value: string; onChange: (countryCode: string) => void; style?: StyleProp<ViewStyle> };
+
+/** The country of a phone number, by its two-letter code; "Country" stands for none. */
+export const CountryField = (field: Props) => (
+  <SelectField {...field} label="Country" options={options} placeholder={{ value: 'Country', label: 'Country' }} />
+);

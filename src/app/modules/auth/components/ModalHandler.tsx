@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { LazyScreen } from '@/shared/navigation/LazyScreen';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { useOnChange } from '@/shared/useOnChange';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { clearResetToken, resetEasyJoinData, setActiveBottomSheet } from '../actions';
+import { type LoginSheet, loginScreens } from '../loginScreens';
+import { useLogin } from '../useLogin';
+
+const heights = { login: 650, easyJoin: 550, confirmAccount: 550, forgotPassword: 425, resetPassword: 500 };
+
+/** Between a sheet that closes and the next one. */
+const PAUSE = 1000;
+
+/** The one sheet of the signed-out screens. It follows `activeBottomSheet`, and hands over from step to step. */
+export function ModalHandler() {
+  const dispatch = useAppDispatch();
+  const { handleClearEmailSent, handleSetForgotPassword } = useLogin();
+  const active = useAppSelector((state) => state.auth.ui.activeBottomSheet);
+  const isAccountConfirmed = useAppSelector((state) => state.auth.ui.isAccountConfirmed);
+  const isRegisteringWithEasyJoin = useAppSelector((state) => state.auth.ui.isRegisteringWithEasyJoin);
+  const isRestartingEasyJoin = useAppSelector((state) => state.auth.ui.isRestartingEasyJoin);
+  const successfulLogin = useAppSelector((state) => state.auth.ui.successfulLogin);
+  const easyJoinData = useAppSelector((state) => state.auth.data.easyJoinData);
+
+  const handleSheetClose = () => {
+    if (active === 'confirmAccount' && !isAccountConfirmed) dispatch(resetEasyJoinData());
+    dispatch(setActiveBottomSheet(''));
+  };
+  const openLater = (sheet: LoginSheet) => void setTimeout(() => dispatch(setActiveBottomSheet(sheet)), PAUSE);
+
+  useOnChange(active, (next, left) => {
+    if (left === 'resetPassword') dispatch(clearResetToken());
+    // A link for a new password took its place.
+    if (left === 'confirmAccount' && next && !isAccountConfirmed) dispatch(resetEasyJoinData());
+    if (left !== 'forgotPassword') return;
+    handleClearEmailSent();
+    handleSetForgotPassword(false);
+  });
+  useOnChange(successfulLogin, handleSheetClose);
+  // A new record with every code that was accepted.
+  useOnChange(easyJoinData, () => {
+    handleSheetClose();
+    openLater('confirmAccount');
+  });
+  useOnChange(isRestartingEasyJoin, (isRestarting) => {
+    if (!isRestarting) return;
+    handleSheetClose();
+    openLater('easyJoin');
+  });
+
+  // The app ended between two sheets.
+  const resume = useEffectEvent(() => {
+    if (active) return;
+    if (isRestartingEasyJoin) openLater('easyJoin');
+    else if (isRegisteringWithEasyJoin && !isAccountConfirmed) openLater('confirmAccount');
+  });
+  useEffect(() => resume(), []);
+
+  const { isOpen, shown } = useSheet(active);
+  return (
+    <AppBottomSheet
+      // Its forms scroll; the sheet is drawn by its handle.
+      enableContentPanningGesture={false}
+      isOpen={isOpen}
+      onDismiss={handleSheetClose}
+      renderContent={() => <LazyScreen code={loginScreens[shown]} key={shown} />}
+      snapPoints={[heights[shown]]}
+    />
+  );
+}
+
+/** Whether the sheet is up, and what it shows: on its way down still the last. */
+function useSheet(active: string) {
+  const [isOpen, setOpen] = useState(false);
+  const [shown, setShown] = useState<LoginSheet>('login');
+  if (isLoginSheet(active) && active !== shown) setShown(active);
+
+  useEffect(() => {
+    if (active !== 'resetPassword') {
+      setOpen(isLoginSheet(active));
+      return;
+    }
+    // Its link may have come while a user was signed in. Over another sheet it shows at once.
+    const timer = setTimeout(() => setOpen(true), PAUSE);
+    return () => clearTimeout(timer);
+  }, [active]);
+
+  // The first press opens it at once.
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      for (const screen of Object.values(loginScreens)) void screen.load();
+    }, 1000);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return { isOpen, shown };
+}
+
+const isLoginSheet = (name: string): name is LoginSheet => name in loginScreens;

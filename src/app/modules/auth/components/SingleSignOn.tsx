@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { encode } from '@/platform/http';
+import { openSsoBrowser } from '@/platform/ssoBrowser';
+import { linkToken } from '@/shared/navigation/linkPath';
+import { themed } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { Text } from '@/shared/ui/Text';
+import { useAppSelector } from '@/store/hooks';
+
+import { client } from '../client';
+import { useLogin } from '../useLogin';
+
+/** The way in through the provider of the user's organisation. */
+export function SingleSignOn() {
+  const styles = useStyles();
+  const { handleSubmitLoginSSO, isSSOLoginLoading } = useLogin();
+  const { loginName = 'Single Sign On', redirectUrl = '' } = useAppSelector((state) => state.auth.ui.ssoData);
+  const [isBrowserOpen, setBrowserOpen] = useState(false);
+
+  const signOn = async () => {
+    setBrowserOpen(true);
+    const address = await openSsoBrowser(redirectUrl);
+    setBrowserOpen(false);
+    const token = address && linkToken(address, 'ssoLogin');
+    if (token) void handleSubmitLoginSSO(encode({ ...client, grant_type: 'sso_token', token }));
+  };
+
+  return (
+    <>
+      <Button isLoading={isBrowserOpen || isSSOLoginLoading} label={`Sign in with ${loginName}`} onPress={signOn} />
+      <View style={styles.divider}>
+        <View style={styles.line} />
+        <Text fontWeight="bold">OR</Text>
+        <View style={styles.line} />
+      </View>
+    </>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  divider: { alignItems: 'center', flexDirection: 'row', gap: 12 },
+  line: { backgroundColor: colors.noBorderForm, flex: 1, height: 1 },
+}));

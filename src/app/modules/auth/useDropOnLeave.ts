@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+
+import { useAppDispatch } from '@/store/hooks';
+import type { OperationActions } from '@/store/operationActions';
+import type { AppThunk } from '@/store/serverOperation';
+
+// biome-ignore lint/suspicious/noExplicitAny: whatever it carries
+type AnyOperation = OperationActions<any, any>;
+
+const drop =
+  ({ start }: AnyOperation): AppThunk =>
+  (dispatch, _getState, { operations }) =>
+    operations.leavePlace(start.type, dispatch);
+
+/** Once its form is gone, nobody waits for the answer any more: a late one must not open or close what shows then. */
+export function useDropOnLeave(operation: AnyOperation) {
+  const dispatch = useAppDispatch();
+  useEffect(() => () => void dispatch(drop(operation)), [dispatch, operation]);
+}

@@ -1,0 +1,4 @@
+import { createAction } from '@reduxjs/toolkit';
+
+/** Opens or closes the sheet of the body map. */
+export const setIsBodyMapBottomSheetOpen = createAction<boolean>('SET_IS_BODY_MAP_MODAL_OPEN');

@@ -1,0 +1,17 @@
+import { combineReducers, createReducer } from '@reduxjs/toolkit';
+
+import { setIsBodyMapBottomSheetOpen } from './actions';
+
+const initialUi = {
+  isBodyMapModalOpen: false,
+  /** The tutorial is due. */
+  firstTime: false,
+};
+
+const ui = createReducer(initialUi, (builder) => {
+  builder.addCase(setIsBodyMapBottomSheetOpen, (state, { payload }) => {
+    state.isBodyMapModalOpen = payload;
+  });
+});
+
+export const bodyMapReducer = combineReducers({ data: createReducer({}, () => {}), ui });

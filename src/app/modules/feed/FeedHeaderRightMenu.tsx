@@ -1,0 +1,17 @@
+import { HeaderButton } from '@/shared/navigation/HeaderButton';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { useAppSelector } from '@/store/hooks';
+
+/** The filter by groups: orange while one is chosen. */
+export function FeedHeaderRightMenu() {
+  const isFiltered = useAppSelector(({ feed }) => Object.values(feed.data.selectedFilterGroups).includes(true));
+  return (
+    <HeaderButton
+      glyph="group"
+      size={32}
+      color={isFiltered ? 'orange' : undefined}
+      label="Filter by group"
+      onPress={() => navigate('GroupFilterModalScreen')}
+    />
+  );
+}

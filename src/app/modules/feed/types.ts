@@ -1,0 +1,31 @@
+import type { FlatUser, GmtText, MediaItem, Unix } from '@/shared/types';
+
+/** Posts, comments and replies share one id space. */
+type FeedEntry = FlatUser & {
+  id: number;
+  createdAt: GmtText;
+  postText: string; // may hold mentions
+  media: MediaItem | null;
+  fistBumps: number;
+  fistBumpActive: boolean; // the asking user's own
+  editAllowed: boolean;
+  deleteAllowed: boolean; // for the asking user
+};
+
+export type FeedPostCommentReply = FeedEntry;
+
+export type FeedPostComment = FeedEntry & { replies: FeedPostCommentReply[] }; // newest first
+
+export type FeedPost = FeedEntry & {
+  pinned: boolean;
+  pinnedUntil: Unix | null; // set whenever pinned is true
+  replyAllowed: boolean;
+  groupAccess: number[]; // group ids, [] = everybody
+  replies: FeedPostComment[]; // newest first
+};
+
+/** A record without fields: nothing is open, held or chosen. */
+export type Empty = Record<string, never>;
+
+/** By group id. An id that was unticked stays as false. */
+export type GroupTicks = Record<number, boolean>;

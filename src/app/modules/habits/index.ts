@@ -1,0 +1,1 @@
+export { HabitTrackingScreens } from './HabitTrackingScreens';

@@ -1,0 +1,79 @@
+import { authedClient } from '@/platform/http';
+import type { BatchResult } from '@/shared/types';
+import { type AppThunk, serverOperation } from '@/store/serverOperation';
+
+import { conversationsActions, messagingActions, notificationsActions } from './actions';
+import type { Conversation, ConversationMessage, NotificationAsset, NotificationRow, UnreadMessages } from './types';
+
+const FRESH_SECONDS = 3;
+
+/** How much is unread. Counts that have just arrived are not asked for again, unless they are known to have changed. */
+export const fetchUnreadMessageCount =
+  (isForced = false): AppThunk =>
+  (dispatch, getState) => {
+    const { lastUnreadMessageSync } = getState().messaging.data;
+    if (!isForced && Date.now() / 1000 - (lastUnreadMessageSync ?? 0) < FRESH_SECONDS) return;
+    void dispatch(
+      serverOperation({
+        actions: messagingActions.fetchUnreadMessageCount,
+        place: 'unreadMessages',
+        request: async () => (await authedClient.get<UnreadMessages>('me/messages/unread')).data,
+      }),
+    );
+  };
+
+// ---- conversations
+
+const conversationsPath = (accountCode: number) => `/me/accounts/${accountCode}/conversations`;
+
+/** Opens a conversation. */
+export const fetchConversationById = (accountCode: number, id: number) =>
+  serverOperation({
+    actions: conversationsActions.fetchConversationById,
+    place: 'activeConversation',
+    request: async () => (await authedClient.get<Conversation>(`${conversationsPath(accountCode)}/${id}`)).data,
+  });
+
+/** The newest messages of a conversation. */
+export const fetchPlainConversationMessages = (accountCode: number, id: number) =>
+  serverOperation({
+    actions: conversationsActions.fetchPlainConversationMessages,
+    place: 'plainConversationMessages',
+    request: async () => {
+      const path = `${conversationsPath(accountCode)}/${id}/messages?page=1&pageSize=15`;
+      return (await authedClient.get<ConversationMessage[]>(path)).data;
+    },
+    fallback: 'An Unknown Error Occurred',
+  });
+
+export const markAsRead = ({ accountCode, readArray }: { accountCode: number; readArray: number[] }) =>
+  serverOperation({
+    actions: conversationsActions.markAsRead,
+    request: async () =>
+      (await authedClient.patch<BatchResult>(`${conversationsPath(accountCode)}/read`, readArray)).data,
+    next: (_, { dispatch }) => dispatch(fetchUnreadMessageCount(true)),
+  });
+
+// ---- notifications
+
+type NotificationKey = Pick<NotificationRow, 'accountCode' | 'id'>;
+
+const notificationPath = ({ accountCode, id }: NotificationKey) => `/me/accounts/${accountCode}/notifications/${id}`;
+
+/** What one notification says. It may be of another of the user's organisations. */
+export const fetchNotificationAssetDetailsNew = (notification: NotificationKey) =>
+  serverOperation({
+    actions: notificationsActions.fetchNotificationAsset,
+    place: 'notificationAsset',
+    request: async () => (await authedClient.get<NotificationAsset>(notificationPath(notification))).data,
+  });
+
+export const updateNotification = (accountCode: number, id: number, body: { read: boolean }) =>
+  serverOperation({
+    actions: notificationsActions.updateNotification,
+    request: async () => {
+      const path = notificationPath({ accountCode, id });
+      return { data: (await authedClient.put<NotificationRow & NotificationAsset>(path, body)).data };
+    },
+    next: (_, { dispatch }) => dispatch(fetchUnreadMessageCount(true)),
+  });

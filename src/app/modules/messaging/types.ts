@@ -1,0 +1,47 @@
+import type { Flag, FlatUser, Glyph, GmtText, MediaItem, Unix, UserSummary } from '@/shared/types';
+
+export type Conversation = {
+  id: number;
+  accountCode: number;
+  title: string;
+  muted: boolean;
+  unreadMessages: Flag;
+  members: UserSummary[]; // sent back unchanged in isTyping
+  latestMessage: ConversationMessage | null; // null: no message yet
+};
+
+export type ConversationMessage = FlatUser & {
+  // user…: the sender
+  id: number;
+  conversationId: number;
+  messageBody: string;
+  sentAt: GmtText | null; // null: the client shows nothing; always set it
+  media: MediaItem | null;
+};
+
+export type UnreadMessages = { conversationsUnread: number; notificationsUnread: number };
+
+export type NotificationRow = {
+  // list
+  id: number;
+  read: Flag;
+  icon: Glyph;
+  typeDescription: string;
+  title: string;
+  body: string;
+  timestamp: Unix;
+  accountCode: number;
+};
+
+export type NotificationAsset = {
+  // details
+  id: number;
+  read: Flag;
+  icon: Glyph;
+  title: string;
+  body: string;
+  media: MediaItem[];
+  postText: string; // may hold mentions
+  actionButtonText: string; // "": no button
+  mobileAppDeepLink: string;
+};

@@ -1,0 +1,147 @@
+import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { setActiveBottomSheet } from '@/modules/auth/actions';
+import { submitLogout } from '@/modules/auth/operations';
+import { setIsBodyMapBottomSheetOpen } from '@/modules/body-map/actions';
+import { setIsViewingProgramLibrary } from '@/modules/workouts/actions';
+import { appVersion, phone } from '@/platform/phone';
+import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
+import { FeatureFlag } from '@/shared/flags/FeatureFlag';
+import { launchDarklyClient } from '@/shared/flags/launchDarklyClient';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
+
+import { DrawerItem } from './DrawerItem';
+import { HeaderDrawer } from './HeaderDrawer';
+import { openInSteps } from './openInSteps';
+
+/** The menu. */
+export function CustomDrawerContent({ navigation }: DrawerContentComponentProps) {
+  const styles = useStyles();
+  const { top, bottom } = useSafeAreaInsets();
+  const dispatch = useAppDispatch();
+  const user = useSignedInUser();
+  const hasAccounts = useAppSelector(({ auth }) => auth.data.userAccounts.length > 1);
+  const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  const isBodyMapNew = useAppSelector(({ bodyMap }) => bodyMap.ui.firstTime);
+  const isHealthConnected = useAppSelector(
+    ({ appleHealthKit, googleFit }) => (phone === 'ios' ? appleHealthKit : googleFit).data.isCurrentDeviceConnected,
+  );
+  const isFirstHabitVisit = useFirstHabitVisit();
+  const isOpen = useDrawerStatus() === 'open';
+
+  // The body map's sheet would lie over the menu.
+  useEffect(() => {
+    dispatch(setIsBodyMapBottomSheetOpen(!isOpen));
+  }, [dispatch, isOpen]);
+
+  const go = (name: string, params?: object) => {
+    navigation.closeDrawer();
+    navigate(name, params);
+  };
+  const openTab = (name: string, screen: string, params?: object) =>
+    go('Tabs', { screen: name, params: { screen, params } });
+
+  const openWearables = () => {
+    navigation.closeDrawer();
+    openInSteps({
+      stack: ['WearableStack'],
+      first: 'Wearables',
+      next: isHealthConnected ? undefined : 'WearableOnboardingScreen',
+      delay: 800,
+    });
+  };
+
+  const openPrograms = (isLibrary: boolean) => {
+    dispatch(setIsViewingProgramLibrary(isLibrary));
+    if (isLibrary) openTab('ProgramLibraryScreens', 'ProgramLibrary');
+    else openTab('WorkoutScreens', sharedAthlete ? 'Workout Calendar' : 'Workouts');
+  };
+
+  const openBodyMap = () => {
+    const start = user?.admin && !sharedAthlete ? 'SelectAthlete' : 'BodyMapScreen';
+    go('BodyMapScreens', { screen: isBodyMapNew ? 'Tutorial' : start });
+  };
+
+  const openHabits = () =>
+    openTab('WorkoutScreens', 'HabitTracking', { screen: isFirstHabitVisit ? 'HabitOnboardingOne' : 'HabitScreen' });
+
+  const signOut = () => {
+    void launchDarklyClient.flush();
+    navigation.closeDrawer();
+    setTimeout(() => {
+      dispatch(setIsBodyMapBottomSheetOpen(false));
+      dispatch(submitLogout());
+    }, 250);
+  };
+
+  return (
+    <View style={styles.menu}>
+      <View style={[styles.header, { paddingTop: top }]}>
+        <HeaderDrawer />
+      </View>
+      <ScrollView contentContainerStyle={styles.items}>
+        <DrawerItem label="Dashboard" icon="home" onPress={() => openTab('WorkoutScreens', 'WorkoutLanding')} />
+        <DrawerItem label="Journal" icon="journal" onPress={() => go('JournalScreens')} />
+        <DrawerItem label="Maxes/Prs" icon="clipboard" onPress={() => go('MaxesScreens')} />
+        <DrawerItem label="Documents & Links" icon="folder" onPress={() => go('Documents and Links')} />
+        <FeatureFlag flagKey="wearables">
+          <DrawerItem label="Wearables" icon="watch-heart-rate" onPress={openWearables} />
+        </FeatureFlag>
+        <DrawerItem label="Workout Calendar" icon="calendar" onPress={() => openPrograms(false)} />
+        <DrawerItem label="Program Library" icon="folder" onPress={() => openPrograms(true)} />
+        <FeatureFlag flagKey="body-heat-maps">
+          <DrawerItem label="Sorelight" icon="target" onPress={openBodyMap} />
+        </FeatureFlag>
+        <FeatureFlag flagKey="habit-tracking">
+          <DrawerItem label="Habit Tracking" icon="checkmark" onPress={openHabits} />
+        </FeatureFlag>
+        <DrawerItem label="Settings" icon="settings" onPress={() => openTab('ProfileScreens', 'Settings')} />
+      </ScrollView>
+      <View style={[styles.foot, { paddingBottom: bottom + 12 }]}>
+        {hasAccounts ? (
+          <OfflineDisabled>
+            <DrawerItem
+              label="Switch Account"
+              icon="sub-arrow"
+              fontSize={16}
+              iconSize={22}
+              onPress={() => dispatch(setActiveBottomSheet('switchAccount'))}
+            />
+          </OfflineDisabled>
+        ) : null}
+        <DrawerItem
+          label={`Not ${user?.first}? Log Out`}
+          icon="power"
+          fontSize={15}
+          onPress={signOut}
+          testID="logoutButton"
+        />
+        <Text fontSize={14} fontWeight="700" style={styles.version}>
+          {`App Version: ${appVersion}`}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** Holds while the menu is there: the check itself says so only once. */
+function useFirstHabitVisit() {
+  const [isFirst, setIsFirst] = useState(false);
+  useEffect(() => void checkFirstTimeVisit('HabitScreen').then(setIsFirst), []);
+  return isFirst;
+}
+
+const useStyles = themed(({ colors, colorPrimary }) => ({
+  menu: { flex: 1 },
+  header: { backgroundColor: colorPrimary, height: 200, justifyContent: 'center', paddingHorizontal: 20 },
+  items: { paddingVertical: 8 },
+  foot: { borderColor: colors.border, borderTopWidth: 1, paddingTop: 8 },
+  version: { marginTop: 4, paddingHorizontal: 20 },
+}));

@@ -1,0 +1,113 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Pressable, View } from 'react-native';
+
+import { setActiveBottomSheet } from '@/modules/auth/actions';
+import { switchAccounts } from '@/modules/auth/operations';
+import type { UserAccount } from '@/modules/auth/types';
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
+
+/** The two accounts used last before the current one; those not used yet follow, Z before A. */
+function quickAccounts(accounts: UserAccount[], used: number[]): UserAccount[] {
+  const recent = used.slice(1).flatMap((id) => accounts.filter((account) => account.id === id));
+  const others = accounts.filter(({ id }) => !used.includes(id)).sort((a, b) => (a.name < b.name ? 1 : -1));
+  return [...recent, ...others].slice(0, 2);
+}
+
+/** Account codes since the menu is there, the current one first. */
+function useUsedAccounts(accountCode: number) {
+  const [used, setUsed] = useState([accountCode]);
+  if (used[0] === accountCode) return used;
+  const now = [accountCode, ...used.filter((id) => id !== accountCode)];
+  setUsed(now);
+  return now;
+}
+
+/** The organisation, and a quick way to the user's others. */
+export function HeaderDrawer() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const user = useSignedInUser();
+  const accounts = useAppSelector(({ auth }) => auth.data.userAccounts);
+  const used = useUsedAccounts(user?.accountCode ?? 0);
+  if (!user) return null;
+
+  const logo = <Image contentFit="contain" source={user.userSkin.logo} style={styles.logo} />;
+  const name = (
+    <Text fontSize={18} fontWeight="600" numberOfLines={2} style={styles.name}>
+      {user.organizationName}
+    </Text>
+  );
+  if (accounts.length < 2) {
+    return (
+      <View style={styles.row}>
+        {logo}
+        {name}
+      </View>
+    );
+  }
+
+  const switchTo = (id: number) => {
+    void dispatch(switchAccounts(id));
+    dispatch(setActiveBottomSheet(''));
+  };
+  return (
+    <View style={styles.column}>
+      <OfflineDisabled style={styles.row}>
+        {logo}
+        {quickAccounts(accounts, used).map(({ id, logo: source, name: organisation, primaryColor }) => (
+          <Pressable
+            key={id}
+            aria-label={`Switch to ${organisation}`}
+            hitSlop={7}
+            onPress={() => switchTo(id)}
+            role="button"
+            style={({ pressed }) => [
+              styles.circle,
+              { backgroundColor: primaryColor, borderColor: primaryColor },
+              pressed && styles.pressed,
+            ]}
+          >
+            <Image contentFit="contain" source={source} style={styles.accountLogo} />
+          </Pressable>
+        ))}
+        <Pressable
+          aria-label="All accounts"
+          hitSlop={7}
+          onPress={() => dispatch(setActiveBottomSheet('switchAccount'))}
+          role="button"
+          style={({ pressed }) => [styles.circle, styles.swap, pressed && styles.pressed]}
+        >
+          <GlyphIcon name="swap" size={18} color={styles.name.color} />
+        </Pressable>
+      </OfflineDisabled>
+      {name}
+    </View>
+  );
+}
+
+const useStyles = themed(({ isPrimaryDarkTheme }) => {
+  const color = isPrimaryDarkTheme ? 'white' : '#444444';
+  return {
+    column: { gap: 12 },
+    row: { alignItems: 'center', flexDirection: 'row', gap: 14 },
+    logo: { height: 40, width: 40 },
+    name: { color, maxWidth: '80%' },
+    circle: {
+      alignItems: 'center',
+      borderRadius: 15,
+      borderWidth: 1,
+      height: 30,
+      justifyContent: 'center',
+      overflow: 'hidden',
+      width: 30,
+    },
+    accountLogo: { height: 20, width: 20 },
+    swap: { borderColor: color },
+    pressed: { opacity: 0.5 },
+  };
+});

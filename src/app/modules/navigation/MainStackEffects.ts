@@ -1,0 +1,101 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AppState, Linking } from 'react-native';
+
+import { fetchUnreadMessageCount } from '@/modules/messaging/operations';
+import {
+  googleFitSetGlobalAppState,
+  googleFitSetWearableDataDisplayDate,
+  setGlobalAppState,
+  setWearableDataDisplayDate,
+} from '@/modules/wearables/actions';
+import { fetchAllProgramDays, fetchPrograms } from '@/modules/workouts/programOperations';
+import { phone } from '@/platform/phone';
+import { takeLaunchLink } from '@/shared/navigation/launchLink';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { useUserZone } from '@/shared/useUserZone';
+import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
+
+import { urlLogic } from './deepLinks';
+import { displayDay } from './displayDay';
+import { useHealthData } from './useHealthData';
+
+/** What goes on while a registered user is signed in, whichever screen shows. Each runs at first, and at its changes. */
+export function MainStackEffects() {
+  useLinks();
+  usePrograms();
+  useSignIn();
+  useHealthData();
+  useAppState();
+  return null;
+}
+
+function useLinks() {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    void takeLaunchLink().then((url) => url && dispatch(urlLogic(url)));
+    const subscription = Linking.addEventListener('url', ({ url }) => dispatch(urlLogic(url)));
+    return () => subscription.remove();
+  }, [dispatch]);
+}
+
+/** Of the user, or of the athlete whom a coach has picked. */
+function usePrograms() {
+  const dispatch = useAppDispatch();
+  const user = useSignedInUser();
+  const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  const isViewingProgramLibrary = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
+  const programId = useAppSelector(({ programs }) => programs.data.selectedProgram?.dayBasedProgramId);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each look into the program library loads them again
+  useEffect(() => {
+    if (user) void dispatch(fetchPrograms(user, sharedAthlete?.id ?? user.id));
+  }, [dispatch, user, sharedAthlete, isViewingProgramLibrary]);
+
+  const loadDays = useEffectEvent((id: number) => {
+    if (user) void dispatch(fetchAllProgramDays(user, sharedAthlete?.id ?? user.id, id));
+  });
+  useEffect(() => {
+    if (programId) loadDays(programId);
+  }, [programId]);
+}
+
+/** A sign-in opens the dashboard, and gives the screens of health data their day. */
+function useSignIn() {
+  const dispatch = useAppDispatch();
+  const zone = useUserZone();
+  const successfulLogin = useAppSelector(({ auth }) => auth.ui.successfulLogin);
+  const [firstLogin] = useState(successfulLogin);
+
+  const setDay = useEffectEvent(() => {
+    const set = phone === 'ios' ? setWearableDataDisplayDate : googleFitSetWearableDataDisplayDate;
+    dispatch(set(displayDay(zone)));
+  });
+  useEffect(() => {
+    // At first it is open already, or the page that the browser's address names.
+    if (successfulLogin !== firstLogin) {
+      navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutLanding' } });
+    }
+    setDay();
+  }, [successfulLogin, firstLogin]);
+}
+
+function useAppState() {
+  const dispatch = useAppDispatch();
+  const [appState, setAppState] = useState<string>(AppState.currentState);
+  const isAppStateActive = useAppSelector(({ appleHealthKit }) => appleHealthKit.data.isAppStateActive);
+
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', setAppState);
+    return () => subscription.remove();
+  }, []);
+
+  const isActive = !/inactive|background/.test(appState);
+  useEffect(() => {
+    dispatch(setGlobalAppState(isActive));
+    if (phone === 'android') dispatch(googleFitSetGlobalAppState(isActive));
+  }, [dispatch, isActive]);
+
+  useEffect(() => {
+    if (isAppStateActive) void dispatch(fetchUnreadMessageCount());
+  }, [dispatch, isAppStateActive]);
+}

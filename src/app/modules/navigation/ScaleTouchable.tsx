@@ -1,0 +1,16 @@
+import { useState } from 'react';
+import { Animated, Platform, Pressable, type PressableProps, type ViewStyle } from 'react-native';
+
+type Props = Omit<PressableProps, 'onPressIn' | 'onPressOut' | 'style'> & { style?: ViewStyle };
+
+/** Gives way under the finger. */
+export function ScaleTouchable({ children, style, ...pressable }: Props) {
+  const [scale] = useState(() => new Animated.Value(1));
+  const springTo = (toValue: number, tension: number) =>
+    Animated.spring(scale, { toValue, friction: 5, tension, useNativeDriver: Platform.OS !== 'web' }).start();
+  return (
+    <Pressable {...pressable} onPressIn={() => springTo(0.85, 50)} onPressOut={() => springTo(1, 150)} style={style}>
+      <Animated.View style={{ transform: [{ scale }] }}>{children as React.ReactNode}</Animated.View>
+    </Pressable>
+  );
+}

@@ -1,0 +1,108 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { phone } from '@/platform/phone';
+import { feedTab } from '@/shared/navigation/feedTab';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { useAppSelector, useSignedInUser } from '@/store/hooks';
+
+import { CentreButton } from './CentreButton';
+import { TabButton } from './TabButton';
+
+const openTab = (name: string, screen: string) => navigate('Tabs', { screen: name, params: { screen } });
+
+/** The organisation's switches decide what the tabs hold. */
+export function TabBar({ focused }: { focused: string }) {
+  const styles = useStyles();
+  const { bottom, left, right } = useSafeAreaInsets();
+  const isKeyboardShown = useIsKeyboardShown();
+  const user = useSignedInUser();
+  const picture = useAppSelector(({ profile }) => profile.data.me?.pic);
+  const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
+  const { colorAccent, colors } = useTheme();
+  if (!user || (phone === 'android' && isKeyboardShown)) return null;
+
+  const { feed, leaderboard, messaging } = user.userSettings;
+  const first = feedTab(user);
+  const hasUnread = Boolean(unread?.notificationsUnread || (messaging && unread?.conversationsUnread));
+  const tint = (name: string) => (name === focused ? (colorAccent ?? colors.green) : colors.lightText[1]);
+
+  return (
+    <View
+      role="tablist"
+      style={[
+        styles.bar,
+        bottom > 0 && { height: Math.max(100, 66 + bottom), paddingBottom: bottom },
+        { paddingLeft: left, paddingRight: right },
+      ]}
+    >
+      <TabButton
+        label={feed ? 'Feed' : 'Journal'}
+        isFocused={focused === first}
+        onPress={() => (feed ? openTab(first, 'Feed') : navigate('JournalScreens', { screen: 'Journal' }))}
+      >
+        <GlyphIcon name={feed ? 'feed' : 'journal'} color={tint(first)} />
+      </TabButton>
+      {leaderboard ? (
+        <TabButton
+          label="Leaderboard"
+          isFocused={focused === 'Leaderboard'}
+          onPress={() => navigate('Tabs', { screen: 'Leaderboard' })}
+        >
+          <GlyphIcon name="ribbon" color={tint('Leaderboard')} />
+        </TabButton>
+      ) : (
+        <TabButton label="Maxes & PRs" isFocused={focused === 'Maxes & PRs'} onPress={() => navigate('MaxesScreens')}>
+          <GlyphIcon name="clipboard" color={tint('Maxes & PRs')} />
+        </TabButton>
+      )}
+      <CentreButton isFocused={focused === 'WorkoutScreens'} onPress={() => openTab('WorkoutScreens', 'Workouts')} />
+      <TabButton
+        label={messaging ? 'Messaging' : 'Notifications'}
+        hint={hasUnread ? 'unread' : undefined}
+        isFocused={focused === 'MessagingScreens'}
+        onPress={() => openTab('MessagingScreens', 'Messaging')}
+      >
+        <GlyphIcon name={messaging ? 'message-bubbles' : 'alert-on'} color={tint('MessagingScreens')} />
+        {hasUnread ? <View style={[styles.dot, { right: messaging ? -3 : 0 }]} /> : null}
+      </TabButton>
+      <TabButton
+        label={user.admin ? 'Settings' : 'Profile'}
+        isFocused={focused === 'ProfileScreens'}
+        onPress={() => openTab('ProfileScreens', user.admin ? 'Settings' : 'Profile')}
+      >
+        <Avatar
+          border
+          borderSize={3}
+          data={{ ...user, gradientColors: user.userSkin.gradientColors }}
+          size={30}
+          source={{ uri: picture ?? user.pic }}
+        />
+      </TabButton>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  bar: {
+    backgroundColor: colors.background[1],
+    borderColor: colors.border,
+    borderTopWidth: 1,
+    flexDirection: 'row',
+    height: 90,
+    paddingBottom: 20,
+  },
+  dot: {
+    backgroundColor: colors.red,
+    borderRadius: 5,
+    height: 10,
+    position: 'absolute',
+    top: 4,
+    width: 10,
+    zIndex: 1,
+  },
+}));

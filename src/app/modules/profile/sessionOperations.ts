@@ -1,0 +1,20 @@
+import type { CurrentUser } from '@/modules/auth/types';
+import type { SessionSummary } from '@/modules/workouts/types';
+import { authedClient } from '@/platform/http';
+import type { Day } from '@/shared/types';
+import { operationActions } from '@/store/operationActions';
+import { serverOperation } from '@/store/serverOperation';
+
+export const fetchWorkoutSession = operationActions<SessionSummary>('FETCH_WORKOUT_SESSION');
+
+/** What was done on a date: a coach asks for an athlete, everybody else for himself. */
+export const fetchSessionByDate = (currentUser: CurrentUser, userId: number, accountCode: number, date: Day) =>
+  serverOperation({
+    actions: fetchWorkoutSession,
+    place: 'profile.latestSession',
+    request: async () => {
+      const user = currentUser.admin ? `/accounts/${accountCode}/users/${userId}` : `/me/accounts/${accountCode}`;
+      const path = `${user}/workouts/${date}/summary`;
+      return (await authedClient.get<SessionSummary>(path, { params: { useAssignedDate: true } })).data;
+    },
+  });

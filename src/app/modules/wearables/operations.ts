@@ -1,0 +1,58 @@
+import { deviceId } from '@/platform/deviceId';
+import { authedClient } from '@/platform/http';
+import type { Day } from '@/shared/types';
+import { serverOperation } from '@/store/serverOperation';
+
+import { appleHealthActions, googleFitActions, type HealthActions } from './actions';
+import type { DeviceConnection, ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
+
+const get = async <T>(path: string) => (await authedClient.get<T>(path)).data;
+const onDay = (date?: Day) => (date ? `?date=${date}` : '');
+
+/** What is asked of the service for either phone. Always about the signed-in user. */
+const healthOperations = (actions: HealthActions) => ({
+  getAllDeviceConnections: () =>
+    serverOperation({
+      actions: actions.getAllDeviceConnections,
+      place: actions.getAllDeviceConnections.start.type,
+      request: async () => ({
+        connections: await get<DeviceConnection[]>('/me/devices'),
+        thisDevice: await deviceId(),
+      }),
+    }),
+  getLatestMetricResults: (metricId: MetricId) =>
+    serverOperation({
+      actions: actions.getLatestMetricResults,
+      place: `${actions.getLatestMetricResults.start.type} ${metricId}`,
+      request: () => get<MetricResultSample>(`/me/metrics/${metricId}/results/latest`),
+    }),
+  getMetricResultsSummary: (date?: Day) =>
+    serverOperation({
+      actions: actions.getMetricResultsSummary,
+      place: actions.getMetricResultsSummary.start.type,
+      request: () => get<MetricSummary[]>(`/me/metrics/results/summary${onDay(date)}`),
+    }),
+  getExertionScore: (date?: Day) =>
+    serverOperation({
+      actions: actions.getExertionScore,
+      place: actions.getExertionScore.start.type,
+      request: async () => ({
+        data: await get<ExertionScore>(`/me/scores/exertion${onDay(date)}`),
+        scoreDate: date ?? null,
+      }),
+    }),
+});
+
+export const {
+  getAllDeviceConnections: getAllDeviceConnectionsForUser,
+  getLatestMetricResults: getMeLatestMetricResultsById,
+  getMetricResultsSummary: getMeMetricResultsSummary,
+  getExertionScore: getMeExertionScore,
+} = healthOperations(appleHealthActions);
+
+export const {
+  getAllDeviceConnections: getAllAndroidDeviceConnectionsForUser,
+  getLatestMetricResults: androidGetMeLatestMetricResultsById,
+  getMetricResultsSummary: androidGetMeMetricResultsSummary,
+  getExertionScore: androidGetMeExertionScore,
+} = healthOperations(googleFitActions);

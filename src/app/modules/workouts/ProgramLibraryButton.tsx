@@ -1,0 +1,15 @@
+import { HeaderButton } from '@/shared/navigation/HeaderButton';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { useAppDispatch } from '@/store/hooks';
+
+import { setIsViewingProgramLibrary } from './actions';
+
+/** From the calendar to the program library. */
+export function ProgramLibraryButton() {
+  const dispatch = useAppDispatch();
+  const open = () => {
+    dispatch(setIsViewingProgramLibrary(true));
+    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramLibrary' } });
+  };
+  return <HeaderButton glyph="folder" size={30} label="Program library" onPress={open} />;
+}

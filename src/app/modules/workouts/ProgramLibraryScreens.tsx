@@ -1,0 +1,32 @@
+import { createStackNavigator } from '@react-navigation/stack';
+
+import { BackButton } from '@/shared/navigation/BackButton';
+import { fromTop } from '@/shared/navigation/cards';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { stackOptions } from '@/shared/navigation/StackHeader';
+import { plainPage } from '@/shared/ui/PlainPage';
+
+const ProgramLibrary = plainPage('Program Library');
+const ProgramSessions = plainPage('Program', 'own');
+const ProgramDay = plainPage('Week', 'own');
+
+const Stack = createStackNavigator();
+
+/** The programs, the weeks of one and the days of a week. */
+export const ProgramLibraryScreens = () => (
+  <Stack.Navigator screenOptions={{ ...stackOptions, animation: 'slide_from_right' }}>
+    <Stack.Screen
+      name="ProgramLibrary"
+      component={ProgramLibrary}
+      options={{
+        ...fromTop,
+        title: '',
+        headerLeft: () => (
+          <BackButton onPress={() => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } })} />
+        ),
+      }}
+    />
+    <Stack.Screen name="ProgramSessions" component={ProgramSessions} options={{ headerShown: false }} />
+    <Stack.Screen name="ProgramDay" component={ProgramDay} options={{ headerShown: false }} />
+  </Stack.Navigator>
+);

@@ -1,0 +1,23 @@
+import { HeaderButton } from '@/shared/navigation/HeaderButton';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { setIsProgramLibraryBottomSheetOpen } from './programActions';
+
+/** Opens the program menu. A coach who has chosen no athlete has one only while a program shows. */
+export function ProgramMenuButton() {
+  const dispatch = useAppDispatch();
+  const { admin } = useCurrentUser();
+  const hasMenu = useAppSelector(
+    ({ shared, workouts }) => !admin || shared.data.sharedAthlete !== null || workouts.data.isViewingProgramLibrary,
+  );
+  if (!hasMenu) return null;
+  return (
+    <HeaderButton
+      glyph="dots"
+      size={26}
+      turnedBy={90}
+      label="Program menu"
+      onPress={() => dispatch(setIsProgramLibraryBottomSheetOpen(true))}
+    />
+  );
+}

@@ -1,0 +1,68 @@
+import { createStackNavigator } from '@react-navigation/stack';
+
+import { HabitTrackingScreens } from '@/modules/habits';
+import { BackButton } from '@/shared/navigation/BackButton';
+import { fromBottom, fromTop } from '@/shared/navigation/cards';
+import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
+import { stackOptions } from '@/shared/navigation/StackHeader';
+import { plainPage } from '@/shared/ui/PlainPage';
+
+import { HeaderTitle } from './HeaderTitle';
+import { ProgramLibraryButton } from './ProgramLibraryButton';
+import { ProgramMenuButton } from './ProgramMenuButton';
+import { WorkoutLanding } from './screens/WorkoutLanding';
+
+const WorkoutEntry = plainPage('Workout', 'own');
+const Workouts = plainPage('Workouts');
+const WorkoutCalendar = plainPage('Workout Calendar');
+const HistoryContent = plainPage('History', 'over');
+const ImportedIntegrations = plainPage('Imported Data');
+const ImportedDataSelection = plainPage('Imported Data', 'own');
+
+const Stack = createStackNavigator();
+
+/** The dashboard, the workouts of a day and what opens from them. */
+export const WorkoutScreens = () => (
+  <Stack.Navigator
+    initialRouteName="WorkoutLanding"
+    screenOptions={{ ...stackOptions, title: '', headerLeft: () => <BackButton /> }}
+  >
+    <Stack.Screen
+      name="WorkoutEntry"
+      component={WorkoutEntry}
+      options={{ ...fromBottom, gestureEnabled: false, headerShown: false }}
+    />
+    <Stack.Screen
+      name="Workouts"
+      component={Workouts}
+      options={({ navigation }) => ({
+        ...fromBottom,
+        headerLeft: () => <HeaderLeftMenu navigation={navigation} />,
+        headerTitle: () => <HeaderTitle />,
+        headerRight: () => <ProgramMenuButton />,
+      })}
+    />
+    <Stack.Screen
+      name="Workout Calendar"
+      component={WorkoutCalendar}
+      options={{ ...fromTop, headerRight: () => <ProgramLibraryButton /> }}
+    />
+    <Stack.Screen
+      name="WorkoutLanding"
+      component={WorkoutLanding}
+      options={({ navigation }) => ({
+        ...fromTop,
+        headerTransparent: true,
+        headerLeft: () => <HeaderLeftMenu navigation={navigation} isInFrontOfPrimaryColor showPrimaryBackgroundColor />,
+      })}
+    />
+    <Stack.Screen
+      name="WorkoutHistory"
+      component={HistoryContent}
+      options={{ ...fromBottom, headerTransparent: true }}
+    />
+    <Stack.Screen name="ImportedIntegrations" component={ImportedIntegrations} options={fromBottom} />
+    <Stack.Screen name="ImportedDataSelection" component={ImportedDataSelection} options={{ headerShown: false }} />
+    <Stack.Screen name="HabitTracking" component={HabitTrackingScreens} options={{ headerShown: false }} />
+  </Stack.Navigator>
+);

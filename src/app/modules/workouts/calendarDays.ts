@@ -1,0 +1,35 @@
+import type { Day } from '@/shared/types';
+
+const LENGTH = 24 * 60 * 60 * 1000;
+
+// Days are counted where no clock ever changes, and written back from there: the phone's zone has no part in it.
+const read = (day: Day) => Date.parse(`${day}T00:00:00Z`);
+const write = (at: number): Day => new Date(at).toISOString().slice(0, 10);
+const parts = (day: Day) => day.split('-').map(Number) as [number, number, number];
+
+export const addDays = (day: Day, count: number) => write(read(day) + count * LENGTH);
+
+/** A day that the month doesn't have becomes its last. */
+export function addMonths(day: Day, count: number) {
+  const [year, month, date] = parts(day);
+  const last = new Date(Date.UTC(year, month + count, 0)).getUTCDate();
+  return write(Date.UTC(year, month - 1 + count, Math.min(date, last)));
+}
+
+/** From `b` to `a`. */
+export const differenceInCalendarDays = (a: Day, b: Day) => (read(a) - read(b)) / LENGTH;
+
+export function differenceInCalendarMonths(a: Day, b: Day) {
+  const [[yearA, monthA], [yearB, monthB]] = [parts(a), parts(b)];
+  return (yearA - yearB) * 12 + monthA - monthB;
+}
+
+/** 0 for Sunday. */
+const weekday = (day: Day) => new Date(read(day)).getUTCDay();
+
+/** Whole weeks, Sunday first, that hold both days. */
+export function wholeWeeks(first: Day, last: Day): Day[] {
+  const start = addDays(first, -weekday(first));
+  const end = addDays(last, 6 - weekday(last));
+  return Array.from({ length: differenceInCalendarDays(end, start) + 1 }, (_, index) => addDays(start, index));
+}

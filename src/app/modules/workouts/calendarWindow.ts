@@ -1,0 +1,39 @@
+import { today } from '@/shared/dates';
+import type { Day } from '@/shared/types';
+
+import { addDays, addMonths, differenceInCalendarMonths, wholeWeeks } from './calendarDays';
+
+/** What the calendars offer: two years back, one ahead. */
+export const calendarWindow = (now: Day = today()) => ({
+  yearsBehind: addMonths(now, -24),
+  yearsAhead: addMonths(now, 12),
+});
+
+export function isOutsideCalendar(day: Day, now?: Day) {
+  const { yearsBehind, yearsAhead } = calendarWindow(now);
+  return day < yearsBehind || day > yearsAhead;
+}
+
+/** Every day of the week strip. */
+export function weekStripDays(now?: Day): Day[] {
+  const { yearsBehind, yearsAhead } = calendarWindow(now);
+  return wholeWeeks(yearsBehind, yearsAhead);
+}
+
+const firstOfMonth = (day: Day): Day => `${day.slice(0, 8)}01`;
+
+/** The months of the month calendar, each by its first day. */
+export function calendarMonths(now?: Day): Day[] {
+  const { yearsBehind, yearsAhead } = calendarWindow(now);
+  const count = differenceInCalendarMonths(yearsAhead, yearsBehind) + 1;
+  return Array.from({ length: count }, (_, index) => addMonths(firstOfMonth(yearsBehind), index));
+}
+
+/** The page that shows a day: its month's place among `calendarMonths`. */
+export const calendarPageOf = (day: Day, now?: Day) => differenceInCalendarMonths(day, calendarWindow(now).yearsBehind);
+
+/** Every day on the page of a month, in rows of seven. */
+export function monthDays(day: Day): Day[] {
+  const first = firstOfMonth(day);
+  return wholeWeeks(first, addDays(addMonths(first, 1), -1));
+}

@@ -1,0 +1,40 @@
+import type { RootState } from '@/store/rootReducer';
+
+import { isSameDay, type UserDay } from './userDay';
+
+/** Whose workouts are shown: a coach's chosen athlete's, or the signed-in athlete's own. */
+export function actingUserId({ auth, shared }: RootState): number | undefined {
+  const { admin, id } = auth.data.currentUser;
+  return admin ? shared.data.sharedAthlete?.id : id;
+}
+
+/** Whether workouts hidden from athletes are asked for: only a coach's requests ever do. */
+export const asksForHidden = ({ auth, workouts }: RootState) =>
+  Boolean(auth.data.currentUser.admin) && workouts.ui.hiddenWorkoutsToggle;
+
+/** What the user wants to see now. None: a coach without an athlete, or program mode without a day. */
+export function chosenDay(state: RootState): UserDay | undefined {
+  const userId = actingUserId(state);
+  if (!userId) return undefined;
+  if (!state.workouts.data.isViewingProgramLibrary) {
+    return { userId, date: state.workoutCalendar.data.activeWorkoutDate };
+  }
+  const { selectedProgram, selectedProgramDay } = state.programs.data;
+  if (!selectedProgram || !selectedProgramDay) return undefined;
+  const { dayBasedProgramId } = selectedProgram;
+  return { userId, dayBasedProgramId, dayNum: selectedProgramDay.trueDayNum };
+}
+
+export const isChosen = (state: RootState, day: UserDay) => isSameDay(day, chosenDay(state));
+
+/** The day held, while it is the one that the user has chosen. Screens show and open no other. */
+export function shownDay(state: RootState) {
+  const day = state.workouts.data.currentWorkout;
+  return day && isChosen(state, day.loadedFor) ? day : undefined;
+}
+
+/** A day of the dashboard, while it belongs to the user whose workouts are shown. */
+export const carouselDay = (date: string) => (state: RootState) => {
+  const day = state.workouts.data.carouselWorkouts[date];
+  return day?.loadedFor.userId === actingUserId(state) ? day : undefined;
+};

@@ -1,0 +1,57 @@
+import type { RootState } from '@/store/rootReducer';
+import type { AppThunk } from '@/store/serverOperation';
+
+import { writeFormCache, writeFormCacheFullyComplete } from './actions';
+import { actingUserId } from './chosenDay';
+import { type CachedRow, isFormCacheComplete } from './isFormCacheComplete';
+import type { WorkoutItem } from './types';
+import type { UserDay } from './userDay';
+import type { FormCacheEntry } from './workoutsState';
+
+/** By this the form cache knows an item, on a date or on a day of a program. */
+export const keyOfItem = (item: WorkoutItem, day: Pick<UserDay, 'dayBasedProgramId'>) =>
+  (day.dayBasedProgramId === undefined ? item.assignedId : item.saveDataId) as number;
+
+/** The day of an item. One that is open keeps the day that it was opened from. */
+function dayOfItem(state: RootState, itemKey: number): Partial<UserDay> {
+  const { currentWorkoutItem: open, currentItemDay, currentWorkout, date } = state.workouts.data;
+  if (open && currentItemDay && keyOfItem(open, currentItemDay) === itemKey) return currentItemDay;
+  return currentWorkout?.loadedFor ?? { userId: actingUserId(state), date };
+}
+
+/** Where what is entered for an item is kept: by user, item and date. */
+function cachePlace(state: RootState, itemKey: number) {
+  const { userId, date, dayBasedProgramId } = dayOfItem(state, itemKey);
+  return { id: `${userId}:${itemKey}:${date}`, dayBasedProgramId };
+}
+
+export const createCacheKey = (itemKey: number) => (state: RootState) => cachePlace(state, itemKey).id;
+
+export const getCacheValueByKey =
+  (itemKey: number) =>
+  (state: RootState): FormCacheEntry | undefined =>
+    state.workouts.data.forms[createCacheKey(itemKey)(state)];
+
+const NOTHING: CachedRow[] = [];
+
+export const formInputsSelector = (itemKey: number) => (state: RootState) =>
+  getCacheValueByKey(itemKey)(state)?.inputs ?? NOTHING;
+
+export const formFullyCompletedSelector = (itemKey: number) => (state: RootState) =>
+  getCacheValueByKey(itemKey)(state)?.fullyCompleted;
+
+/** Whether an item shows as done, saved or not. */
+export const isItemCompleted = (item: WorkoutItem, entry: FormCacheEntry | undefined) =>
+  isFormCacheComplete(item, entry?.inputs ?? NOTHING) || Boolean(entry?.fullyCompleted ?? item.fullyCompleted);
+
+export const updateFormCache =
+  (itemKey: number, inputs: CachedRow[]): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(writeFormCache({ ...cachePlace(getState(), itemKey), value: inputs }));
+  };
+
+export const setFormCacheFullyComplete =
+  (itemKey: number, fullyCompleted: boolean): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(writeFormCacheFullyComplete({ ...cachePlace(getState(), itemKey), fullyCompleted }));
+  };

@@ -1,0 +1,79 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { startApp } from '../../../../tests/unit/app';
+import { setActiveWorkoutDate } from './calendarActions';
+import { shownDay } from './chosenDay';
+import { loadChosenDay } from './dayOperations';
+import { createCacheKey, formInputsSelector, updateFormCache } from './formCache';
+import { openItemAddress, openWorkoutItem } from './openItem';
+import { type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
+import type { WorkoutItem } from './types';
+
+const SQUAT = { id: 1, assignedId: 41, title: 'Squat' } as WorkoutItem;
+const ROWS = [{ setId: 1, reps: '5' }];
+
+async function startDay() {
+  jest.setSystemTime(new Date('2027-01-05T12:00:00Z'));
+  const app = await startApp('ann.lee@example.test');
+  const { service, store } = app;
+  const answer = (path: string, body: object) => service.addRule({ path, times: 0, status: 200, body });
+  answer('/me/accounts/500/workouts/2027-01-05', { title: 'Legs', workoutItems: [SQUAT] });
+  answer('/me/accounts/500/workouts/2027-01-06', {
+    title: 'Arms',
+    workoutItems: [{ ...SQUAT, id: 2, assignedId: 42 }],
+  });
+  await store.dispatch(loadChosenDay());
+  store.dispatch(openWorkoutItem(SQUAT, 0, 0));
+  service.clearRequests();
+  const address = () => openItemAddress(store.getState()) as ItemAddress;
+  return { ...app, answer, address, asked: () => service.requests().map(({ method, path }) => `${method} ${path}`) };
+}
+
+const UNLOCKS = { completionRequired: true, completionId: 7 };
+
+test.each([
+  ['incomplete', {}, true, false, undefined],
+  ['complete', { fullyCompleted: true }, true, true, undefined],
+  ['complete where nothing waits for it', { fullyCompleted: true, ...UNLOCKS }, false, true, undefined],
+  [
+    'complete, and the rest of the day was locked',
+    { fullyCompleted: true, ...UNLOCKS },
+    true,
+    true,
+    'Workouts Unlocked!',
+  ],
+])('after a save the item is %s', async (_, saved, refreshWorkoutAfterCompleted, reloads, text) => {
+  const { store, answer, address, asked } = await startDay();
+  const workoutItem = { ...SQUAT, ...saved };
+  answer('/**/items/41', { workoutItem, additionalData: { refreshWorkoutAfterCompleted } });
+  await store.dispatch(submitWorkoutItem({ ...address(), data: [{ setId: 1, reps: 5 }] }));
+  const reload = reloads ? ['GET /me/accounts/500/workouts/2027-01-05'] : [];
+  await waitFor(() => expect(asked()).toEqual(['POST /me/accounts/500/workouts/2027-01-05/items/41', ...reload]));
+  expect(store.getState().workouts.ui.workoutAlert).toEqual(text ? { completionId: 7, text } : {});
+});
+
+test('an open item keeps its day: what is entered and saved later is filed there', async () => {
+  const { store, service, answer, address, asked } = await startDay();
+  store.dispatch(updateFormCache(41, ROWS));
+  store.dispatch(setActiveWorkoutDate('2027-01-06'));
+  expect(store.dispatch(openWorkoutItem(SQUAT, 0, 0))).toBe(false);
+  await store.dispatch(loadChosenDay());
+  expect(shownDay(store.getState())?.title).toBe('Arms');
+
+  expect(formInputsSelector(41)(store.getState())).toEqual(ROWS);
+  expect([41, 42].map((key) => createCacheKey(key)(store.getState()))).toEqual([
+    '12:41:2027-01-05',
+    '12:42:2027-01-06',
+  ]);
+  service.clearRequests();
+  answer('/**/items/41', { workoutItem: { ...SQUAT, fullyCompleted: true } });
+  answer('/**/items/41/opt-out', SQUAT);
+  await store.dispatch(submitWorkoutItem({ ...address(), data: { complete: true } }));
+  await store.dispatch(submitOptOut(address(), 3));
+  expect(asked()).toEqual([
+    'POST /me/accounts/500/workouts/2027-01-05/items/41',
+    'POST /me/accounts/500/workouts/2027-01-05/items/41/opt-out',
+  ]);
+  expect(service.requests()[1]?.body).toBe('{"optOut":3}');
+  expect(shownDay(store.getState())?.title).toBe('Arms');
+});

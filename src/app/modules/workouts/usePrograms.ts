@@ -1,0 +1,31 @@
+import { useAppDispatch } from '@/store/hooks';
+
+import {
+  completeProgram,
+  loadProgramWeeks,
+  markProgramDay,
+  openNextSession,
+  openProgram,
+  openProgramDay,
+  openProgramWeek,
+  resetProgram,
+  stepProgramDay,
+} from './programChoices';
+import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from './types';
+
+/** What can be done with programs, for the user whose workouts are shown. The screens navigate. */
+export function usePrograms() {
+  const dispatch = useAppDispatch();
+  return {
+    handleOpenProgram: (program: DayBasedProgram) => dispatch(openProgram(program)),
+    handleOpenWeek: (week: DayBasedProgramWeek) => dispatch(openProgramWeek(week)),
+    handleOpenDay: (day: DayBasedProgramDay) => dispatch(openProgramDay(day)),
+    /** False: it can't be opened, and the user has been told. */
+    handleOpenNextSession: () => dispatch(openNextSession()),
+    handleStepDay: (by: 1 | -1) => dispatch(stepProgramDay(by)),
+    handleLoadWeeks: () => dispatch(loadProgramWeeks()),
+    handleMarkDay: (status: 'Completed' | 'Skipped') => dispatch(markProgramDay(status)),
+    handleResetProgram: () => dispatch(resetProgram()),
+    handleCompleteProgram: () => dispatch(completeProgram()),
+  };
+}

@@ -1,0 +1,17 @@
+import type { Day } from '@/shared/types';
+import { useAppDispatch } from '@/store/hooks';
+
+import { setActiveWorkoutDate } from './calendarActions';
+import { fetchWorkoutCalendar, refreshWorkoutCalendarForDate } from './calendarOperations';
+
+/** The calendar of the user whose workouts are shown. */
+export function useWorkoutCalendar() {
+  const dispatch = useAppDispatch();
+  return {
+    /** The week strip may show hidden workouts, the month calendars never do. */
+    handleFetchWorkoutCalendar: (start: Day, end: Day, mayShowHidden?: boolean) =>
+      dispatch(fetchWorkoutCalendar(start, end, mayShowHidden)),
+    handleRefreshWorkoutCalendarForDate: (date: Day) => dispatch(refreshWorkoutCalendarForDate(date)),
+    handleSetActiveWorkoutDate: (date: Day) => dispatch(setActiveWorkoutDate(date)),
+  };
+}

@@ -1,0 +1,24 @@
+import { useAppDispatch } from '@/store/hooks';
+
+import { moveActiveDate } from './calendarOperations';
+import { refreshChosenDay } from './dayOperations';
+import { openWorkoutItem } from './openItem';
+import type { WorkoutItem } from './types';
+
+/** What the day view does. What it shows: `useAppSelector(shownDay)`. */
+export function useWorkouts() {
+  const dispatch = useAppDispatch();
+  return {
+    /** Ends when the answer has come, or none will. */
+    handleRefreshDay: async () => {
+      await dispatch(refreshChosenDay());
+    },
+    /** A swipe: to the next date (1) or the one before (-1). A day of a program stays. */
+    handleMoveDate: (by: 1 | -1) => {
+      dispatch(moveActiveDate(by));
+    },
+    /** False: the day that held the item no longer shows, and nothing opens. */
+    handleOpenItem: (item: WorkoutItem, sessionIndex: number, itemIndex: number): boolean =>
+      dispatch(openWorkoutItem(item, sessionIndex, itemIndex)),
+  };
+}

@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { shownDay } from './chosenDay';
+import { loadChosenDay } from './dayOperations';
+
+/** Keeps the day loaded that the user has chosen. Used by the whole app and by the day view, it still asks once. */
+export function useWorkoutsLoader() {
+  const dispatch = useAppDispatch();
+  const { id, accountCode } = useCurrentUser();
+  const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  const activeWorkoutDate = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
+  const isViewingProgramLibrary = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
+  const isConnected = useAppSelector(({ network }) => network.isConnected);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a part of the choice
+  useEffect(() => {
+    void dispatch(loadChosenDay());
+  }, [dispatch, id, accountCode, sharedAthlete, activeWorkoutDate, isViewingProgramLibrary]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the network has come or gone
+  useEffect(() => {
+    dispatch((_, getState) => {
+      if (!shownDay(getState())) void dispatch(loadChosenDay());
+    });
+  }, [dispatch, isConnected]);
+}

@@ -1,0 +1,152 @@
+import type { DocumentItem } from '@/modules/documents/types';
+import type { Day } from '@/shared/types';
+
+import type {
+  Direction,
+  ExerciseFilter,
+  ExerciseInfoMedia,
+  OpenQuestion,
+  OptOutReason,
+  ProgressionStatus,
+  SessionIndexes,
+  WorkoutAlert,
+} from './actions';
+import type { CachedRow } from './isFormCacheComplete';
+import type { Exercise, WorkoutDay, WorkoutHistoryEntry, WorkoutItem } from './types';
+import type { HeldDay, UserDay } from './userDay';
+
+/** What was entered for an item and is held on the phone. */
+export type FormCacheEntry = {
+  inputs?: CachedRow[];
+  /** As the user last set it; absent: the item's own counts. */
+  fullyCompleted?: boolean;
+  /** Of an item of a program. */
+  dayBasedProgramId?: number;
+};
+
+export type WorkoutsData = {
+  /** Of the date that was loaded last. */
+  date: Day | null;
+  /** The day held. Whether it is the one that the user has chosen, `shownDay` says. */
+  currentWorkout: HeldDay | null;
+  cache: Record<Day, HeldDay>;
+  /** Program mode: the day view shows a day of a program instead of a date. */
+  isViewingProgramLibrary: boolean;
+  /** The dashboard's days, by date. */
+  carouselWorkouts: Record<Day, Partial<WorkoutDay> & { loadedFor: UserDay }>;
+  /** The item that is open, its day, and its place in the sections of the day held. */
+  currentWorkoutItem: WorkoutItem | null;
+  currentItemDay: UserDay | null;
+  sessionIndexes: Partial<SessionIndexes>;
+  isPreviousButtonEnabled: boolean;
+  isNextButtonEnabled: boolean;
+  /** Renewed when another item opens. */
+  workoutNavUUID: string | null;
+  animationDirection: Direction | null;
+  /** Renewed with every slide. */
+  animationUUID: string | null;
+  /** Renewed with every saved result. */
+  workoutSaveUUID: string | null;
+  /** By `createCacheKey`. */
+  forms: Record<string, FormCacheEntry>;
+  isTimerModalOpen: boolean;
+  timerDuration: number | null;
+  exercisesForTag: Exercise[];
+  selectedTagExercise: Exercise | null;
+  tagSelectSearchTerm: string | null;
+  tagExerciseVideoPreviewUrl?: string;
+  isOptOutModalOpen: boolean;
+  similarExercisesForOptOut: Exercise[] | null;
+  optOutAllExercises: Exercise[] | null;
+  optOutExerciseTypeFilter: ExerciseFilter;
+  optOutReason: OptOutReason | null;
+  optOutSearchTerm: string | null;
+  selectedOptOutExercise: Exercise | null;
+  currentDocument: Partial<DocumentItem>;
+  isExerciseInfoModalOpen: boolean;
+  exerciseInfoMedia: Partial<ExerciseInfoMedia>;
+  workoutHistory: WorkoutHistoryEntry[];
+  workoutHistoryPage?: number;
+  isEndOfWorkoutHistoryList: boolean;
+  multiChoiceBottomSheet: { question: (OpenQuestion & { maxAnswers: 1 }) | null; isOpen: boolean };
+  scienceTotalValue: number;
+  progressionStatus: ProgressionStatus | null;
+  isWorkoutMediaModalOpen: boolean;
+  workoutCalendarStripHeaderText: string | null;
+};
+
+export const initialData: WorkoutsData = {
+  date: null,
+  currentWorkout: null,
+  cache: {},
+  isViewingProgramLibrary: false,
+  carouselWorkouts: {},
+  currentWorkoutItem: null,
+  currentItemDay: null,
+  sessionIndexes: {},
+  isPreviousButtonEnabled: false,
+  isNextButtonEnabled: false,
+  workoutNavUUID: null,
+  animationDirection: null,
+  animationUUID: null,
+  workoutSaveUUID: null,
+  forms: {},
+  isTimerModalOpen: false,
+  timerDuration: null,
+  exercisesForTag: [],
+  selectedTagExercise: null,
+  tagSelectSearchTerm: null,
+  isOptOutModalOpen: false,
+  similarExercisesForOptOut: null,
+  optOutAllExercises: null,
+  optOutExerciseTypeFilter: 'Similar To',
+  optOutReason: null,
+  optOutSearchTerm: null,
+  selectedOptOutExercise: null,
+  currentDocument: {},
+  isExerciseInfoModalOpen: false,
+  exerciseInfoMedia: {},
+  workoutHistory: [],
+  isEndOfWorkoutHistoryList: false,
+  multiChoiceBottomSheet: { question: null, isOpen: false },
+  scienceTotalValue: 0,
+  progressionStatus: null,
+  isWorkoutMediaModalOpen: false,
+  workoutCalendarStripHeaderText: null,
+};
+
+export type WorkoutsUi = {
+  isWorkoutsLoading: boolean;
+  isCarouselWorkoutsLoading: boolean;
+  isWorkoutSubmitLoading: boolean;
+  isOptOutSubmitLoading: boolean;
+  isWorkoutHistoryLoading: boolean;
+  isMoreWorkoutHistoryLoading: boolean;
+  workoutsError: string | null;
+  workoutAlert: WorkoutAlert;
+  /** By the key of the session's break; one without entry follows its `showSessionBreakItems`. */
+  isWorkoutSectionOpen: Record<number, boolean>;
+  dataEntryInputRefsCurrentIndex?: number;
+  /** A coach's choice, the only field that is saved. */
+  hiddenWorkoutsToggle: boolean;
+  showHiddenWorkoutsToggle: boolean;
+  showSupersetLeftArrow: boolean;
+  isEditingInput: boolean;
+};
+
+export const initialUi: WorkoutsUi = {
+  isWorkoutsLoading: false,
+  isCarouselWorkoutsLoading: false,
+  isWorkoutSubmitLoading: false,
+  isOptOutSubmitLoading: false,
+  isWorkoutHistoryLoading: false,
+  isMoreWorkoutHistoryLoading: false,
+  workoutsError: null,
+  workoutAlert: {},
+  isWorkoutSectionOpen: {},
+  dataEntryInputRefsCurrentIndex: 0,
+  hiddenWorkoutsToggle: false,
+  showHiddenWorkoutsToggle: false,
+  showSupersetLeftArrow: false,
+  isEditingInput: true,
+};

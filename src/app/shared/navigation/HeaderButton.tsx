@@ -1,0 +1,39 @@
+import { Pressable, StyleSheet } from 'react-native';
+
+import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+
+type Props = {
+  glyph: GlyphName;
+  /** What a press does, for screen readers. */
+  label: string;
+  onPress: () => void;
+  size?: number;
+  /** Without it, the theme's text colour. */
+  color?: string;
+  /** In degrees. */
+  turnedBy?: number;
+  testID?: string;
+};
+
+/** A glyph that can be pressed, at either end of a stack's header. */
+export const HeaderButton = ({ glyph, label, onPress, size = 24, color, turnedBy, testID }: Props) => (
+  <Pressable
+    aria-label={label}
+    onPress={onPress}
+    role="button"
+    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    testID={testID}
+  >
+    <GlyphIcon
+      name={glyph}
+      size={size}
+      color={color}
+      style={turnedBy ? { transform: [{ rotate: `${turnedBy}deg` }] } : undefined}
+    />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', height: 48, justifyContent: 'center', minWidth: 48 },
+  pressed: { opacity: 0.5 },
+});

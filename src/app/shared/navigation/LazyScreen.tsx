@@ -1,0 +1,71 @@
+import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { useTheme } from '@/shared/theme/Theme';
+import { wait } from '@/shared/wait';
+
+/** A screen whose code loads when it first opens. `load` before that, and it opens at once. */
+export type ScreenCode = { load: () => Promise<ComponentType>; loaded: () => ComponentType | undefined };
+
+/** A browser could not fetch the file; anything else is a fault in the screen's code. */
+const isUnreachable = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError';
+
+/** `screenCode(async () => (await import('./screens/Feed')).Feed)`, for `LazyScreen`. */
+export function screenCode(importScreen: () => Promise<ComponentType>): ScreenCode {
+  let screen: ComponentType | undefined;
+  return {
+    loaded: () => screen,
+    load: async () => {
+      while (!screen) {
+        try {
+          screen = await importScreen();
+        } catch (error) {
+          if (!isUnreachable(error)) throw error;
+          await wait(1000);
+        }
+      }
+      return screen;
+    },
+  };
+}
+
+/**
+ * The component, once it is there. Not React's `lazy`, which holds back what arrives quickly, and tries once only: a
+ * browser may have no network.
+ */
+export function useScreenCode(code: ScreenCode): ComponentType | undefined {
+  const [Screen, setScreen] = useState(code.loaded);
+  useLayoutEffect(() => {
+    if (Screen) return;
+    code.load().then(
+      (screen) => setScreen(() => screen),
+      (error) =>
+        setScreen(() => {
+          throw error;
+        }),
+    );
+  }, [Screen, code]);
+  return Screen;
+}
+
+export function LazyScreen({ code }: { code: ScreenCode }) {
+  const Screen = useScreenCode(code);
+  return Screen ? <Screen /> : <Waiting />;
+}
+
+/** Says that it runs only when it takes longer than a blink. */
+function Waiting() {
+  const { colors } = useTheme();
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), 400);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={[styles.page, { backgroundColor: colors.background[0] }]}>
+      {isLong ? <ActivityIndicator /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { alignItems: 'center', flex: 1, justifyContent: 'center' } });

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { themed } from '@/shared/theme/Theme';
+import { CustomTitle } from '@/shared/ui/CustomTitle';
+
+type Part = (props: { canGoBack?: boolean }) => ReactNode;
+type Props = {
+  back?: object;
+  route: { name: string };
+  options: {
+    title?: string;
+    /** A text, or what draws the title. */
+    headerTitle?: string | ((props: { children: string }) => ReactNode);
+    headerLeft?: Part;
+    headerRight?: Part;
+    headerStyle?: unknown;
+    headerTransparent?: boolean;
+  };
+};
+
+/** The header of every stack, drawn the same on both phones and in the browser. */
+function StackHeader({ back, route, options }: Props) {
+  const styles = useStyles();
+  const { top, left, right } = useSafeAreaInsets();
+  const { headerTitle, headerTransparent, title = route.name } = options;
+  const side = { canGoBack: back !== undefined };
+  return (
+    <View
+      style={[
+        styles.header,
+        { paddingTop: top, paddingLeft: left, paddingRight: right },
+        headerTransparent && styles.transparent,
+        options.headerStyle as StyleProp<ViewStyle>,
+      ]}
+    >
+      <View style={styles.side}>{options.headerLeft?.(side)}</View>
+      <View style={styles.title}>
+        {typeof headerTitle === 'function' ? (
+          headerTitle({ children: title })
+        ) : (
+          <CustomTitle title={headerTitle ?? title} />
+        )}
+      </View>
+      <View style={[styles.side, styles.end]}>{options.headerRight?.(side)}</View>
+    </View>
+  );
+}
+
+/**
+ * For the `screenOptions` of every stack. A route then sets `headerLeft`, `headerRight` and `title` ("": none) or
+ * `headerTitle`; `headerTransparent` lays the header over the page.
+ */
+export const stackOptions = { header: (props: Props) => <StackHeader {...props} /> };
+
+const useStyles = themed(({ colors }) => ({
+  header: {
+    alignItems: 'center',
+    backgroundColor: colors.background[0],
+    boxSizing: 'content-box',
+    flexDirection: 'row',
+    height: 56,
+    pointerEvents: 'box-none',
+  },
+  transparent: { backgroundColor: 'transparent' },
+  side: { flexBasis: 0, flexDirection: 'row', flexGrow: 1, minWidth: 56, pointerEvents: 'box-none' },
+  end: { justifyContent: 'flex-end' },
+  title: { alignItems: 'center', flexShrink: 1, pointerEvents: 'box-none' },
+}));

@@ -1,0 +1,18 @@
+import type { StackNavigationOptions } from '@react-navigation/stack';
+
+const quick = { animation: 'timing', config: { duration: 250 } } as const;
+
+/** On iOS a swipe from the left edge takes the card back, as it does every page. */
+const slideFrom = (side: 1 | -1): StackNavigationOptions => ({
+  // Without a name nothing moves in a browser.
+  animation: 'slide_from_bottom',
+  cardStyleInterpolator: ({ current, layouts: { screen } }) => {
+    const translateY = current.progress.interpolate({ inputRange: [0, 1], outputRange: [side * screen.height, 0] });
+    return { cardStyle: { transform: [{ translateY }] } };
+  },
+  gestureDirection: 'horizontal',
+  transitionSpec: { open: quick, close: quick },
+});
+
+export const fromBottom = slideFrom(1);
+export const fromTop = slideFrom(-1);

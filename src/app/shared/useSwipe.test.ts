@@ -1,0 +1,29 @@
+import { renderHook } from '@testing-library/react-native';
+import { Dimensions, type GestureResponderEvent } from 'react-native';
+
+import { useSwipe } from './useSwipe';
+
+const width = 400;
+beforeEach(() => Dimensions.set({ window: { width, height: 800, scale: 1, fontScale: 1 } }));
+
+const touch = (pageX: number, pageY: number) => ({ nativeEvent: { pageX, pageY } }) as GestureResponderEvent;
+
+test.each([
+  ['a quarter of the width and more, to the left', 4, -101, 90, 'left'],
+  ['to the right', 4, 101, -90, 'right'],
+  ['just a quarter', 4, 100, 0, undefined],
+  ['further down than sideways', 4, 110, 110, undefined],
+  ['a sixth where that is enough', 6, -70, 0, 'left'],
+])('%s', (_, threshold, x, y, expected) => {
+  const swiped: string[] = [];
+  const { result } = renderHook(() =>
+    useSwipe(
+      () => swiped.push('left'),
+      () => swiped.push('right'),
+      threshold,
+    ),
+  );
+  result.current.onTouchStart(touch(200, 300));
+  result.current.onTouchEnd(touch(200 + x, 300 + y));
+  expect(swiped).toEqual(expected ? [expected] : []);
+});

@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { fileURLToPath } from 'node:url';
+import { chromium } from 'playwright-core';
+
+import { startService } from '../../service/index.ts';
+import { findChromium } from './chromium.mjs';
+import { serveExport } from './serveExport.mjs';
+
+const pictures = fileURLToPath(new URL('pictures', import.meta.url));
+
+/**
+ * A test of the exported app in a browser that is a phone, with a local service of its own. `run` gets
+ * `{ page, service, picture }`. `options` are those of a browser context: `{ colorScheme: 'dark' }`.
+ */
+export const journey = (name, run, options) =>
+  test(name, async () => {
+    const service = await startService({ host: '127.0.0.1' });
+    const app = await serveExport('dist/web');
+    const browser = await chromium.launch({
+      executablePath: findChromium(),
+      // The export knows the service by this name, whichever port it has.
+      args: ['--disable-gpu', `--host-resolver-rules=MAP service.test 127.0.0.1:${new URL(service.url).port}`],
+    });
+    const context = await browser.newContext({
+      baseURL: app.url,
+      viewport: { width: 390, height: 844 },
+      deviceScaleFactor: 2,
+      isMobile: true,
+      hasTouch: true,
+      locale: 'en-GB',
+      ...options,
+    });
+    const page = await context.newPage();
+    page.setDefaultTimeout(10_000);
+    const faults = [];
+    page.on('pageerror', (error) => faults.push(error.stack));
+    const picture = async (title) => {
+      // What moves comes to rest.
+      await page.waitForTimeout(500);
+      await page.screenshot({ path: `${pictures}/${name}, ${title}.png` });
+    };
+
+    try {
+      await run({ page, service, picture });
+      assert.deepEqual(faults, [], 'Nothing may be thrown in the page');
+    } catch (error) {
+      await picture('failed');
+      console.error(faults.join('\n'));
+      throw error;
+    } finally {
+      await browser.close();
+      await service.close();
+      app.close();
+    }
+  });
+
+/**
+ * A real finger. The first steps are small on purpose: nested gestures begin after different distances, and one long
+ * step passes all of them at once, so that the wrong one wins. The finger rests before it lifts: after a flick Chromium
+ * gives no click for the next taps.
+ */
+export async function swipe(page, from, to) {
+  const client = await page.context().newCDPSession(page);
+  const length = Math.hypot(to.x - from.x, to.y - from.y);
+  const send = (type, ...touchPoints) => client.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const at = (way) => ({
+    x: from.x + ((to.x - from.x) * way) / length,
+    y: from.y + ((to.y - from.y) * way) / length,
+  });
+  await send('touchStart', from);
+  for (let way = 3; way < length; way += way < 24 ? 3 : length / 12) await send('touchMove', at(way));
+  await send('touchMove', to);
+  await page.waitForTimeout(150);
+  await send('touchEnd');
+  await client.detach();
+}

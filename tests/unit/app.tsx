@@ -1,0 +1,103 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { NavigationContainer } from '@react-navigation/native';
+import { render } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+
+import { authProvider } from '@/modules/auth/authProvider';
+import { fetchMe } from '@/modules/auth/operations';
+import { saveAuthTokens } from '@/modules/auth/tokens';
+import type { TokenResponse } from '@/modules/auth/types';
+import { authedClient, encode, FORM, loginClient, resetClient } from '@/platform/http';
+import { settings } from '@/platform/settings';
+import { OverlayHost } from '@/shared/feedback/OverlayHost';
+import { navigationRef } from '@/shared/navigation/navigationRef';
+import { buildTheme, ThemeProvider } from '@/shared/theme/Theme';
+import { useCurrentUser } from '@/store/hooks';
+import { type AppStore, createAppStore } from '@/store/store';
+
+import { type Service, startService } from '../../service';
+
+// The clock stands still in every test, for the app and for the service; the network between them is real.
+// `await waitFor(…)`, `findBy…` and `await waitFor(() => promise)` let time pass, with the answers that come meanwhile.
+
+export type App = {
+  service: Service;
+  store: AppStore;
+  /** Ends when all that has changed is saved. */
+  flush: () => Promise<void>;
+  /** The app ended and started again, with what it had saved. */
+  restart: () => Promise<App>;
+};
+
+const cleanUps: (() => unknown)[] = [];
+afterEach(async () => {
+  for (const cleanUp of cleanUps.splice(0).reverse()) await cleanUp();
+  await AsyncStorage.clear();
+});
+
+/** The app's store and clients with a local service of their own, and a demo person who has signed in. */
+export async function startApp(email?: string): Promise<App> {
+  const service = await startService({ host: '127.0.0.1' });
+  cleanUps.push(service.close);
+  const url = service.url.replace('localhost', '127.0.0.1');
+  Object.assign(settings, { apiUrl: url, socketApiUrl: url });
+  for (const client of [authedClient, loginClient, resetClient]) client.defaults.baseURL = url;
+
+  const app = await startStore(service);
+  if (email) await signIn(app, email);
+  return app;
+}
+
+async function startStore(service: Service): Promise<App> {
+  const { store, persistor } = createAppStore();
+  const stop = authProvider(store);
+  cleanUps.push(persistor.flush, stop);
+  if (!persistor.isRestored()) await new Promise<void>((resolve) => persistor.subscribe(resolve));
+  return {
+    service,
+    store,
+    flush: persistor.flush,
+    restart: async () => {
+      await persistor.flush();
+      stop();
+      jest.clearAllTimers();
+      return startStore(service);
+    },
+  };
+}
+
+async function signIn({ service, store, flush }: App, username: string) {
+  const form = encode({ grant_type: 'password', username, password: 'training1' });
+  const { data } = await loginClient.post<TokenResponse>('/oauth/token', form, FORM);
+  await saveAuthTokens(data.v2_token, data.access_token, data.refresh_token, data.expires_in);
+  await store.dispatch(fetchMe());
+  await flush();
+  service.clearRequests();
+}
+
+const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 47, left: 0, right: 0, bottom: 34 } };
+
+function UserTheme({ children }: { children: ReactNode }) {
+  return <ThemeProvider theme={buildTheme(useCurrentUser().userSkin)}>{children}</ThemeProvider>;
+}
+
+/** Draws an element as the app does: `renderInApp(<HabitScreen />, app.store)`. */
+export function renderInApp(element: ReactNode, store = createAppStore().store) {
+  const view = render(
+    <GestureHandlerRootView>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <Provider store={store}>
+          <UserTheme>
+            <NavigationContainer ref={navigationRef}>
+              <OverlayHost>{element}</OverlayHost>
+            </NavigationContainer>
+          </UserTheme>
+        </Provider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>,
+  );
+  return { ...view, store };
+}

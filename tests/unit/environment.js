@@ -1,0 +1,25 @@
+// Runs before the presets, which put react-native's and Expo's mocked network in place of Node's.
+const names = [
+  'fetch',
+  'Headers',
+  'Request',
+  'Response',
+  'FormData',
+  'Blob',
+  'AbortController',
+  'AbortSignal',
+  'URL',
+  'URLSearchParams',
+  'TextDecoder',
+  'ReadableStream',
+];
+globalThis.__nodeNetwork = Object.fromEntries(names.map((name) => [name, globalThis[name]]));
+
+// The settings of every test, whatever the shell says.
+Object.assign(process.env, {
+  ENVIRONMENT: 'development',
+  API_URL: 'http://localhost:1/',
+  SOCKET_API_URL: 'http://localhost:1/',
+  CLIENT_ID: 'test-client',
+  CLIENT_SECRET: 'test-secret',
+});
