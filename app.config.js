@@ -7,8 +7,11 @@ module.exports = {
   version: require('./package.json').version,
   orientation: 'default',
   icon: './assets/icon.png',
-  userInterfaceStyle: 'automatic',
-  ios: { supportsTablet: false, bundleIdentifier: 'com.pelidor.native' },
+  ios: {
+    userInterfaceStyle: 'automatic',
+    supportsTablet: false,
+    bundleIdentifier: 'com.pelidor.native',
+  },
   android: {
     package: 'com.pelidor.native',
     adaptiveIcon: {

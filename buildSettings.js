@@ -21,4 +21,4 @@ const inlineSettings = ({ types }) => ({
 /** Changes with every setting, so that no bundle is made from code cached under older ones. */
 const settingsVersion = () => JSON.stringify(names.map((name) => process.env[name] ?? ''));
 
-module.exports = { inlineSettings, settingsVersion };
+module.exports = { names, inlineSettings, settingsVersion };

@@ -1,8 +1,27 @@
+const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const { settingsVersion } = require('./buildSettings');
 
 const config = getDefaultConfig(__dirname);
 config.cacheVersion = settingsVersion();
+
+// The drawer's own view for browsers knows no gestures. They take the phones' one, so that a swipe moves it there too.
+const drawer = `${path.sep}react-native-drawer-layout${path.sep}`;
+const phoneFiles = {
+  Drawer: 'Drawer.native.js',
+  GestureHandler: 'GestureHandlerNative.js',
+  InteractionManager: 'InteractionManager.native.js',
+};
+const next = config.resolver.resolveRequest;
+config.resolver.resolveRequest = (context, moduleName, platform) => {
+  const origin = context.originModulePath;
+  const file = phoneFiles[path.basename(moduleName, '.js')];
+  if (platform === 'web' && file && moduleName.startsWith('.') && origin.includes(drawer)) {
+    const root = origin.slice(0, origin.indexOf(drawer) + drawer.length);
+    return { type: 'sourceFile', filePath: path.join(root, 'lib/module/views', file) };
+  }
+  return (next ?? context.resolveRequest)(context, moduleName, platform);
+};
 
 module.exports = config;

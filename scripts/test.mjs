@@ -1,4 +1,4 @@
-// Every check of the code: `npm test`. Chosen ones: `npm test -- lint units`. With the builds for phones: `npm test -- all`.
+// Every check of the code: `npm test`. Some of them: `npm test -- lint units`. The builds for phones too: `npm test -- all`.
 import './prepare.mjs';
 
 import { spawn, spawnSync } from 'node:child_process';
@@ -34,18 +34,23 @@ if (chosen.length === 0) stages.pop();
 const isChosen = (name) => chosen.length === 0 || chosen.includes('all') || chosen.includes(name);
 
 function installChromium() {
-  const isRoot = process.getuid?.() === 0;
-  const install = 'apt-get update && apt-get install -y chromium';
-  const { status } = spawnSync(isRoot ? 'sh' : 'sudo', isRoot ? ['-c', install] : ['sh', '-c', install], {
-    stdio: 'inherit',
-  });
-  if (status === 0 && findChromium()) return;
-  console.error('The journeys need a Chromium or Chrome. Install one, and name it by CHROMIUM=/path/to/it.');
+  const isDebian = spawnSync('apt-get', ['--version']).status === 0;
+  const shell = process.getuid?.() === 0 ? ['sh', '-c'] : ['sudo', 'sh', '-c'];
+  const install = [...shell, 'apt-get update && apt-get install -y chromium'];
+  if (isDebian) spawnSync(install[0], install.slice(1), { stdio: 'inherit' });
+  if (findChromium()) return;
+  console.error('The journeys need Chromium or Chrome. Install one, or name it: CHROMIUM=/path/to/it npm test');
   process.exit(1);
 }
 if (isChosen('journeys') && !findChromium()) installChromium();
 
-const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...localSettings('http://service.test/') };
+const env = {
+  ...process.env,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_DOTENV: '1',
+  EXPO_NO_TELEMETRY: '1',
+  ...localSettings('http://service.test/'),
+};
 
 /** Runs one check, and shows what it says if it fails. */
 async function passes([name, args]) {
@@ -66,14 +71,10 @@ async function passes([name, args]) {
 
 const results = [];
 for (const stage of stages) {
-  results.push(
-    ...(await Promise.all(
-      Object.entries(stage)
-        .filter(([name]) => isChosen(name))
-        .map(passes),
-    )),
-  );
+  const checks = Object.entries(stage).filter(([name]) => isChosen(name));
+  results.push(...(await Promise.all(checks.map(passes))));
 }
 const passed = results.filter(Boolean).length;
 console.log(`\n${passed} passed, ${results.length - passed} failed`);
-process.exitCode = passed === results.length ? 0 : 1;
+// None is no success either: a name was mistyped.
+process.exitCode = passed > 0 && passed === results.length ? 0 : 1;

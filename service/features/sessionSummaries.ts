@@ -48,8 +48,11 @@ function minutesOf(savedAt: Date[]) {
   return Math.max(1, total(pauses.filter((pause) => pause <= LONGEST_PAUSE)));
 }
 
-const durationText = (minutes: number) =>
-  minutes < 60 ? `${Math.round(minutes)} min` : `${Math.floor(minutes / 60)} h ${Math.round(minutes % 60)} min`;
+/** "45 min", "2 h", "1 h 5 min" */
+function durationText(duration: number) {
+  const [hours, minutes] = [Math.floor(Math.round(duration) / 60), Math.round(duration) % 60];
+  return [hours && `${hours} h`, (minutes || !hours) && `${minutes} min`].filter(Boolean).join(' ');
+}
 
 function summaryOfOne(training: Training | undefined, date?: Day): SessionSummary {
   if (!training?.results.size) return noData;

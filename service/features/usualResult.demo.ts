@@ -1,7 +1,7 @@
 import type { WorkoutQuestion } from '@/modules/workouts/types';
 
 import { flat, type Training } from './training';
-import { canBeEntered, type ItemResult, isEmpty, type PlannedItem } from './workoutForms';
+import { canBeEntered, type ItemResult, type PlannedItem } from './workoutForms';
 
 /** What an athlete enters when all goes as planned. */
 function usualResult({ type, tableData = [], questions, completionCheckbox }: PlannedItem): ItemResult {
@@ -16,7 +16,7 @@ function usualResult({ type, tableData = [], questions, completionCheckbox }: Pl
       ...Object.fromEntries(
         values
           .filter(({ readOnly }) => !readOnly)
-          .map(({ valueName, placeholder }) => [valueName, isEmpty(placeholder) ? 'Good' : (placeholder as number)]),
+          .map(({ valueName, placeholder }) => [valueName, placeholder ?? (setId > 2 ? 'Tough' : 'Good')]),
       ),
     })),
   };

@@ -24,8 +24,10 @@ export const hasPlan = ({ id, memberships }: Person, accountCode: number) =>
   id <= LAST_GENERATED &&
   memberships.some((membership) => membership.accountCode === accountCode && !membership.admin);
 
-export const strengthOf = ({ id, gender, settings }: Person): Strength => {
-  const squat = id === ANN ? 205 : (gender === 1 ? 265 : 175) + ((id * 7) % 10) * 10;
+/** Now, or some days ago: everybody gets a little stronger each week. */
+export const strengthOf = ({ id, gender, settings }: Person, offset = 0): Strength => {
+  const now = id === ANN ? 205 : (gender === 1 ? 265 : 175) + ((id * 7) % 10) * 10;
+  const squat = now * (1 - 0.015 * Math.floor(Math.max(0, -offset) / 7));
   return settings.weight === 'kgs' ? { unit: 'kgs', squat: squat / 2.2 } : { unit: 'lbs', squat };
 };
 
@@ -33,13 +35,13 @@ export const strengthOf = ({ id, gender, settings }: Person): Strength => {
 export function demoWorkouts(person: Person, accountCode: number, today: Day): CalendarDay[] {
   if (!hasPlan(person, accountCode)) return [];
   const isMain = person.id === ANN && accountCode === 500;
-  const week = trainingWeek(strengthOf(person));
   // Not everybody does the same on the same day.
   const shift = isMain ? 0 : person.id + accountCode;
 
   const plannedDay = (offset: number): PlannedDay | null => {
-    const usual = week[(((offset + shift) % 7) + 7) % 7] ?? null;
-    return (isMain && annsDays(strengthOf(person), usual?.items ?? [])[offset]?.()) || usual;
+    const strength = strengthOf(person, offset);
+    const usual = trainingWeek(strength)[(((offset + shift) % 7) + 7) % 7] ?? null;
+    return (isMain && annsDays(strength, usual?.items ?? [])[offset]?.()) || usual;
   };
 
   const days: CalendarDay[] = [];

@@ -5,6 +5,7 @@ import { LoginStack } from './modules/auth/LoginStack';
 import { addressBar } from './modules/navigation/addressBar';
 import { BottomSheetModals } from './modules/navigation/BottomSheetModals';
 import { MainStack } from './modules/navigation/MainStack';
+import { useWorkoutsLoader } from './modules/workouts/useWorkoutsLoader';
 import { startCrashReporting } from './platform/crashReporting';
 import { lockPortrait } from './platform/orientation';
 import { StyledStatusBar } from './StyledStatusBar';
@@ -14,6 +15,7 @@ import { OfflineToast } from './shared/feedback/OfflineToast';
 import { OverlayHost } from './shared/feedback/OverlayHost';
 import { FullScreenEmbeddedUrl } from './shared/links/FullScreenEmbeddedUrl';
 import { MediaViewer } from './shared/media/MediaViewer';
+import { screenCode, useScreenCode } from './shared/navigation/LazyScreen';
 import { navigationRef } from './shared/navigation/navigationRef';
 import { setCurrentNavigation } from './shared/state/actions';
 import { BottomSheetSupport } from './shared/support/BottomSheetSupport';
@@ -53,6 +55,7 @@ export function Root() {
               <>
                 <StyledStatusBar />
                 <MainStack />
+                <WorkoutsLoader />
                 <MediaViewer />
               </>
             ) : (
@@ -65,6 +68,7 @@ export function Root() {
                 <FullScreenEmbeddedUrl />
               </>
             ) : null}
+            {isSignedIn && currentUser.admin ? <AthletePicker /> : null}
             {isMaintenanceModalVisible ? <MaintenanceModeAlert /> : null}
             <OfflineToast />
           </OverlayHost>
@@ -72,6 +76,21 @@ export function Root() {
       </NavigationContainer>
     </ThemeProvider>
   );
+}
+
+/** The day is at hand before its screen opens. */
+function WorkoutsLoader() {
+  useWorkoutsLoader();
+  return null;
+}
+
+const athletePicker = screenCode(
+  async () => (await import('./modules/workouts/components/AthleteSelectPicker')).AthleteSelectPicker,
+);
+
+function AthletePicker() {
+  const Picker = useScreenCode(athletePicker);
+  return Picker ? <Picker /> : null;
 }
 
 /** What shows between two pages has their colour. */

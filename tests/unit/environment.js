@@ -16,8 +16,8 @@ const names = [
 globalThis.__nodeNetwork = Object.fromEntries(names.map((name) => [name, globalThis[name]]));
 
 // The settings of every test, whatever the shell says.
+for (const name of require('../../buildSettings').names) delete process.env[name];
 Object.assign(process.env, {
-  ENVIRONMENT: 'development',
   API_URL: 'http://localhost:1/',
   SOCKET_API_URL: 'http://localhost:1/',
   CLIENT_ID: 'test-client',

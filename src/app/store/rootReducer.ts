@@ -9,6 +9,7 @@ import { profileReducer } from '@/modules/profile/reducer';
 import { leaderboardReducer } from '@/modules/records/leaderboardReducer';
 import { appleHealthKitReducer, googleFitReducer } from '@/modules/wearables/reducer';
 import { workoutCalendarReducer } from '@/modules/workouts/calendarReducer';
+import { importedDataReducer } from '@/modules/workouts/importedDataReducer';
 import { programsReducer } from '@/modules/workouts/programsReducer';
 import { workoutsReducer } from '@/modules/workouts/reducer';
 import { layoutReducer, modalReducer } from '@/shared/state/modalAndLayout';
@@ -33,7 +34,7 @@ const slices = combineReducers({
   feed: feedReducer,
   googleFit: googleFitReducer,
   habit: dataAndUi,
-  importedData: dataAndUi,
+  importedData: importedDataReducer,
   journal: journalReducer,
   layout: layoutReducer,
   leaderboard: leaderboardReducer,

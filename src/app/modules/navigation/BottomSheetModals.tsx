@@ -1,12 +1,19 @@
 import { BottomSheetAccount } from '@/modules/auth/components/BottomSheetAccount';
-import { type ScreenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
+import { type ScreenCode, screenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
 import { useAppSelector } from '@/store/hooks';
 
 /**
  * Sheets that belong to routes; a line for each:
  * `{ routes: ['MaxHistory'], code: screenCode(async () => (await import('@/modules/…')).BottomSheetCreateMax) }`
  */
-const sheets: { routes: string[]; code: ScreenCode }[] = [];
+const sheets: { routes: string[]; code: ScreenCode }[] = [
+  {
+    routes: ['ProgramSessions', 'ProgramDay', 'Workouts'],
+    code: screenCode(
+      async () => (await import('@/modules/workouts/components/ProgramLibraryBottomSheet')).ProgramLibraryBottomSheet,
+    ),
+  },
+];
 
 /** The sheets of the focused route, and those that any route may open. Each opens by its flag in the store. */
 export function BottomSheetModals() {

@@ -4,11 +4,10 @@ import { BackButton } from '@/shared/navigation/BackButton';
 import { fromTop } from '@/shared/navigation/cards';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { stackOptions } from '@/shared/navigation/StackHeader';
-import { plainPage } from '@/shared/ui/PlainPage';
 
-const ProgramLibrary = plainPage('Program Library');
-const ProgramSessions = plainPage('Program', 'own');
-const ProgramDay = plainPage('Week', 'own');
+import { ProgramDay } from './screens/ProgramDay';
+import { ProgramLibrary } from './screens/ProgramLibrary';
+import { ProgramSessions } from './screens/ProgramSessions';
 
 const Stack = createStackNavigator();
 

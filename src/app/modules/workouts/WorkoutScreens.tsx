@@ -4,6 +4,7 @@ import { HabitTrackingScreens } from '@/modules/habits';
 import { BackButton } from '@/shared/navigation/BackButton';
 import { fromBottom, fromTop } from '@/shared/navigation/cards';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
+import { LazyScreen, screenCode } from '@/shared/navigation/LazyScreen';
 import { stackOptions } from '@/shared/navigation/StackHeader';
 import { plainPage } from '@/shared/ui/PlainPage';
 
@@ -13,11 +14,14 @@ import { ProgramMenuButton } from './ProgramMenuButton';
 import { WorkoutLanding } from './screens/WorkoutLanding';
 
 const WorkoutEntry = plainPage('Workout', 'own');
-const Workouts = plainPage('Workouts');
-const WorkoutCalendar = plainPage('Workout Calendar');
 const HistoryContent = plainPage('History', 'over');
 const ImportedIntegrations = plainPage('Imported Data');
 const ImportedDataSelection = plainPage('Imported Data', 'own');
+
+const workouts = screenCode(async () => (await import('./screens/Workouts')).Workouts);
+const Workouts = () => <LazyScreen code={workouts} />;
+const workoutCalendar = screenCode(async () => (await import('./screens/WorkoutCalendar')).WorkoutCalendar);
+const WorkoutCalendar = () => <LazyScreen code={workoutCalendar} />;
 
 const Stack = createStackNavigator();
 

@@ -10,7 +10,9 @@ import { programList } from './programLists';
 import {
   completeOrSkipWorkout,
   completeProgramAndRefreshData,
+  fetchActiveProgram,
   fetchAllProgramDays,
+  fetchPrograms,
   fetchProgramWeek,
   fetchProgramWeeks,
   resetProgramAndRefreshData,
@@ -34,7 +36,13 @@ const ofChosen =
     return programId ? dispatch(forActingUser(operation)(programId, ...args)) : { status: 'skipped' };
   };
 
+/** What opens the program library loads them, too: one request serves both. */
+export const loadPrograms = (): AppThunk => (dispatch, getState) => {
+  if (!getState().programs.data.fetchingPrograms) void dispatch(forActingUser(fetchPrograms)());
+};
+
 export const loadProgramWeeks = ofChosen(fetchProgramWeeks);
+export const loadNextSession = ofChosen(fetchActiveProgram);
 const loadWeek = ofChosen(fetchProgramWeek);
 const loadAllDays = ofChosen(fetchAllProgramDays);
 

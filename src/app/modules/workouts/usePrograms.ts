@@ -2,6 +2,8 @@ import { useAppDispatch } from '@/store/hooks';
 
 import {
   completeProgram,
+  loadNextSession,
+  loadPrograms,
   loadProgramWeeks,
   markProgramDay,
   openNextSession,
@@ -17,6 +19,7 @@ import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '.
 export function usePrograms() {
   const dispatch = useAppDispatch();
   return {
+    handleLoadPrograms: () => dispatch(loadPrograms()),
     handleOpenProgram: (program: DayBasedProgram) => dispatch(openProgram(program)),
     handleOpenWeek: (week: DayBasedProgramWeek) => dispatch(openProgramWeek(week)),
     handleOpenDay: (day: DayBasedProgramDay) => dispatch(openProgramDay(day)),
@@ -24,6 +27,7 @@ export function usePrograms() {
     handleOpenNextSession: () => dispatch(openNextSession()),
     handleStepDay: (by: 1 | -1) => dispatch(stepProgramDay(by)),
     handleLoadWeeks: () => dispatch(loadProgramWeeks()),
+    handleLoadNextSession: () => dispatch(loadNextSession()),
     handleMarkDay: (status: 'Completed' | 'Skipped') => dispatch(markProgramDay(status)),
     handleResetProgram: () => dispatch(resetProgram()),
     handleCompleteProgram: () => dispatch(completeProgram()),

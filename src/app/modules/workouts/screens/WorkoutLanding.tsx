@@ -1,13 +1,38 @@
-import { PlainPage } from '@/shared/ui/PlainPage';
-import { Text } from '@/shared/ui/Text';
-import { useCurrentUser } from '@/store/hooks';
+import { ScrollView, View } from 'react-native';
 
-/** The dashboard. */
+import { themed } from '@/shared/theme/Theme';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { actingUserId } from '../chosenDay';
+import { AthleteCard } from '../components/dashboard/AthleteCard';
+import { DashboardHeader, OVERLAP } from '../components/dashboard/DashboardHeader';
+import { ProgramWidget } from '../components/dashboard/ProgramWidget';
+import { WorkoutCalendarWidget } from '../components/dashboard/WorkoutCalendarWidget';
+import { WorkoutCarousel } from '../components/dashboard/WorkoutCarousel';
+
+/** The dashboard: what an athlete is to do now and next. A coach sees that of the chosen athlete. */
 export function WorkoutLanding() {
-  const { first, last } = useCurrentUser();
+  const styles = useStyles();
+  const { admin } = useCurrentUser();
+  const hasAthlete = useAppSelector((state) => actingUserId(state) !== undefined);
   return (
-    <PlainPage title="Dashboard" header="over">
-      <Text marginLeft={15}>{`${first} ${last}`}</Text>
-    </PlainPage>
+    <ScrollView showsVerticalScrollIndicator={false} style={styles.page}>
+      <DashboardHeader />
+      <View style={styles.cards}>
+        {admin ? <AthleteCard /> : null}
+        {hasAthlete ? (
+          <>
+            <WorkoutCarousel />
+            <WorkoutCalendarWidget />
+            <ProgramWidget />
+          </>
+        ) : null}
+      </View>
+    </ScrollView>
   );
 }
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.background[3], flex: 1 },
+  cards: { gap: 24, marginTop: -OVERLAP, paddingBottom: 56 },
+}));
