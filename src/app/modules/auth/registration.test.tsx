@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
-import { setAccountConfirmed, setActiveBottomSheet } from './actions';
+import { reFetchGoogleUser, setAccountConfirmed, setActiveBottomSheet } from './actions';
 import { RegisterForm } from './components/RegisterForm';
 import { submitEasyJoinCode, submitEmail, validateToken } from './registration';
 import { EasyJoinScreen } from './screens/EasyJoinScreen';
@@ -126,6 +126,17 @@ describe('a link for a new password', () => {
     expect(app.store.getState().auth.ui.activeBottomSheet).toBe('');
   });
 
+  test('says that the password is set when the user can not be loaded', async () => {
+    const app = await openLink('reset-12');
+    app.service.addRule({ path: '/me', drop: true });
+    await waitFor(() => expect(button('Submit')).toBeEnabled());
+    await type('New Password', 'secret 2');
+    await type('Confirm Password', 'secret 2');
+    await press('Submit');
+    await screen.findByText('Your password has been changed. Please sign in.');
+    await press('OK');
+  });
+
   test('that is refused says so and closes the sheet', async () => {
     const app = await openLink('reset-0');
     await screen.findByText('Invalid token, please try again');
@@ -236,5 +247,8 @@ describe('the registration form', () => {
     await press('Disconnect');
     expect(typed('First Name')).toBe('');
     expect(app.store.getState().auth.data.googleUser).toEqual({});
+
+    act(() => void app.store.dispatch(reFetchGoogleUser()));
+    await screen.findByText('Connected with Google Sign On');
   });
 });

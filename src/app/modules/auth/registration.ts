@@ -82,6 +82,7 @@ export const resetPassword = ({ password, token }: { password: string; token: st
     next: async (tokens, { dispatch }) => {
       await saveTokenSet(tokens);
       await wait(600);
-      void dispatch(fetchMe());
+      const { status } = await dispatch(fetchMe());
+      if (status === 'failed') void showAlert('Reset Password', 'Your password has been changed. Please sign in.');
     },
   });

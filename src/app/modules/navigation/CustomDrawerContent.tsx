@@ -9,6 +9,7 @@ import { setIsBodyMapBottomSheetOpen } from '@/modules/body-map/actions';
 import { setIsViewingProgramLibrary } from '@/modules/workouts/actions';
 import { appVersion, phone } from '@/platform/phone';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
+import { Layer } from '@/shared/feedback/Layer';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { launchDarklyClient } from '@/shared/flags/launchDarklyClient';
 import { navigate } from '@/shared/navigation/navigationRef';
@@ -20,6 +21,7 @@ import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 import { DrawerItem } from './DrawerItem';
 import { HeaderDrawer } from './HeaderDrawer';
 import { openInSteps } from './openInSteps';
+import { useDrawerTouches } from './useDrawerTouches';
 
 /** The menu. */
 export function CustomDrawerContent({ navigation }: DrawerContentComponentProps) {
@@ -35,6 +37,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   );
   const isFirstHabitVisit = useFirstHabitVisit();
   const isOpen = useDrawerStatus() === 'open';
+  useDrawerTouches(isOpen);
 
   // The body map's sheet would lie over the menu.
   useEffect(() => {
@@ -82,7 +85,8 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   };
 
   return (
-    <View style={styles.menu}>
+    // Beside the screen, where it waits, it would take touches at the screen's edge.
+    <Layer isCovered={!isOpen}>
       <View style={[styles.header, { paddingTop: top }]}>
         <HeaderDrawer />
       </View>
@@ -127,7 +131,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
           {`App Version: ${appVersion}`}
         </Text>
       </View>
-    </View>
+    </Layer>
   );
 }
 
@@ -139,7 +143,6 @@ function useFirstHabitVisit() {
 }
 
 const useStyles = themed(({ colors, colorPrimary }) => ({
-  menu: { flex: 1 },
   header: { backgroundColor: colorPrimary, height: 200, justifyContent: 'center', paddingHorizontal: 20 },
   items: { paddingVertical: 8 },
   foot: { borderColor: colors.border, borderTopWidth: 1, paddingTop: 8 },

@@ -15,13 +15,20 @@ import { WorkoutLanding } from './screens/WorkoutLanding';
 
 const WorkoutEntry = plainPage('Workout', 'own');
 const HistoryContent = plainPage('History', 'over');
-const ImportedIntegrations = plainPage('Imported Data');
-const ImportedDataSelection = plainPage('Imported Data', 'own');
 
 const workouts = screenCode(async () => (await import('./screens/Workouts')).Workouts);
 const Workouts = () => <LazyScreen code={workouts} />;
 const workoutCalendar = screenCode(async () => (await import('./screens/WorkoutCalendar')).WorkoutCalendar);
 const WorkoutCalendar = () => <LazyScreen code={workoutCalendar} />;
+
+const importedIntegrations = screenCode(
+  async () => (await import('./screens/ImportedIntegrations')).ImportedIntegrations,
+);
+const ImportedIntegrations = () => <LazyScreen code={importedIntegrations} />;
+const importedDataSelection = screenCode(
+  async () => (await import('./screens/ImportedDataSelection')).ImportedDataSelection,
+);
+const ImportedDataSelection = () => <LazyScreen code={importedDataSelection} />;
 
 const Stack = createStackNavigator();
 

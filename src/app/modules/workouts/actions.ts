@@ -4,6 +4,7 @@ import type { DocumentItem } from '@/modules/documents/types';
 import type { Day } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
+import type { SentForm } from './formCases';
 import type { CachedRow } from './isFormCacheComplete';
 import type {
   Exercise,
@@ -91,14 +92,24 @@ export const setDataEntryInputRefsCurrentIndex = createAction<number | undefined
 );
 export const setIsEditingInput = createAction<boolean>('IS_EDITING_INPUT');
 export const setSupersetLeftArrow = createAction<boolean>('SET_SUPERSET_LEFT_ARROW');
-export const writeFormCache = createAction<{ id: string; value: CachedRow[]; dayBasedProgramId?: number }>(
-  'UPDATE_FORM_CACHE',
-);
+export const writeFormCache = createAction<{
+  id: string;
+  value: CachedRow[];
+  dayBasedProgramId?: number;
+  /** The set or question that the user has just changed. */
+  changed?: number;
+}>('UPDATE_FORM_CACHE');
 export const writeFormCacheFullyComplete = createAction<{
   id: string;
   fullyCompleted: boolean;
   dayBasedProgramId?: number;
 }>('SET_FORM_CACHE_FULLY_COMPLETE');
+/** What was entered is on its way, and perhaps waits for the network. */
+export const formSent = createAction<SentForm>('FORM_SENT');
+/** One save of it runs, or has ended. */
+export const formSaving = createAction<{ id: string; by: 1 | -1 }>('FORM_SAVING');
+export const formRefused = createAction<SentForm>('FORM_REFUSED');
+export const formSaved = createAction<SentForm>('FORM_SAVED');
 
 // ---- its sheets and lists
 

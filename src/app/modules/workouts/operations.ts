@@ -4,13 +4,14 @@ import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 import { userPath } from '@/shared/userPath';
 import { queueable } from '@/store/queueable';
-import { type AppThunk, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import type { CurrentUser } from '../auth/types';
-import { setWorkoutAlert, workoutsActions } from './actions';
+import { formRefused, formSaved, formSaving, setWorkoutAlert, workoutsActions } from './actions';
 import { setActiveWorkoutDate } from './calendarActions';
 import { isChosen } from './chosenDay';
 import { reloadDay } from './dayOperations';
+import type { SentForm } from './formCases';
 import type {
   OptOutReasonNumber,
   OptOutRequest,
@@ -37,7 +38,7 @@ export type ItemAddress = {
   dayNum?: number;
   saveDataId?: number;
 };
-export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult };
+export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm };
 
 function itemPath(item: ItemAddress) {
   const prefix = userPath(item.currentUser, item.userId, item.accountCode);
@@ -51,13 +52,32 @@ const dayOf = ({ userId, workoutDate, isViewingProgramLibrary, dayBasedProgramId
     ? { userId, dayBasedProgramId: dayBasedProgramId as number, dayNum: dayNum as number }
     : { userId, date: workoutDate };
 
-/** Saves what was entered for one item. Waits for the network. */
-export const submitWorkoutItem = queueable('submitWorkoutItem', (args: SubmitWorkoutItemArgs) =>
+/** The results on their way, by item. */
+const posts = new Map<string, Promise<unknown>>();
+
+/** Each result of an item takes the place of the one before: they have to arrive in the order of their entry. */
+async function postInOrder(path: string, data: WorkoutItemResult) {
+  const post = (posts.get(path) ?? Promise.resolve()).then(() =>
+    authedClient.post<SubmitWorkoutItemResponse>(path, data),
+  );
+  const end = post.then(
+    () => {},
+    () => {},
+  );
+  posts.set(path, end);
+  try {
+    return (await post).data;
+  } finally {
+    if (posts.get(path) === end) posts.delete(path);
+  }
+}
+
+const postResult = (args: SubmitWorkoutItemArgs) =>
   serverOperation({
     actions: workoutsActions.submitWorkout,
-    request: async () => (await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), args.data)).data,
+    request: () => postInOrder(itemPath(args), args.data),
     fallback: (failure, { getState }) => {
-      const { currentUser: _, data: __, ...place } = args;
+      const { currentUser: _, data: __, form: ___, ...place } = args;
       const reason = failure.response?.headers.message;
       addBreadcrumb('workouts', reason ? 'Error submitting workout' : 'Post Workouts - No Response Headers', {
         ...place,
@@ -75,7 +95,23 @@ export const submitWorkoutItem = queueable('submitWorkoutItem', (args: SubmitWor
         dispatch(setWorkoutAlert({ completionId: workoutItem.completionId, text: 'Workouts Unlocked!' }));
       }
     },
-  }),
+  });
+
+/** Saves what was entered for one item. Waits for the network. */
+export const submitWorkoutItem = queueable(
+  'submitWorkoutItem',
+  (args: SubmitWorkoutItemArgs): AppThunk<Promise<Outcome<SubmitWorkoutItemResponse>>> =>
+    async (dispatch, getState, extra) => {
+      const { form } = args;
+      const post = () => postResult(args)(dispatch, getState, extra);
+      if (!form) return post();
+      dispatch(formSaving({ id: form.id, by: 1 }));
+      const outcome = await post();
+      dispatch(formSaving({ id: form.id, by: -1 }));
+      if (outcome.status === 'failed') dispatch(formRefused(form));
+      if (outcome.status === 'done') dispatch(formSaved(form));
+      return outcome;
+    },
 );
 
 /** The athlete won't do an item, for a reason, and perhaps does another exercise instead. */

@@ -19,6 +19,7 @@ import {
 } from './actions';
 import { addDayCases } from './dayCases';
 import { addEntryCases } from './entryCases';
+import { addFormCases } from './formCases';
 import { addResultCases, takeJournalEntry } from './resultCases';
 import { initialData, initialUi } from './workoutsState';
 
@@ -43,6 +44,7 @@ const data = createReducer(initialData, (builder) => {
   addDayCases(builder);
   addResultCases(builder);
   addEntryCases(builder);
+  addFormCases(builder);
   builder
     .addCase(setWorkoutCalendarStripHeaderText, (state, { payload }) => {
       state.workoutCalendarStripHeaderText = payload;

@@ -3,8 +3,7 @@ import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 import type { JournalEntryRecord } from '@/modules/journal/types';
 import { randomId } from '@/platform/randomId';
 
-import { workoutsActions, writeFormCache, writeFormCacheFullyComplete } from './actions';
-import { programsActions } from './programActions';
+import { workoutsActions } from './actions';
 import type { WorkoutItem } from './types';
 import { getCurrentWorkoutWithFlattenedSections, type UserDay } from './userDay';
 import type { WorkoutsData } from './workoutsState';
@@ -57,7 +56,7 @@ export function takeJournalEntry(state: WorkoutsData, entry: JournalEntryRecord)
   );
 }
 
-/** What comes back for an item, and what is entered for it. */
+/** What comes back for an item. */
 export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(workoutsActions.submitWorkout.fulfilled, (state, { payload }) => {
@@ -67,16 +66,5 @@ export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     .addCase(workoutsActions.submitOptOut.fulfilled, (state, { payload }) => {
       takeSavedItem(state, payload);
       state.isOptOutModalOpen = false;
-    })
-    .addCase(writeFormCache, (state, { payload: { id, value, dayBasedProgramId } }) => {
-      state.forms[id] = { ...state.forms[id], inputs: value, dayBasedProgramId };
-    })
-    .addCase(writeFormCacheFullyComplete, (state, { payload: { id, fullyCompleted, dayBasedProgramId } }) => {
-      state.forms[id] = { ...state.forms[id], fullyCompleted, dayBasedProgramId };
-    })
-    .addCase(programsActions.resetProgram.fulfilled, (state, { payload: { data, userId } }) => {
-      for (const [id, { dayBasedProgramId }] of Object.entries(state.forms)) {
-        if (dayBasedProgramId === data.dayBasedProgramId && id.startsWith(`${userId}:`)) delete state.forms[id];
-      }
     });
 }

@@ -22,6 +22,10 @@ export type FormCacheEntry = {
   fullyCompleted?: boolean;
   /** Of an item of a program. */
   dayBasedProgramId?: number;
+  /** The sets or questions that have changed since they were sent. */
+  changed?: number[];
+  /** How many saves of it run. */
+  saves?: number;
 };
 
 export type WorkoutsData = {

@@ -8,10 +8,16 @@ import { Overlay } from '@/shared/ui/Overlay';
 import { Text } from '@/shared/ui/Text';
 import { usePresence } from '@/shared/ui/usePresence';
 
-type Props = { isOpen: boolean; onClose: () => void; title?: string; children?: ReactNode };
+type Props = {
+  isOpen: boolean;
+  onClose: () => void;
+  title?: string;
+  isCloseOnRight?: boolean;
+  children?: ReactNode;
+};
 
 /** A page over everything; only its own controls close it. */
-export function FullScreenModal({ isOpen, onClose, title, children }: Props) {
+export function FullScreenModal({ isOpen, onClose, title, isCloseOnRight = false, children }: Props) {
   const styles = useStyles();
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
@@ -27,7 +33,7 @@ export function FullScreenModal({ isOpen, onClose, title, children }: Props) {
         role="dialog"
         style={[styles.page, { paddingTop: top, paddingBottom: bottom, transform: [{ translateY }] }]}
       >
-        <View style={styles.header}>
+        <View style={[styles.header, isCloseOnRight && styles.mirrored]}>
           <GlyphIcon name="remove" size={18} accessibilityLabel="Close" onPress={onClose} />
           <Text fontSize={17} fontWeight="600" numberOfLines={1} role="heading" style={styles.title}>
             {title}
@@ -43,6 +49,7 @@ export function FullScreenModal({ isOpen, onClose, title, children }: Props) {
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.background[0], flex: 1 },
   header: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 56, paddingHorizontal: 16 },
+  mirrored: { flexDirection: 'row-reverse' },
   title: { flex: 1, textAlign: 'center' },
   end: { width: 18 },
 }));

@@ -39,7 +39,6 @@ export default function OpenSheet({ isClosing, onDown, background, renderContent
     <GestureHandlerRootView style={StyleSheet.absoluteFill}>
       <BottomSheet
         {...unnamed}
-        android_keyboardInputMode="adjustResize"
         animationConfigs={animation}
         backdropComponent={Backdrop}
         backgroundComponent={Background}

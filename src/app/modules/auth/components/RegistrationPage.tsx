@@ -51,10 +51,14 @@ export function RegistrationPage() {
     ERROR_TITLE,
   );
 
-  const submit = handleSubmit(async ({ emailAddress, mobileNumber, ...rest }) => {
+  const submit = handleSubmit(async (values) => {
     setSending(true);
     const outcome = await dispatch(
-      submitRegistration({ ...rest, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber || 0 }),
+      submitRegistration({
+        ...values,
+        emailAddress: values.emailAddress.trim(),
+        mobileNumber: values.mobileNumber || 0,
+      }),
     );
     setSending(false);
     if (outcome.status === 'failed' && !outcome.failure.response) {

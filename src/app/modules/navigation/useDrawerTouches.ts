@@ -1,0 +1,2 @@
+/** On a phone the drawer gets its touches. */
+export const useDrawerTouches = (_isOpen: boolean) => {};

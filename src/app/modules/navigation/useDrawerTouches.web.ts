@@ -1,0 +1,30 @@
+import { useEffect } from 'react';
+
+import { useFrameSize } from '@/platform/frame';
+
+/** As wide as the strip from which the drawer can be drawn. */
+const EDGE = 32;
+
+/** Keeps the browser from scrolling, or leaving the app, by the sideways drags that move the drawer. */
+export function useDrawerTouches(isOpen: boolean) {
+  const { width } = useFrameSize();
+  useEffect(() => {
+    const edge = (window.innerWidth - width) / 2 + EDGE;
+    let start: Pick<Touch, 'clientX' | 'clientY'> = { clientX: 0, clientY: 0 };
+    const handleStart = ({ touches }: TouchEvent) => {
+      start = touches[0] ?? start;
+    };
+    const handleMove = (event: TouchEvent) => {
+      const touch = event.touches[0] ?? start;
+      const isSideways = Math.abs(touch.clientX - start.clientX) > Math.abs(touch.clientY - start.clientY);
+      if (isSideways && event.cancelable && (isOpen || start.clientX < edge)) event.preventDefault();
+    };
+    document.addEventListener('touchstart', handleStart);
+    // Browsers don't wait for this listener unless they are told to.
+    document.addEventListener('touchmove', handleMove, { passive: false });
+    return () => {
+      document.removeEventListener('touchstart', handleStart);
+      document.removeEventListener('touchmove', handleMove);
+    };
+  }, [isOpen, width]);
+}

@@ -1,0 +1,47 @@
+import { ActivityIndicator, View } from 'react-native';
+
+import { formatDay } from '@/shared/dates';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { useAppSelector } from '@/store/hooks';
+
+import { SessionFigures } from './SessionFigures';
+
+type Props = { infoCardBackgroundColor?: string; tab?: string };
+
+/** The summary that was loaded last: of the latest session, of a date or of several days. */
+export function LatestSession({ infoCardBackgroundColor, tab }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const isLoading = useAppSelector(({ profile }) => profile.ui.isLatestSessionLoading);
+  const { latestSession, latestSessionError } = useAppSelector(({ profile }) => profile.data);
+
+  if (isLoading) return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />;
+  if (latestSessionError || !latestSession?.hasData) {
+    return <Text style={styles.nothing}>{latestSessionError ? 'No Data Available' : 'No Data'}</Text>;
+  }
+  const { sessionDate } = latestSession;
+  return (
+    <>
+      {tab === 'Latest Session' && sessionDate ? (
+        <View style={styles.date}>
+          <Text>{formatDay(sessionDate, 'MMMM D, YYYY')}</Text>
+        </View>
+      ) : null}
+      <SessionFigures infoCardBackgroundColor={infoCardBackgroundColor} summary={latestSession} />
+    </>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  wait: { paddingVertical: 48 },
+  nothing: { fontSize: 18, fontWeight: '600', paddingVertical: 48, textAlign: 'center' },
+  date: {
+    alignSelf: 'center',
+    backgroundColor: colors.overlay,
+    borderRadius: 16,
+    marginBottom: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+  },
+}));

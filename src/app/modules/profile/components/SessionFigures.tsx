@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+
+import type { OneOrSum, SessionSummary } from '@/modules/workouts/types';
+import { themed } from '@/shared/theme/Theme';
+import type { Shown } from '@/shared/types';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+
+import { PRInfoCard } from './PRInfoCard';
+import { SessionInfoCard } from './SessionInfoCard';
+
+type Props = { summary: Partial<SessionSummary>; infoCardBackgroundColor?: string };
+
+/** What was done in a session or in several days, and the new records. */
+export function SessionFigures({ summary, infoCardBackgroundColor: backgroundColor }: Props) {
+  const styles = useStyles();
+  const { setsCompleted, repsCompleted, tonnage, sessionDurationDescription, newPRs } = summary;
+  return (
+    <View style={styles.page}>
+      <View style={styles.pair}>
+        <SessionInfoCard
+          backgroundColor={backgroundColor}
+          icon={{ name: 'list' }}
+          title="Sets Completed"
+          {...figure(setsCompleted)}
+        />
+        <SessionInfoCard
+          backgroundColor={backgroundColor}
+          icon={{ name: 'muscle' }}
+          title="Total Reps"
+          {...figure(repsCompleted)}
+        />
+      </View>
+      <View style={styles.pair}>
+        <SessionInfoCard
+          backgroundColor={backgroundColor}
+          icon={{ name: 'lift' }}
+          title="Tonnage"
+          {...figure(tonnage, 'Total Weight')}
+        />
+        <SessionInfoCard
+          backgroundColor={backgroundColor}
+          icon={{ name: 'clock' }}
+          title="Session Duration"
+          {...figure(sessionDurationDescription)}
+        />
+      </View>
+      <View style={styles.heading}>
+        <GlyphIcon name="trophy" size={24} />
+        <Text fontSize={18} fontWeight="700" role="heading">
+          New PR's
+        </Text>
+      </View>
+      {newPRs?.length === 0 ? (
+        <View style={styles.none}>
+          <Text>No PRs for this session.</Text>
+        </View>
+      ) : null}
+      {newPRs?.map(({ exerciseId, exerciseName, maxValue }) => (
+        <PRInfoCard key={exerciseId} name={exerciseName} value={maxValue} />
+      ))}
+    </View>
+  );
+}
+
+/** One session has a value, several days their sum and average. */
+function figure(value: OneOrSum<number | Shown> | undefined, bottom = '') {
+  if (typeof value !== 'object') return { desc: value, bottom };
+  return { desc: value.sum, bottom: `average: ${value.average}` };
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { gap: 12 },
+  pair: { flexDirection: 'row', gap: 12 },
+  heading: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingTop: 12 },
+  none: {
+    alignItems: 'center',
+    backgroundColor: colors.background[1],
+    borderRadius: 16,
+    height: 60,
+    justifyContent: 'center',
+  },
+}));

@@ -1,0 +1,49 @@
+import { Pressable, StyleSheet } from 'react-native';
+
+import { clearSharedAthlete, setAthletePickerVisibility } from '@/shared/state/actions';
+import { useTheme } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { showHiddenWorkoutsToggle } from '../actions';
+
+/** Names the athlete whom a coach has chosen, and opens the choice. */
+export function AthleteSelectButton() {
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  const open = () => {
+    dispatch(showHiddenWorkoutsToggle(true));
+    dispatch(setAthletePickerVisibility(true));
+  };
+  return (
+    <Button
+      label={athlete ? `${athlete.first} ${athlete.last}` : 'Select Athlete'}
+      onPress={open}
+      style={[styles.select, { backgroundColor: colors.green }]}
+    />
+  );
+}
+
+export function ClearAthleteButton() {
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const clear = () => {
+    dispatch(clearSharedAthlete());
+    dispatch(setAthletePickerVisibility(false));
+  };
+  return (
+    <Pressable onPress={clear} role="button" style={({ pressed }) => [styles.clear, pressed && styles.pressed]}>
+      <Text color={colors.lightText[0]} fontWeight="700">
+        Clear Athlete Selection
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  select: { alignSelf: 'center', height: 50, width: '80%' },
+  clear: { alignItems: 'center', justifyContent: 'center', minHeight: 44 },
+  pressed: { opacity: 0.6 },
+});

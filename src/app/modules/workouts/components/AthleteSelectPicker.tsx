@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
+import { setAthletePickerVisibility } from '@/shared/state/actions';
+import { getAthletes } from '@/shared/state/operations';
+import { themed } from '@/shared/theme/Theme';
+import { CustomSwitch } from '@/shared/ui/CustomSwitch';
+import { PickList } from '@/shared/ui/PickList';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { setHiddenWorkoutsToggle } from '../actions';
+import { chooseAthlete } from '../chooseAthlete';
+
+/** Where a coach chooses whose data the app shows. It opens over any screen, by its flag in the store. */
+export function AthleteSelectPicker() {
+  const dispatch = useAppDispatch();
+  const { accountCode } = useCurrentUser();
+  const isOpen = useAppSelector(({ shared }) => shared.data.isAthletePickerVisible);
+  const athletes = useAppSelector(({ shared }) => shared.data.athletes);
+  const [search, setSearch] = useState('');
+
+  useEffect(() => {
+    if (isOpen && accountCode) void dispatch(getAthletes(accountCode));
+  }, [dispatch, isOpen, accountCode]);
+
+  return (
+    <FullScreenModal
+      isOpen={isOpen}
+      onClose={() => dispatch(setAthletePickerVisibility(false))}
+      title="Select an Athlete"
+    >
+      <PickList
+        hasPicture
+        onPick={(athlete) => dispatch(chooseAthlete(athlete))}
+        onSearch={setSearch}
+        placeholder="Search athlete by name"
+        rows={athletes}
+        search={search}
+      />
+      <HiddenWorkouts />
+    </FullScreenModal>
+  );
+}
+
+function HiddenWorkouts() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { showHiddenWorkoutsToggle, hiddenWorkoutsToggle } = useAppSelector(({ workouts }) => workouts.ui);
+  if (!showHiddenWorkoutsToggle) return null;
+  const text = 'View workouts hidden from athletes';
+  return (
+    <View style={styles.panel}>
+      <Text style={styles.text}>{text}</Text>
+      <CustomSwitch
+        aria-label={text}
+        customColor={styles.on.color}
+        onValueChange={() => void dispatch(setHiddenWorkoutsToggle(!hiddenWorkoutsToggle))}
+        value={hiddenWorkoutsToggle}
+      />
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  panel: {
+    alignItems: 'center',
+    borderTopColor: colors.border,
+    borderTopWidth: 1,
+    flexDirection: 'row',
+    gap: 16,
+    minHeight: 64,
+    paddingHorizontal: 16,
+  },
+  text: { flex: 1 },
+  on: { color: colors.green },
+}));

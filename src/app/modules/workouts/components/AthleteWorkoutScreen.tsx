@@ -1,0 +1,49 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+
+import { showNotice } from '@/shared/feedback/notices';
+import { themed } from '@/shared/theme/Theme';
+import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { clearWorkoutAlert } from '../actions';
+import { ProgramWeekStrip } from './ProgramWeekStrip';
+import { SessionBottomSheet } from './SessionBottomSheet';
+import { WorkoutCalendarWeekStrip } from './WorkoutCalendarWeekStrip';
+import { WorkoutList } from './WorkoutList';
+
+/** The day of an athlete: where it lies, its work, and what was done. */
+export function AthleteWorkoutScreen() {
+  const styles = useStyles();
+  useSkipNotice();
+  return (
+    <View style={styles.page}>
+      <DateStrip />
+      <WorkoutList />
+      <SessionBottomSheet />
+    </View>
+  );
+}
+
+function DateStrip() {
+  const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
+  const hasDay = useAppSelector(({ programs }) => programs.data.selectedProgramDay != null);
+  if (isProgram) return hasDay ? <ProgramWeekStrip /> : null;
+  return (
+    <OfflineDisabled>
+      <WorkoutCalendarWeekStrip />
+    </OfflineDisabled>
+  );
+}
+
+/** That a day of a program was skipped. What an item unlocks is said on its own screen. */
+function useSkipNotice() {
+  const dispatch = useAppDispatch();
+  const { workoutId, text } = useAppSelector(({ workouts }) => workouts.ui.workoutAlert);
+  useEffect(() => {
+    if (!workoutId || !text) return;
+    return showNotice({ text, look: 'pill', fromBottom: 200, ms: 2000, onHidden: () => dispatch(clearWorkoutAlert()) });
+  }, [dispatch, workoutId, text]);
+}
+
+const useStyles = themed(({ colors }) => ({ page: { backgroundColor: colors.background[0], flex: 1 } }));

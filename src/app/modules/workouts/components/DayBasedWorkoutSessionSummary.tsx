@@ -1,0 +1,22 @@
+import { SessionFigures } from '@/modules/profile';
+import { themed } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { useAppSelector } from '@/store/hooks';
+
+import { programList } from '../programLists';
+
+/** What was done on a day of a program. */
+export function DayBasedWorkoutSessionSummary({ infoCardBackgroundColor }: { infoCardBackgroundColor?: string }) {
+  const styles = useStyles();
+  const summary = useAppSelector(programList('dayBasedWorkoutSessionSummary'));
+  const hasFailed = useAppSelector(({ programs }) => Boolean(programs.data.dayBasedWorkoutSessionSummaryError));
+  const isLoading = useAppSelector(({ programs }) => programs.ui.isDayBasedWorkoutSessionSummaryLoading);
+  if (hasFailed) return <Text style={styles.nothing}>No Data Available</Text>;
+  if (isLoading) return null;
+  if (!summary?.hasData) return <Text style={styles.nothing}>No Data</Text>;
+  return <SessionFigures infoCardBackgroundColor={infoCardBackgroundColor} summary={summary} />;
+}
+
+const useStyles = themed(() => ({
+  nothing: { fontSize: 18, fontWeight: '600', paddingVertical: 48, textAlign: 'center' },
+}));

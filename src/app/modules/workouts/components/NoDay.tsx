@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { Text } from '@/shared/ui/Text';
+import { useAppSelector } from '@/store/hooks';
+
+import { chosenDay } from '../chosenDay';
+import { useWorkouts } from '../useWorkouts';
+import { NoResults } from './NoResults';
+import { WorkoutListShimmer } from './WorkoutListShimmer';
+
+/** While a day is not there: it is on its way, or could not be loaded. */
+export function NoDay() {
+  const styles = useStyles();
+  const { handleRefreshDay } = useWorkouts();
+  const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
+  const isChosen = useAppSelector((state) => chosenDay(state) !== undefined);
+  if (isLoading) return <WorkoutListShimmer />;
+  if (!isChosen) return <NoResults />;
+  return (
+    <View style={styles.page}>
+      <Text style={styles.text}>This day could not be loaded.</Text>
+      <Button label="Try Again" look="plain" onPress={handleRefreshDay} />
+    </View>
+  );
+}
+const useStyles = themed(({ colors }) => ({
+  page: { gap: 8, paddingHorizontal: 32, paddingTop: 96 },
+  text: { color: colors.lightText[1], fontSize: 18, textAlign: 'center' },
+}));

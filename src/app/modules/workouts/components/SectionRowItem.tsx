@@ -1,0 +1,93 @@
+import { Pressable, View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useTap } from '@/shared/useTap';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setIsExpandedWorkoutSectionList } from '../actions';
+import type { SessionRow } from '../dayRows';
+import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../formCache';
+import { useOpenItem } from '../useOpenItem';
+import type { UserDay } from '../userDay';
+
+/** The head of a session. A press folds its items away or brings them back; one without items opens itself. */
+export function SectionRowItem({ row, day }: { row: SessionRow; day: UserDay }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const openItem = useOpenItem();
+  const { isOpen, items, sectionIndex, sessionKey } = row;
+  const [session, ...inside] = items;
+  const isCompleted = useAppSelector((state) => {
+    const toDo = inside.filter(({ completeableItem }) => completeableItem);
+    return (
+      toDo.length > 0 && toDo.every((item) => isItemCompleted(item, getCacheValueByKey(keyOfItem(item, day))(state)))
+    );
+  });
+  const tap = useTap(() => {
+    if (inside.length > 0) dispatch(setIsExpandedWorkoutSectionList(sessionKey, !isOpen));
+    else if (session) openItem(session, sectionIndex, 0);
+  });
+  if (!session) return null;
+
+  const count = inside.length === 1 ? '1 item' : `${inside.length} items`;
+  return (
+    <Pressable
+      {...tap}
+      aria-expanded={inside.length > 0 ? isOpen : undefined}
+      aria-label={[session.title, count, isCompleted && 'completed'].filter(Boolean).join(', ')}
+      role="button"
+      style={({ pressed }) => [styles.bar, isOpen ? styles.open : styles.closed, pressed && styles.pressed]}
+    >
+      <View style={[styles.badge, isCompleted && styles.completed]}>
+        <GlyphIcon
+          color={isCompleted ? 'white' : 'black'}
+          name={isCompleted ? 'checkmark' : session.icon}
+          size={isCompleted ? 20 : 24}
+        />
+      </View>
+      <View style={styles.texts}>
+        {session.title ? (
+          <Text color="white" fontSize={20} fontWeight="600" numberOfLines={2}>
+            {session.title}
+          </Text>
+        ) : null}
+        <Text style={styles.count}>{count}</Text>
+      </View>
+      {inside.length > 0 ? <GlyphIcon color="white" name={isOpen ? 'up-arrow' : 'down-arrow'} size={18} /> : null}
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  bar: {
+    alignItems: 'center',
+    backgroundColor: colors.mediumBlue ?? colors.background[6],
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    flexDirection: 'row',
+    gap: 16,
+    marginHorizontal: 16,
+    marginTop: 8,
+    minHeight: 68,
+    outlineColor: colors.focus[0],
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+  },
+  open: {},
+  closed: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16, marginBottom: 8 },
+  pressed: { opacity: 0.8 },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: 'white',
+    borderRadius: 22,
+    height: 44,
+    justifyContent: 'center',
+    width: 44,
+  },
+  completed: { backgroundColor: colors.green },
+  texts: { flex: 1 },
+  count: { color: 'rgba(255, 255, 255, 0.8)' },
+}));

@@ -1,0 +1,174 @@
+import { Pressable, View } from 'react-native';
+
+import { formatDay } from '@/shared/dates';
+import { setAthletePickerVisibility } from '@/shared/state/actions';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { shownDay } from '../chosenDay';
+import { useOpenItem } from '../useOpenItem';
+
+type Props = { isOpen: boolean; onToggle: () => void };
+
+/** The first row of the session sheet: which day it is, whose, and the way to start. */
+export function SessionHeader({ isOpen, onToggle }: Props) {
+  const styles = useStyles();
+  const { admin } = useCurrentUser();
+  return (
+    <View style={styles.row}>
+      <Pressable
+        aria-expanded={isOpen}
+        accessibilityHint="Session summary"
+        onPress={onToggle}
+        role="button"
+        style={({ pressed }) => [styles.title, pressed && styles.pressed]}
+      >
+        {admin ? <AthleteTitle /> : <DayTitle />}
+      </Pressable>
+      {admin ? <AthleteButton /> : <StartButton />}
+    </View>
+  );
+}
+
+function useDayTitle() {
+  const day = useAppSelector(shownDay);
+  const date = useAppSelector(({ workoutCalendar }) => formatDay(workoutCalendar.data.activeWorkoutDate, 'MMMM Do'));
+  const programDay = useAppSelector(({ programs, workouts }) =>
+    workouts.data.isViewingProgramLibrary ? programs.data.selectedProgramDay : undefined,
+  );
+  const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
+  if (isProgram) return { title: day?.title || (programDay ? `${programDay.weekTitle} - ${programDay.dayTitle}` : '') };
+  return day?.title ? { title: day.title, date } : { title: date };
+}
+
+function DayTitle() {
+  const styles = useStyles();
+  const { title, date } = useDayTitle();
+  return (
+    <>
+      <Text fontSize={18} fontWeight="700" numberOfLines={date ? 1 : 2}>
+        {title}
+      </Text>
+      {date ? (
+        <Text fontSize={14} style={styles.light}>
+          {date}
+        </Text>
+      ) : null}
+      <ProgramStatus />
+    </>
+  );
+}
+
+function AthleteTitle() {
+  const styles = useStyles();
+  const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
+  const { title } = useDayTitle();
+  return (
+    <>
+      <Text fontSize={24} fontWeight="700" numberOfLines={1}>
+        {`${athlete?.first} ${athlete?.last}`}
+      </Text>
+      {isProgram ? (
+        <ProgramStatus />
+      ) : (
+        <Text fontSize={14} numberOfLines={2} style={styles.light}>
+          {title}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const SKIPPED = { status: 'Skipped', colour: '#ff0024' };
+
+/** How far a program's day is. */
+function ProgramStatus() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { admin } = useCurrentUser();
+  const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
+  const isSkipping = useAppSelector(({ programs }) => programs.ui.isSkippingWorkout);
+  const day = useAppSelector(shownDay);
+  if (!isProgram) return null;
+  const { status, colour } = isSkipping ? SKIPPED : { status: day?.status, colour: day?.statusColorCode };
+  return (
+    <View style={styles.status}>
+      <View style={[styles.dot, { backgroundColor: colour ?? undefined, borderColor: colour ?? colors.text }]} />
+      <Text>{status || (admin ? 'No Status' : '')}</Text>
+    </View>
+  );
+}
+
+function StartButton() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const openItem = useOpenItem();
+  const day = useAppSelector(shownDay);
+  const isCompleted = useAppSelector(({ workouts, workoutCalendar: { data } }) => {
+    const status = workouts.data.isViewingProgramLibrary
+      ? day?.status
+      : data.workoutCalendarAccum[data.activeWorkoutDate]?.statusDescription;
+    return status?.toLowerCase() === 'completed';
+  });
+  const first = day?.workoutItems?.[0];
+  if (!first) return null;
+  return (
+    <Pressable
+      aria-label="Start workout"
+      onPress={() => openItem(first, 0, 0)}
+      role="button"
+      style={({ pressed }) => [
+        styles.start,
+        { backgroundColor: isCompleted ? colors.green : colors.lightBlue },
+        pressed && styles.pressed,
+      ]}
+    >
+      <GlyphIcon color="white" name={isCompleted ? 'checkmark' : 'play-filled'} size={20} />
+    </Pressable>
+  );
+}
+
+function AthleteButton() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  if (!athlete) return null;
+  return (
+    <Pressable
+      aria-label="Select another athlete"
+      onPress={() => dispatch(setAthletePickerVisibility(true))}
+      role="button"
+      style={({ pressed }) => pressed && styles.pressed}
+    >
+      <Avatar border borderSize={3} data={athlete} size={50} source={{ uri: athlete.pic }} />
+      <View style={styles.swap}>
+        <GlyphIcon name="swap" size={12} />
+      </View>
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 72, paddingBottom: 8, paddingHorizontal: 16 },
+  title: { flex: 1, justifyContent: 'center', minHeight: 48, outlineColor: colors.focus[0] },
+  pressed: { opacity: 0.6 },
+  light: { color: colors.lightText[0] },
+  status: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  dot: { borderRadius: 8, borderWidth: 1, height: 16, width: 16 },
+  start: { alignItems: 'center', borderRadius: 27, height: 54, justifyContent: 'center', width: 54 },
+  swap: {
+    alignItems: 'center',
+    backgroundColor: colors.background[0],
+    borderRadius: 11,
+    height: 22,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: -4,
+    top: -4,
+    width: 22,
+  },
+}));

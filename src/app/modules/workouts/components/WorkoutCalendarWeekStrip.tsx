@@ -1,0 +1,82 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useDeferredValue, useEffect } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { useAppDispatch } from '@/store/hooks';
+
+import { setWorkoutCalendarStripHeaderText } from '../actions';
+import { stripTitle } from '../stripTitle';
+import { useCalendarAround } from '../useCalendarAround';
+import { useStripPosition } from '../useStripPosition';
+import { WeekDay } from './WeekDay';
+
+const ARROW = 30;
+/** Weeks that are drawn on each side of the one in view: a flick passes fewer before the next drawing. */
+const REACH = 6;
+
+/** Three years of days in one row. The one that is pressed shows below it. */
+export function WorkoutCalendarWeekStrip() {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
+  const { days, index, step, choose, scrolling } = useStripPosition(dayWidth);
+  const dayAt = (place: number) => days[place] ?? (days.at(-1) as string);
+
+  useCalendarAround(dayAt(index + 3));
+  const title = stripTitle(dayAt(index), dayAt(index + 7));
+  useEffect(() => {
+    if (isFocused) dispatch(setWorkoutCalendarStripHeaderText(title));
+  }, [dispatch, isFocused, title]);
+
+  // What shows first are the days in view.
+  const reach = useDeferredValue(REACH, 1);
+  const week = Math.floor(index / 7);
+  const weeks = Array.from({ length: 2 * reach + 1 }, (_, place) => week - reach + place);
+
+  return (
+    <View style={styles.row}>
+      <Arrow glyph="left-arrow" label="Previous week" onPress={() => step(-7)} />
+      <ScrollView
+        {...scrolling}
+        contentContainerStyle={{ width: days.length * dayWidth }}
+        horizontal
+        scrollEventThrottle={16}
+        showsHorizontalScrollIndicator={false}
+      >
+        {weeks.map((number) => (
+          <View key={number} style={[styles.week, { left: number * 7 * dayWidth }]}>
+            {days.slice(Math.max(number * 7, 0), Math.max(number * 7 + 7, 0)).map((date) => (
+              <WeekDay date={date} key={date} onPress={choose} width={dayWidth} />
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      <Arrow glyph="right-arrow" label="Next week" onPress={() => step(7)} />
+    </View>
+  );
+}
+
+type ArrowProps = { glyph: 'left-arrow' | 'right-arrow'; label: string; onPress: () => void };
+
+function Arrow({ glyph, label, onPress }: ArrowProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      aria-label={label}
+      onPress={onPress}
+      role="button"
+      style={({ pressed }) => [styles.arrow, pressed && { backgroundColor: colors.background[5] }]}
+    >
+      <GlyphIcon color={colors.lightText[0]} name={glyph} size={20} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', height: 52 },
+  week: { flexDirection: 'row', position: 'absolute' },
+  arrow: { alignItems: 'center', borderRadius: 8, justifyContent: 'center', width: ARROW },
+});

@@ -1,0 +1,85 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { useLayoutEffect, useRef } from 'react';
+import { Animated, View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { List } from '@/shared/ui/List';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useSwipe } from '@/shared/useSwipe';
+import { useAppSelector } from '@/store/hooks';
+
+import { shownDay } from '../chosenDay';
+import { type DayRow, dayRows } from '../dayRows';
+import { itemToDo } from '../itemToDo';
+import { useDaySlide } from '../useDaySlide';
+import { useWorkouts } from '../useWorkouts';
+import { NoDay } from './NoDay';
+import { NoResults } from './NoResults';
+import { SectionRowItem } from './SectionRowItem';
+import { WorkoutRowItem } from './WorkoutRowItem';
+
+/** The work of the day. A swipe goes to the day before or after. */
+export function WorkoutList() {
+  const styles = useStyles();
+  const { handleMoveDate, handleRefreshDay } = useWorkouts();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const day = useAppSelector(shownDay);
+  const openSessions = useAppSelector(({ workouts }) => workouts.ui.isWorkoutSectionOpen);
+  const next = useAppSelector(itemToDo);
+  const slide = useDaySlide();
+  const list = useRef<FlashListRef<DayRow>>(null);
+  const scrolledAt = useRef(0);
+
+  // A finger that stops a list on the run is no swipe.
+  const move = (by: 1 | -1) => () => {
+    if (Date.now() - scrolledAt.current > 150) handleMoveDate(by);
+  };
+  const swipe = useSwipe(move(1), move(-1), 4);
+
+  const dayKey = day && `${day.loadedFor.userId} ${day.loadedFor.date} ${day.trueDayNum}`;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another day begins at its top
+  useLayoutEffect(() => {
+    list.current?.scrollToOffset({ animated: false, offset: 0 });
+  }, [dayKey]);
+
+  return (
+    <View {...swipe} style={styles.page}>
+      {offlineOrOfflineModeOn ? (
+        <View style={styles.offline}>
+          <GlyphIcon name="offline" size={18} />
+          <Text>Only today is available while offline</Text>
+        </View>
+      ) : null}
+      <Animated.View style={[styles.page, slide]}>
+        <List
+          contentContainerStyle={styles.content}
+          data={day ? dayRows(day, openSessions) : []}
+          drawDistance={(globalThis as any).DD ?? undefined}
+          getItemType={({ kind }) => kind}
+          keyExtractor={({ key }) => key}
+          ListEmptyComponent={day || offlineOrOfflineModeOn ? <NoResults /> : <NoDay />}
+          maintainVisibleContentPosition={{ disabled: true }}
+          onRefresh={handleRefreshDay}
+          onScroll={() => {
+            scrolledAt.current = Date.now();
+          }}
+          ref={list}
+          renderItem={({ item: row }) => {
+            if (!day) return null;
+            if (row.kind === 'session') return <SectionRowItem day={day.loadedFor} row={row} />;
+            return <WorkoutRowItem day={day.loadedFor} isNext={row.item.id === next} row={row} />;
+          }}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({
+  page: { flex: 1 },
+  offline: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 40, justifyContent: 'center' },
+  // The session sheet lies over its end.
+  content: { paddingBottom: 165, paddingTop: 4 },
+}));

@@ -1,0 +1,83 @@
+import { Pressable, View } from 'react-native';
+
+import { formatDay, today } from '@/shared/dates';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import type { Colour, Day } from '@/shared/types';
+import { Text } from '@/shared/ui/Text';
+import { useAppSelector } from '@/store/hooks';
+
+import { calendarWindow } from '../../calendarWindow';
+import { useWorkoutCalendar } from '../../useWorkoutCalendar';
+
+type Props = { date: Day; isInMonth: boolean; size: number };
+
+/** A day of the month calendar, in the colour that its coach gave it, with a dot for what has been done. */
+export function DayInMonth({ date, isInMonth, size }: Props) {
+  const styles = useStyles();
+  const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);
+  const record = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.workoutCalendarAccum[date]);
+  const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
+  const { yearsBehind, yearsAhead } = calendarWindow();
+  const isDisabled = date <= yearsBehind || date > yearsAhead;
+  const isToday = date === today();
+  const fill = record?.backgroundColorCode ?? undefined;
+  const open = () => {
+    handleSetActiveWorkoutDate(date);
+    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+  };
+  return (
+    <Pressable
+      aria-disabled={isDisabled}
+      aria-label={formatDay(date, 'dddd, MMMM D')}
+      aria-selected={isActive}
+      disabled={isDisabled}
+      onPress={open}
+      role="button"
+      style={({ pressed }) => [
+        styles.circle,
+        {
+          backgroundColor: record?.backgroundColorCode ?? undefined,
+          borderRadius: size / 2,
+          height: size,
+          width: size,
+        },
+        isActive && styles.active,
+        pressed && styles.pressed,
+      ]}
+    >
+      <View style={isToday && styles.today}>
+        <Text
+          fontSize={18}
+          fontWeight={isToday ? '700' : undefined}
+          style={[
+            styles.number,
+            (!isInMonth || isDisabled) && styles.grey,
+            fill ? { color: inkOn(fill) } : null,
+            isToday && styles.todayNumber,
+          ]}
+        >
+          {formatDay(date, 'D')}
+        </Text>
+      </View>
+      <View style={[styles.dot, { backgroundColor: record?.statusColorCode ?? undefined }]} />
+    </Pressable>
+  );
+}
+
+/** What can be read on a colour: "#RRGGBB". */
+function inkOn(fill: Colour) {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((place) => Number.parseInt(fill.slice(place, place + 2), 16));
+  return 0.3 * red + 0.59 * green + 0.11 * blue > 140 ? 'black' : 'white';
+}
+
+const useStyles = themed(({ colors }) => ({
+  circle: { alignItems: 'center', borderColor: 'transparent', borderWidth: 2, gap: 2, justifyContent: 'center' },
+  active: { borderColor: '#09abeb' },
+  pressed: { opacity: 0.5 },
+  number: { lineHeight: 24 },
+  grey: { color: '#999' },
+  today: { backgroundColor: colors.text, borderRadius: 12, minWidth: 24, paddingHorizontal: 4 },
+  todayNumber: { color: colors.background[0], textAlign: 'center' },
+  dot: { borderRadius: 4, height: 7, width: 7 },
+}));

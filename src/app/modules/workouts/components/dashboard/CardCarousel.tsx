@@ -1,0 +1,35 @@
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { Carousel } from '@/shared/ui/Carousel';
+
+/** Share of the window's width that a card of the dashboard takes. */
+export const CARD_WIDTH = 0.85;
+/** A row that scrolls cuts off what falls out of it. The next part of the page lies over this room. */
+const SHADOW = 56;
+
+type Props<Item> = {
+  data: readonly Item[];
+  renderItem: (info: { item: Item; index: number }) => ReactElement;
+  keyExtractor: (item: Item) => string;
+};
+
+/** Cards side by side, with the next one in sight. */
+export function CardCarousel<Item>({ renderItem, ...rest }: Props<Item>) {
+  const { width } = useFrameSize();
+  return (
+    <View style={styles.row}>
+      <Carousel
+        {...rest}
+        align="center"
+        gap={12}
+        itemWidth={Math.round(CARD_WIDTH * width)}
+        renderItem={(info) => <View style={styles.item}>{renderItem(info)}</View>}
+        snap
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { marginBottom: -SHADOW }, item: { paddingBottom: SHADOW } });

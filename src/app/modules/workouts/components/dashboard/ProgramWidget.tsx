@@ -1,0 +1,89 @@
+import { Image } from 'expo-image';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import { Shimmer } from '@/shared/ui/Shimmer';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setIsViewingProgramLibrary } from '../../actions';
+import { programList } from '../../programLists';
+import type { DayBasedProgram } from '../../types';
+import { usePrograms } from '../../usePrograms';
+import { CARD_WIDTH, CardCarousel } from './CardCarousel';
+
+/** The programs to choose from. Without any there is nothing. */
+export function ProgramWidget() {
+  const dispatch = useAppDispatch();
+  const programs = useAppSelector(programList('programs'));
+  const isLoading = useAppSelector((state) => state.programs.data.fetchingPrograms);
+  const { handleOpenProgram } = usePrograms();
+  const open = (program: DayBasedProgram) => {
+    dispatch(setIsViewingProgramLibrary(true));
+    handleOpenProgram(program);
+    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
+  };
+
+  if (!programs) return isLoading ? <ProgramLoading /> : null;
+  if (programs.length === 0) return null;
+  return (
+    <CardCarousel
+      data={programs}
+      keyExtractor={({ dayBasedProgramId }) => String(dayBasedProgramId)}
+      renderItem={({ item }) => <ProgramPicture onPress={() => open(item)} program={item} />}
+    />
+  );
+}
+
+function ProgramPicture({ program, onPress }: { program: DayBasedProgram; onPress: () => void }) {
+  const styles = useStyles();
+  const { programName, status, statusColorCode, media } = program;
+  const dot = { backgroundColor: statusColorCode ?? undefined, borderColor: statusColorCode ?? 'white' };
+  return (
+    <Pressable onPress={onPress} role="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
+      {media?.mediaUrl ? <Image source={media.mediaUrl} style={StyleSheet.absoluteFill} transition={200} /> : null}
+      <View style={styles.shade} />
+      <Text fontSize={20} style={styles.text}>
+        Program Library
+      </Text>
+      <Text fontSize={22} fontWeight="700" numberOfLines={4} style={styles.text}>
+        {programName}
+      </Text>
+      <View style={styles.status}>
+        <View style={[styles.dot, dot]} />
+        <Text fontSize={18} numberOfLines={1} style={styles.text}>
+          {status}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+function ProgramLoading() {
+  const styles = useStyles();
+  return (
+    <Shimmer style={styles.loading}>
+      <View style={styles.ground} />
+    </Shimmer>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  card: { backgroundColor: '#636161', borderRadius: 24, gap: 4, height: 270, overflow: 'hidden', padding: 24 },
+  pressed: { opacity: 0.9 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  text: { color: 'white' },
+  status: {
+    alignItems: 'center',
+    bottom: 24,
+    flexDirection: 'row',
+    gap: 10,
+    left: 24,
+    position: 'absolute',
+    right: 24,
+  },
+  dot: { borderRadius: 10, borderWidth: 1, height: 20, width: 20 },
+  loading: { alignSelf: 'center', borderRadius: 24, width: `${100 * CARD_WIDTH}%` },
+  ground: { backgroundColor: isDarkMode ? colors.background[1] : colors.background[5], height: 270 },
+}));

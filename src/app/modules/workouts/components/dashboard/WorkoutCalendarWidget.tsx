@@ -1,0 +1,126 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { Pressable, View } from 'react-native';
+
+import { formatDay } from '@/shared/dates';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import type { Day } from '@/shared/types';
+import { Card } from '@/shared/ui/Card';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { monthDays } from '../../calendarWindow';
+import { actingUserId } from '../../chosenDay';
+import { useWorkoutCalendar } from '../../useWorkoutCalendar';
+import { CARD_WIDTH } from './CardCarousel';
+import { useUserToday } from './useUserToday';
+
+const open = (screen: string) => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen } });
+
+/** This month at a glance. A day opens with a press, and the title leads to the other months. */
+export function WorkoutCalendarWidget() {
+  const styles = useStyles();
+  const today = useUserToday();
+  const days = monthDays(today);
+  useMonth(days);
+  return (
+    <OfflineDisabled style={styles.place}>
+      <Card>
+        <Pressable
+          onPress={() => open('Workout Calendar')}
+          role="button"
+          style={({ pressed }) => [styles.head, pressed && styles.pressed]}
+        >
+          <View>
+            <Text fontSize={24} fontWeight="600">
+              Workout Calendar
+            </Text>
+            <Text style={styles.month}>{formatDay(today, 'MMMM YYYY')}</Text>
+          </View>
+          <GlyphIcon name="right-arrow" size={18} />
+        </Pressable>
+        <View style={styles.days}>
+          {days.slice(0, 7).map((date) => (
+            <Text fontSize={12} key={date} style={styles.weekday}>
+              {formatDay(date, 'ddd')}
+            </Text>
+          ))}
+          {days.map((date) => (
+            <DayOfMonth date={date} isInMonth={date.slice(0, 7) === today.slice(0, 7)} key={date} />
+          ))}
+        </View>
+      </Card>
+    </OfflineDisabled>
+  );
+}
+
+/** Loads the days each time that the dashboard comes to the front. */
+function useMonth(days: Day[]) {
+  const isFocused = useIsFocused();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const { accountCode } = useCurrentUser();
+  const userId = useAppSelector(actingUserId);
+  const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
+  const [first = '', last = ''] = [days[0], days.at(-1)];
+  const isDue = isFocused && !offlineOrOfflineModeOn;
+  const load = useEffectEvent(() => void handleFetchWorkoutCalendar(first, last));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes another calendar
+  useEffect(() => {
+    if (isDue) load();
+  }, [isDue, accountCode, userId, first]);
+}
+
+/** The days around the month are there for the weeks only. */
+function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
+  const styles = useStyles();
+  const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
+  const isActive = useAppSelector(({ workoutCalendar: { data } }) => isInMonth && data.activeWorkoutDate === date);
+  const dot = useAppSelector(({ workoutCalendar: { data } }) => {
+    const day = isInMonth ? data.workoutCalendarAccum[date] : undefined;
+    return day?.statusDescription === 'NO_WORKOUT' ? undefined : day?.statusColorCode;
+  });
+  const press = () => {
+    handleSetActiveWorkoutDate(date);
+    open('Workouts');
+  };
+  return (
+    <Pressable
+      aria-label={formatDay(date, 'dddd, MMMM D')}
+      aria-selected={isActive}
+      onPress={press}
+      role="button"
+      style={({ pressed }) => [styles.day, pressed && styles.pressed]}
+    >
+      <View style={[styles.number, isActive && styles.active]}>
+        <Text style={[!isInMonth && styles.outside, isActive && styles.activeText]}>{formatDay(date, 'D')}</Text>
+      </View>
+      <View style={[styles.dot, dot ? { backgroundColor: dot } : null]} />
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  place: { alignSelf: 'center', width: `${100 * CARD_WIDTH}%` },
+  head: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingBottom: 12,
+    paddingHorizontal: 20,
+    paddingTop: 20,
+  },
+  pressed: { opacity: 0.7 },
+  month: { color: colors.lightText[1] },
+  days: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 16, paddingHorizontal: 12 },
+  weekday: { color: colors.lightText[1], paddingBottom: 4, textAlign: 'center', width: `${100 / 7}%` },
+  day: { alignItems: 'center', height: 44, justifyContent: 'center', width: `${100 / 7}%` },
+  number: { alignItems: 'center', borderRadius: 15, height: 30, justifyContent: 'center', width: 30 },
+  active: { backgroundColor: '#00adf5' },
+  activeText: { color: 'white', fontWeight: '700' },
+  outside: { color: colors.lightText[2] },
+  dot: { borderRadius: 3, height: 6, marginTop: 2, width: 6 },
+}));

@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+
+import type { WorkoutItem } from '../../types';
+
+const HEIGHT = 45;
+const MARK = 25;
+
+/** An item in little: a line joins it to the one above, unless it opens a session. */
+export function WorkoutCardRow({ item, isFirst }: { item: WorkoutItem; isFirst: boolean }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { fullyCompleted, groupingColorCode: groupColour, groupingLetter: letter, icon, title } = item;
+  const mark = fullyCompleted
+    ? { backgroundColor: colors.green, borderColor: groupColour ?? colors.green }
+    : { borderColor: groupColour ?? 'grey' };
+  return (
+    <View style={styles.row}>
+      {isFirst || item.typeDescription === 'SESSION_BREAK' ? null : <View style={styles.line} />}
+      <View style={[styles.mark, mark]}>
+        <GlyphIcon
+          color={fullyCompleted ? 'white' : colors.text}
+          name={fullyCompleted ? 'checkmark' : icon}
+          size={14}
+        />
+        {groupColour && letter ? (
+          <View style={[styles.letter, { backgroundColor: groupColour }]}>
+            <Text color={colors.background[0]} fontSize={9} fontWeight="500">
+              {letter}
+            </Text>
+          </View>
+        ) : null}
+      </View>
+      <Text fontWeight="700" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 12, height: HEIGHT },
+  line: {
+    backgroundColor: isDarkMode ? colors.background[6] : 'lightgrey',
+    height: HEIGHT - MARK,
+    left: MARK / 2 - 1,
+    position: 'absolute',
+    top: (MARK - HEIGHT) / 2,
+    width: 2,
+  },
+  mark: {
+    alignItems: 'center',
+    borderRadius: MARK / 2,
+    borderWidth: 1,
+    height: MARK,
+    justifyContent: 'center',
+    width: MARK,
+  },
+  letter: {
+    alignItems: 'center',
+    borderRadius: 8,
+    height: 15,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: -7,
+    top: -6,
+    width: 15,
+  },
+  title: { flex: 1 },
+}));

@@ -1,0 +1,73 @@
+import { Pressable, ScrollView, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+
+import type { ImportedDataCell } from '../../types';
+import type { Sort } from './results';
+
+const PAGE_EDGES = 40;
+
+type Props = {
+  headers: string[];
+  rows: ImportedDataCell[][];
+  /** Drawn as the best one; -1: none. */
+  bestRow: number;
+  sort?: Sort;
+  onSort: (column: string) => void;
+};
+
+/** Attempts below each other. A press on a title sorts them. */
+export function ResultTable({ headers, rows, bestRow, sort, onSort }: Props) {
+  const styles = useStyles();
+  const { width } = useFrameSize();
+  return (
+    <ScrollView horizontal style={styles.box}>
+      <View role="table" style={{ minWidth: width - PAGE_EDGES }}>
+        <View role="row" style={styles.head}>
+          {headers.map((header) => {
+            const isSorted = header === sort?.column;
+            return (
+              <Pressable
+                aria-label={`Sort by ${header}`}
+                key={header}
+                onPress={() => onSort(header)}
+                role="button"
+                style={({ pressed }) => [styles.cell, styles.title, pressed && styles.pressed]}
+              >
+                <Text fontSize={14} fontWeight="700" numberOfLines={2} style={styles.titleText}>
+                  {header}
+                </Text>
+                {isSorted ? <GlyphIcon name={sort.isDescending ? 'down-arrow' : 'up-arrow'} size={12} /> : null}
+              </Pressable>
+            );
+          })}
+        </View>
+        {rows.map((row, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its cells, and has no state
+          <View key={index} role="row" style={[styles.row, index === bestRow && styles.best]}>
+            {row.map(({ columnName, value }) => (
+              <View key={columnName} role="cell" style={styles.cell}>
+                <Text style={index === bestRow && styles.bestText}>{value}</Text>
+              </View>
+            ))}
+          </View>
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  box: { flexGrow: 0 },
+  head: { borderBottomColor: colors.border, borderBottomWidth: 2, flexDirection: 'row' },
+  cell: { flexBasis: 104, flexGrow: 1, justifyContent: 'center', paddingHorizontal: 8 },
+  title: { alignItems: 'center', flexDirection: 'row', gap: 4, justifyContent: 'flex-start', minHeight: 52 },
+  titleText: { flexShrink: 1 },
+  pressed: { opacity: 0.5 },
+  row: { borderBottomColor: colors.border, borderBottomWidth: 1, flexDirection: 'row', minHeight: 48 },
+  best: { backgroundColor: '#DCE3EB' },
+  bestText: { color: '#444444', fontWeight: '700' },
+}));

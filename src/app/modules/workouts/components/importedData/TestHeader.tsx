@@ -1,0 +1,48 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { StatusBar } from 'expo-status-bar';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { HeaderButton } from '@/shared/navigation/HeaderButton';
+import { themed } from '@/shared/theme/Theme';
+import { TitleText } from '@/shared/ui/TitleText';
+
+import type { ImportedIntegration } from '../../types';
+import { TestTime } from './TestTime';
+
+const LONGEST_NAME = 22;
+/** Status bars without a notch beside them are lower. */
+const NOTCH = 30;
+
+type Props = { test: ImportedIntegration | undefined; onBack: () => void };
+
+/** The name of a test, over the logo of what measured it. */
+export function TestHeader({ test, onBack }: Props) {
+  const styles = useStyles();
+  const isFocused = useIsFocused();
+  const { top } = useSafeAreaInsets();
+  const name = test?.testName ?? '';
+  return (
+    <View style={[styles.band, { height: top > NOTCH ? 250 : 170, paddingTop: top }]}>
+      {isFocused ? <StatusBar style="light" /> : null}
+      <Image blurRadius={12} contentFit="cover" source={test?.logo} style={StyleSheet.absoluteFill} transition={200} />
+      <View style={styles.shade} />
+      <HeaderButton color="white" glyph="left-arrow" label="Back" onPress={onBack} size={22} />
+      {test ? (
+        <View style={styles.texts}>
+          <TitleText aria-label={name} color="white" fontSize={24} fontWeight="700">
+            {name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name}
+          </TitleText>
+          <TestTime color="white" time={test.latestTimestampOfTestForTheDay} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  band: { alignItems: 'flex-start', backgroundColor: colors.darkBlue, justifyContent: 'space-between' },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  texts: { gap: 4, paddingBottom: 16, paddingHorizontal: 20 },
+}));

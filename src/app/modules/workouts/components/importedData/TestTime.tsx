@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTheme } from '@/shared/theme/Theme';
+import type { Shown } from '@/shared/types';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+
+/** When a test was taken last. */
+export function TestTime({ time, color }: { time: Shown; color?: string }) {
+  const { colors } = useTheme();
+  const shade = color ?? colors.lightText[1];
+  return (
+    <View style={styles.row}>
+      <GlyphIcon color={shade} name="restart" size={14} />
+      <Text color={shade} fontSize={14} style={styles.text}>
+        {time}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,164 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import type { Colour } from '@/shared/types';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Shimmer } from '@/shared/ui/Shimmer';
+import { Text } from '@/shared/ui/Text';
+
+export type ProgramCardProps = {
+  title: string;
+  /** Lines that it may take. */
+  numberOfLines?: number;
+  subtitle?: string;
+  /** How much it holds. */
+  secondaryHeader: string;
+  statusText?: string;
+  statusColor?: Colour | null;
+  imageSource?: string;
+  /** By day, of a card without a picture. */
+  chosenBackGroundColor?: Colour;
+  /** The one to go on with, drawn in green. */
+  isNextSession?: boolean;
+  height?: number;
+  handlePress: () => void;
+};
+
+/** A program, a week or a day of one. */
+export function ProgramCard({
+  imageSource,
+  chosenBackGroundColor,
+  isNextSession = false,
+  height = 180,
+  ...content
+}: ProgramCardProps) {
+  const styles = useStyles();
+  const { colors, isDarkMode } = useTheme();
+  const isOnColour = isNextSession || Boolean(imageSource);
+  const plain = [
+    styles.plain,
+    !isDarkMode && chosenBackGroundColor ? { backgroundColor: chosenBackGroundColor } : null,
+  ];
+  return (
+    <Pressable
+      onPress={content.handlePress}
+      role="button"
+      style={({ pressed }) => [styles.card, isOnColour ? styles.filled : plain, { height }, pressed && styles.pressed]}
+    >
+      {isNextSession ? <NextSessionGround /> : null}
+      {imageSource && !isNextSession ? (
+        <>
+          <Image recyclingKey={imageSource} source={imageSource} style={StyleSheet.absoluteFill} transition={200} />
+          <View style={styles.shade} />
+        </>
+      ) : null}
+      <Content {...content} isActiveProgramCardContent={isNextSession} textColor={isOnColour ? 'white' : colors.text} />
+    </Pressable>
+  );
+}
+
+/** In place of cards that load. */
+export function ProgramCardPlaceholders({ count = 3, height = 180 }: { count?: number; height?: number }) {
+  const styles = useStyles();
+  return (
+    <Shimmer>
+      {[1, 2, 3].slice(0, count).map((place) => (
+        <View key={place} style={[styles.placeholder, { height }]} />
+      ))}
+    </Shimmer>
+  );
+}
+
+const NextSessionGround = () => (
+  <LinearGradient
+    colors={['#11998E', '#38EF7D']}
+    end={{ x: 1, y: 1 }}
+    start={{ x: 0, y: 0 }}
+    style={StyleSheet.absoluteFill}
+  />
+);
+
+type ContentProps = Omit<
+  ProgramCardProps,
+  'imageSource' | 'chosenBackGroundColor' | 'isNextSession' | 'height' | 'handlePress'
+> & {
+  isActiveProgramCardContent: boolean;
+  textColor: string;
+};
+
+function Content({
+  title,
+  numberOfLines = 2,
+  subtitle,
+  secondaryHeader,
+  statusText,
+  statusColor,
+  isActiveProgramCardContent,
+  textColor,
+}: ContentProps) {
+  const styles = useStyles();
+  const dot = { backgroundColor: statusColor ?? undefined, borderColor: statusColor ?? textColor };
+  return (
+    <>
+      <View style={styles.texts}>
+        {isActiveProgramCardContent ? (
+          <Text color="white" fontSize={18}>
+            Next Session
+          </Text>
+        ) : null}
+        <Text color={textColor} fontSize={22} fontWeight="700" numberOfLines={numberOfLines}>
+          {title}
+        </Text>
+        {subtitle ? (
+          <Text color={textColor} fontSize={18} numberOfLines={1}>
+            {subtitle}
+          </Text>
+        ) : null}
+        <Text color={textColor} fontSize={18} fontWeight="700" marginTop={8} numberOfLines={1}>
+          {secondaryHeader}
+        </Text>
+        {statusText ? (
+          <View style={styles.status}>
+            <View style={[styles.dot, dot]} />
+            <Text color={textColor} numberOfLines={1}>
+              {statusText}
+            </Text>
+          </View>
+        ) : null}
+      </View>
+      <GlyphIcon color={textColor} name="right-arrow" size={30} />
+    </>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  card: {
+    alignItems: 'center',
+    borderRadius: 10,
+    flexDirection: 'row',
+    gap: 8,
+    marginBottom: 15,
+    outlineColor: colors.focus[0],
+    paddingLeft: 20,
+    paddingRight: 12,
+  },
+  filled: { overflow: 'hidden' },
+  plain: {
+    backgroundColor: colors.background[1],
+    borderColor: colors.border,
+    borderWidth: 1,
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.06)',
+  },
+  pressed: { opacity: 0.8 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  placeholder: {
+    backgroundColor: isDarkMode ? colors.background[1] : colors.background[5],
+    borderRadius: 10,
+    marginBottom: 15,
+  },
+  texts: { flex: 1 },
+  status: { alignItems: 'center', flexDirection: 'row', gap: 8, marginTop: 8 },
+  dot: { borderRadius: 10, borderWidth: 1, height: 20, width: 20 },
+}));

@@ -1,0 +1,70 @@
+import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { StatusBar } from 'expo-status-bar';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useFrameSize } from '@/platform/frame';
+import { HeaderButton } from '@/shared/navigation/HeaderButton';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { countText } from '../../countText';
+import { setIsProgramLibraryBottomSheetOpen } from '../../programActions';
+
+/** Over the weeks of a program, and over the days of one of them. */
+export function ProgramHeader() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const isOverWeeks = useRoute().name === 'ProgramSessions';
+  const { top } = useSafeAreaInsets();
+  const { height } = useFrameSize();
+  const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
+  const weekTitle = useAppSelector(({ programs }) => programs.data.selectedProgramWeek?.weekTitle);
+
+  return (
+    <View style={[styles.band, { height: Math.min(220, 0.3 * height), paddingTop: top }]}>
+      {isFocused ? <StatusBar style="light" /> : null}
+      <Image source={program?.media?.mediaUrl} style={StyleSheet.absoluteFill} transition={200} />
+      <View style={styles.shade} />
+      <View style={styles.buttons}>
+        <HeaderButton
+          color="white"
+          glyph="left-arrow"
+          label="Back"
+          onPress={() => (isOverWeeks ? navigate('ProgramLibrary') : navigation.goBack())}
+          size={22}
+        />
+        <HeaderButton
+          color="white"
+          glyph="dots"
+          label="Program menu"
+          onPress={() => dispatch(setIsProgramLibraryBottomSheetOpen(true))}
+          size={26}
+          turnedBy={90}
+        />
+      </View>
+      <View style={styles.titles}>
+        <TitleText color="white" fontSize={24} fontWeight="700" numberOfLines={2}>
+          {program?.programName}
+        </TitleText>
+        <Text color="white" fontSize={20} numberOfLines={1}>
+          {isOverWeeks ? countText(program?.numberOfWeeks, 'Week') : weekTitle}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colorPrimary, colors }) => ({
+  // Without a picture it has the organisation's colour.
+  band: { backgroundColor: colorPrimary ?? colors.darkBlue, justifyContent: 'space-between' },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
+  titles: { paddingBottom: 12, paddingHorizontal: 16 },
+}));

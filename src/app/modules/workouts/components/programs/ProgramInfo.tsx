@@ -1,0 +1,50 @@
+import { Image } from 'expo-image';
+import { View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setCurrentlySelectedProgramMenuItem } from '../../programActions';
+
+/** What a program is about. */
+export function ProgramInfo() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
+  if (!program) return null;
+  const { description, media, numberOfWeeks, programName } = program;
+  return (
+    <View style={styles.page}>
+      {media?.mediaUrl ? (
+        <Image source={media.mediaUrl} style={styles.picture} transition={200} />
+      ) : (
+        <View style={[styles.picture, styles.noPicture]}>
+          <GlyphIcon color={colors.border} name="lift" size={160} />
+        </View>
+      )}
+      <Text color={colors.lightText[1]}>{`${numberOfWeeks} ${numberOfWeeks === 1 ? 'Week' : 'weeks'}`}</Text>
+      <TitleText fontSize={34} fontWeight="600">
+        {programName}
+      </TitleText>
+      <Text fontSize={19}>{description}</Text>
+      <Button
+        label="Back to Menu"
+        look="plain"
+        onPress={() => dispatch(setCurrentlySelectedProgramMenuItem(''))}
+        style={styles.back}
+      />
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { gap: 8 },
+  picture: { borderRadius: 20, height: 400, marginBottom: 8, width: '100%' },
+  noPicture: { alignItems: 'center', backgroundColor: 'white', height: 240, justifyContent: 'center' },
+  back: { borderColor: colors.border, borderWidth: 1, marginTop: 16 },
+}));

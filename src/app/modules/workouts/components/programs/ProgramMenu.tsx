@@ -1,0 +1,171 @@
+import { useEffect, useState } from 'react';
+import { Pressable, View } from 'react-native';
+
+import { checkFirstTimeVisit, type FirstVisitKey } from '@/shared/checkFirstTimeVisit';
+import { showAlert } from '@/shared/feedback/alerts';
+import { FeatureFlag } from '@/shared/flags/FeatureFlag';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { setIsViewingProgramLibrary } from '../../actions';
+import { shownDay } from '../../chosenDay';
+import {
+  type ProgramMenuItem,
+  setCurrentlySelectedProgramMenuItem,
+  setIsProgramLibraryBottomSheetOpen,
+} from '../../programActions';
+import { programList } from '../../programLists';
+import { useProgramSubject } from '../../useProgramSubject';
+
+/** Where to go from here and, in the program library, what can be done with the program or the day. */
+export function ProgramMenu() {
+  const isViewingPrograms = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
+  return (
+    <>
+      <Places isViewingPrograms={isViewingPrograms} />
+      {isViewingPrograms ? <ProgramChoices /> : null}
+    </>
+  );
+}
+
+function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
+  const dispatch = useAppDispatch();
+  const { admin } = useCurrentUser();
+  const hasAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete !== null);
+  const isOverWorkout = useProgramSubject() === 'Workout';
+  const isBodyMapNew = useFirstVisit('BodyMapScreen');
+  const areHabitsNew = useFirstVisit('HabitScreen');
+
+  const go = (name: string, params: object) => {
+    dispatch(setIsProgramLibraryBottomSheetOpen(false));
+    navigate(name, params);
+  };
+  const openWorkouts = (page: ProgramMenuItem, isLibrary: boolean, stack: string, screen: string) => {
+    dispatch(setCurrentlySelectedProgramMenuItem(page));
+    dispatch(setIsViewingProgramLibrary(isLibrary));
+    go('Tabs', { screen: stack, params: { screen } });
+  };
+  const openBodyMap = () => {
+    const start = admin && !hasAthlete ? 'SelectAthlete' : 'BodyMapScreen';
+    go('BodyMapScreens', { screen: isBodyMapNew ? 'Tutorial' : start });
+  };
+  const openHabits = () => {
+    const screen = areHabitsNew ? 'HabitOnboardingOne' : 'HabitScreen';
+    go('Tabs', { screen: 'WorkoutScreens', params: { screen: 'HabitTracking', params: { screen } } });
+  };
+
+  return (
+    <>
+      <Entry
+        icon="calendar"
+        label={isViewingPrograms ? 'View Scheduled Workouts' : 'View Calendar'}
+        onPress={() =>
+          openWorkouts('Calendar', false, 'WorkoutScreens', isViewingPrograms ? 'Workouts' : 'Workout Calendar')
+        }
+      />
+      {isOverWorkout ? (
+        <Entry
+          icon="folder"
+          iconSize={32}
+          label="View Program Library"
+          onPress={() => openWorkouts('Program Library', true, 'ProgramLibraryScreens', 'ProgramLibrary')}
+        />
+      ) : null}
+      <FeatureFlag flagKey="body-heat-maps">
+        <Entry icon="target" label="Sorelight" onPress={openBodyMap} />
+      </FeatureFlag>
+      {isOverWorkout ? (
+        <FeatureFlag flagKey="habit-tracking">
+          <Entry icon="checkmark" iconSize={32} label="Habit Tracking" onPress={openHabits} />
+        </FeatureFlag>
+      ) : null}
+    </>
+  );
+}
+
+function ProgramChoices() {
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const { allowDayBasedProgramRestarts } = useCurrentUser();
+  const subject = useProgramSubject();
+  const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
+  const hasWeeks = useAppSelector((state) => Boolean(programList('programWeeks')(state)?.length));
+  const hasDay = useAppSelector(({ programs }) => programs.data.selectedProgramDay != null);
+  const dayStatus = useAppSelector((state) => shownDay(state)?.status);
+  const open = (page: ProgramMenuItem) => dispatch(setCurrentlySelectedProgramMenuItem(page));
+
+  const reset = () =>
+    program?.status === 'Not Started'
+      ? showAlert("Can't Reset Program", 'Oops! You can only reset a program after it has been started.')
+      : open('Reset');
+  const completeProgram = () => {
+    if (program?.status === 'Completed') {
+      void showAlert('Already Marked Complete', 'You have already marked this program complete.');
+    } else if (hasWeeks) open('Complete Program');
+    else void showAlert("Oops! Can't mark complete", 'No workouts found in this program.');
+  };
+  const completeWorkout = () =>
+    dayStatus === 'Completed'
+      ? showAlert('Already Marked Complete', 'You have already marked this workout complete.')
+      : open('Complete');
+  const skipWorkout = () => {
+    if (dayStatus === 'Completed') {
+      void showAlert('Already Marked Complete', 'You can not skip an already completed workout.');
+    } else if (dayStatus === 'Skipped') {
+      void showAlert('Already Skipped', 'You have already marked this workout as "Skipped".');
+    } else open('Skip');
+  };
+
+  return (
+    <>
+      {subject === 'Program' && allowDayBasedProgramRestarts ? (
+        <Entry icon="history" iconColor={colors.lightBlue} label="Reset Program" onPress={reset} />
+      ) : null}
+      {subject === 'Program' ? (
+        <Entry icon="checkmark" iconColor={colors.green} label="Mark Program Complete" onPress={completeProgram} />
+      ) : null}
+      {subject === 'Workout' && hasDay ? (
+        <>
+          <Entry icon="checkmark" iconColor={colors.green} label="Mark Workout Complete" onPress={completeWorkout} />
+          <Entry icon="skip" iconColor={colors.green} label="Skip Workout" onPress={skipWorkout} />
+        </>
+      ) : null}
+      {program?.description ? (
+        <Entry icon="info" iconColor={colors.lightText[0]} label="Program Info" onPress={() => open('Info')} />
+      ) : null}
+    </>
+  );
+}
+
+type EntryProps = { icon: GlyphName; iconSize?: number; iconColor?: string; label: string; onPress: () => unknown };
+
+function Entry({ icon, iconSize = 30, iconColor, label, onPress }: EntryProps) {
+  const styles = useStyles();
+  return (
+    <Pressable onPress={onPress} role="menuitem" style={({ pressed }) => [styles.entry, pressed && styles.pressed]}>
+      <View style={styles.icon}>
+        <GlyphIcon color={iconColor} name={icon} size={iconSize} />
+      </View>
+      <Text fontSize={20} numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+/** Whether nobody has been there on this phone. The check itself says so only once. */
+function useFirstVisit(key: FirstVisitKey) {
+  const [isFirst, setIsFirst] = useState(false);
+  useEffect(() => void checkFirstTimeVisit(key).then(setIsFirst), [key]);
+  return isFirst;
+}
+
+const useStyles = themed(({ colors }) => ({
+  entry: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 48, outlineColor: colors.focus[0] },
+  pressed: { opacity: 0.5 },
+  icon: { alignItems: 'center', width: 36 },
+  label: { flex: 1 },
+}));

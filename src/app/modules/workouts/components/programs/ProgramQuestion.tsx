@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useAppDispatch } from '@/store/hooks';
+
+import { setCurrentlySelectedProgramMenuItem, setIsProgramLibraryBottomSheetOpen } from '../../programActions';
+
+type Props = { title: string; text: string; onContinue: () => void };
+
+/** Asks in the program menu before something is done: that closes the menu, "Cancel" goes back to it. */
+export function ProgramQuestion({ title, text, onContinue }: Props) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const handleContinue = () => {
+    dispatch(setIsProgramLibraryBottomSheetOpen(false));
+    onContinue();
+  };
+  return (
+    <View style={styles.page}>
+      <TitleText fontSize={24} fontWeight="700" textAlign="center">
+        {title}
+      </TitleText>
+      <Text fontSize={18} textAlign="center">
+        {text}
+      </Text>
+      <View style={styles.buttons}>
+        <Button label="Continue" onPress={handleContinue} />
+        <Button
+          label="Cancel"
+          look="plain"
+          onPress={() => dispatch(setCurrentlySelectedProgramMenuItem(''))}
+          style={styles.cancel}
+        />
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { gap: 16, paddingTop: 8 },
+  buttons: { gap: 12, marginTop: 8 },
+  cancel: { borderColor: colors.text, borderWidth: 1 },
+}));

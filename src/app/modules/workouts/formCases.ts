@@ -1,0 +1,58 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import { stateRestored } from '@/store/sharedActions';
+
+import { formRefused, formSaved, formSaving, formSent, writeFormCache, writeFormCacheFullyComplete } from './actions';
+import { programsActions } from './programActions';
+import type { FormCacheEntry, WorkoutsData } from './workoutsState';
+
+/** Travels with a save: what the phone held for the item. A refusal puts the marks back, a restart all of it. */
+export type SentForm = Pick<FormCacheEntry, 'inputs' | 'fullyCompleted' | 'dayBasedProgramId'> & {
+  id: string;
+  changed: number[];
+  wasCompleted?: boolean;
+};
+
+const union = (a: number[] = [], b: number[] = []) => [...new Set([...a, ...b])];
+
+/** What is entered for the items and held on the phone. */
+export function addFormCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
+  builder
+    .addCase(writeFormCache, (state, { payload: { id, value, dayBasedProgramId, changed } }) => {
+      const held = state.forms[id];
+      const marks = changed === undefined ? held?.changed : union(held?.changed, [changed]);
+      state.forms[id] = { ...held, inputs: value, dayBasedProgramId, changed: marks };
+    })
+    .addCase(writeFormCacheFullyComplete, (state, { payload: { id, fullyCompleted, dayBasedProgramId } }) => {
+      state.forms[id] = { ...state.forms[id], fullyCompleted, dayBasedProgramId };
+    })
+    .addCase(formSent, (state, { payload: { id, fullyCompleted, dayBasedProgramId } }) => {
+      state.forms[id] = { ...state.forms[id], fullyCompleted, dayBasedProgramId, changed: [] };
+    })
+    .addCase(formSaving, (state, { payload: { id, by } }) => {
+      state.forms[id] = { ...state.forms[id], saves: (state.forms[id]?.saves ?? 0) + by };
+    })
+    .addCase(formRefused, (state, { payload: { id, changed, fullyCompleted, wasCompleted } }) => {
+      const held = state.forms[id];
+      if (!held) return;
+      held.changed = union(changed, held.changed);
+      if (fullyCompleted !== wasCompleted) held.fullyCompleted = wasCompleted;
+    })
+    // From now on the saved item tells, unless the user has changed his mind meanwhile.
+    .addCase(formSaved, (state, { payload: { id, fullyCompleted } }) => {
+      const held = state.forms[id];
+      if (held?.fullyCompleted === fullyCompleted) delete held?.fullyCompleted;
+    })
+    .addCase(stateRestored, (state, { payload }) => {
+      for (const { args } of payload.actionQueue as { args: { form?: SentForm } }[]) {
+        if (!args.form) continue;
+        const { id, inputs, fullyCompleted, dayBasedProgramId } = args.form;
+        state.forms[id] = { inputs, fullyCompleted, dayBasedProgramId };
+      }
+    })
+    .addCase(programsActions.resetProgram.fulfilled, (state, { payload: { data, userId } }) => {
+      for (const [id, { dayBasedProgramId }] of Object.entries(state.forms)) {
+        if (dayBasedProgramId === data.dayBasedProgramId && id.startsWith(`${userId}:`)) delete state.forms[id];
+      }
+    });
+}

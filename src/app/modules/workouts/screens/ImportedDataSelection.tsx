@@ -1,0 +1,42 @@
+import { ScrollView } from 'react-native';
+
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { NoImportedData } from '../components/importedData/NoImportedData';
+import { Results, ResultsPlaceholder } from '../components/importedData/Results';
+import { TestHeader } from '../components/importedData/TestHeader';
+import { fetchSelectedIntegrationByDate, selectedIntegration } from '../importedDataOperations';
+import { useWhenOnline } from '../useWhenOnline';
+
+const openList = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedIntegrations' } });
+
+/** The results of one test. */
+export function ImportedDataSelection() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const test = useAppSelector(selectedIntegration);
+  const results = useAppSelector(({ importedData }) => importedData.data.selectedIntegrationData);
+  const isLoading = useAppSelector(({ importedData }) => importedData.ui.selectedIntegrationDataLoading);
+  const load = () => void dispatch(fetchSelectedIntegrationByDate());
+
+  // What opens the page loads them; not without a network.
+  useWhenOnline(() => {
+    if (!results && !isLoading) load();
+  });
+
+  return (
+    <ScrollView style={styles.page}>
+      <TestHeader onBack={openList} test={test} />
+      {test && results ? <Results data={results} /> : null}
+      {test && isLoading ? <ResultsPlaceholder /> : null}
+      {/* Without a test, another athlete has been chosen meanwhile. */}
+      {test && (results || isLoading) ? null : <NoImportedData onRetry={test ? load : openList} />}
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.background[0], flex: 1 },
+}));

@@ -1,0 +1,48 @@
+import { ScrollView } from 'react-native';
+
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { IntegrationPlaceholder, IntegrationRow } from '../components/importedData/IntegrationRow';
+import { NoImportedData } from '../components/importedData/NoImportedData';
+import { fetchImportedIntegrationsByDate, importedIntegrations, selectIntegration } from '../importedDataOperations';
+import type { ImportedIntegration } from '../types';
+
+/** The tests that other systems measured on the chosen date. */
+export function ImportedIntegrations() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const integrations = useAppSelector(importedIntegrations);
+  const isLoading = useAppSelector(({ importedData }) => importedData.ui.importedDataIntegrationsLoading);
+
+  const open = (integration: ImportedIntegration) => {
+    dispatch(selectIntegration(integration));
+    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedDataSelection' } });
+  };
+
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <TitleText fontSize={28} fontWeight="700">
+        Select an Integration
+      </TitleText>
+      <Text marginBottom={12}>Select an integration from below to view any imported data.</Text>
+      {integrations?.map((integration) => (
+        <IntegrationRow integration={integration} key={integration.id} onPress={() => open(integration)} />
+      ))}
+      {integrations?.length === 0 ? <Text style={styles.nothing}>Nothing was imported for this day.</Text> : null}
+      {!integrations && isLoading ? [1, 2, 3, 4, 5].map((place) => <IntegrationPlaceholder key={place} />) : null}
+      {integrations || isLoading ? null : (
+        <NoImportedData onRetry={() => void dispatch(fetchImportedIntegrationsByDate())} />
+      )}
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.background[0], flex: 1 },
+  content: { gap: 12, padding: 16 },
+  nothing: { color: colors.lightText[1], paddingVertical: 48, textAlign: 'center' },
+}));

@@ -1,0 +1,70 @@
+import { ScrollView, View } from 'react-native';
+
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { useAppSelector } from '@/store/hooks';
+
+import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
+import { ProgramHeader } from '../components/programs/ProgramHeader';
+import { countText } from '../countText';
+import { programList } from '../programLists';
+import type { DayBasedProgramDay } from '../types';
+import { usePrograms } from '../usePrograms';
+import { useWhenOnline } from '../useWhenOnline';
+
+/** The days of a program's week. */
+export function ProgramDay() {
+  const styles = useStyles();
+  const week = useAppSelector(({ programs }) => programs.data.selectedProgramWeek);
+  const days = useAppSelector(programList('programWeek'));
+  const isLoading = useAppSelector(({ programs }) => programs.data.fetchingProgramWeek);
+  const next = useAppSelector(programList('programActive'));
+  const { handleOpenDay, handleOpenWeek } = usePrograms();
+
+  // What opens the page loads them; not without a network.
+  useWhenOnline(() => {
+    if (week && !days && !isLoading) handleOpenWeek(week);
+  });
+
+  const open = (day: DayBasedProgramDay) => {
+    handleOpenDay(day);
+    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+  };
+
+  return (
+    <View style={styles.page}>
+      <ProgramHeader />
+      <ScrollView contentContainerStyle={styles.content}>
+        {days?.map((day) => {
+          const isNextSession = day.trueDayNum === next?.trueDayNum && day.trueWeekNum === next.trueWeekNum;
+          const title = day.title || day.dayTitle;
+          return (
+            <ProgramCard
+              handlePress={() => open(day)}
+              height={isNextSession ? 220 : 190}
+              isNextSession={isNextSession}
+              key={day.trueDayNum}
+              secondaryHeader={countText(day.numberOfItems, 'Item')}
+              statusColor={day.statusColorCode}
+              statusText={day.numberOfItems > 0 ? day.status : undefined}
+              subtitle={day.dayTitle === title ? undefined : day.dayTitle}
+              title={title}
+            />
+          );
+        })}
+        {days?.length ? null : isLoading ? (
+          <ProgramCardPlaceholders height={190} />
+        ) : (
+          <Text style={styles.notice}>There are no program days available</Text>
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.background[0], flex: 1 },
+  content: { padding: 16 },
+  notice: { color: colors.lightText[0], fontSize: 28, paddingVertical: 32, textAlign: 'center' },
+}));

@@ -1,0 +1,58 @@
+import { ScrollView } from 'react-native';
+
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed } from '@/shared/theme/Theme';
+import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { CoachView } from '../components/CoachView';
+import { NoPrograms } from '../components/programs/NoPrograms';
+import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
+import { countText } from '../countText';
+import { programList } from '../programLists';
+import type { DayBasedProgram } from '../types';
+import { usePrograms } from '../usePrograms';
+import { useWhenOnline } from '../useWhenOnline';
+
+/** The programs that one can train at one's own pace. */
+export function ProgramLibrary() {
+  const { admin } = useCurrentUser();
+  const hasAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete !== null);
+  const { handleLoadPrograms } = usePrograms();
+  useWhenOnline(handleLoadPrograms);
+  return admin && !hasAthlete ? <CoachView /> : <Programs />;
+}
+
+function Programs() {
+  const styles = useStyles();
+  const programs = useAppSelector(programList('programs')) ?? [];
+  const isLoading = useAppSelector((state) => state.programs.data.fetchingPrograms);
+  const { handleOpenProgram } = usePrograms();
+  const open = (program: DayBasedProgram) => {
+    handleOpenProgram(program);
+    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <PageHeaderText marginLeft={0}>Program Library</PageHeaderText>
+      {programs.map((program) => (
+        <ProgramCard
+          chosenBackGroundColor="#F5F5F5"
+          handlePress={() => open(program)}
+          imageSource={program.media?.mediaUrl}
+          key={program.dayBasedProgramId}
+          secondaryHeader={countText(program.numberOfWeeks, 'Week')}
+          statusColor={program.statusColorCode}
+          statusText={program.numberOfWeeks > 0 ? program.status : undefined}
+          title={program.programName}
+        />
+      ))}
+      {programs.length === 0 && (isLoading ? <ProgramCardPlaceholders /> : <NoPrograms />)}
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.background[0], flex: 1 },
+  content: { paddingBottom: 16, paddingHorizontal: 16 },
+}));

@@ -1,0 +1,79 @@
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { themed } from '@/shared/theme/Theme';
+import { Carousel, type CarouselHandle } from '@/shared/ui/Carousel';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useAppSelector } from '@/store/hooks';
+
+import { Month } from '../components/calendar/Month';
+import { MonthSelector } from '../components/calendar/MonthSelector';
+import { useCalendarPage, useMonthRecords } from '../useCalendarPage';
+
+/** The workouts of three years, month by month. */
+export function WorkoutCalendar() {
+  const styles = useStyles();
+  const { width } = useFrameSize();
+  const { months, index, showPage } = useCalendarPage();
+  const pager = useRef<CarouselHandle>(null);
+  useMonthRecords(months[index] ?? '');
+  useEffect(() => pager.current?.scrollToIndex(index), [index]);
+
+  return (
+    <ScrollView style={styles.page}>
+      <PageHeaderText>Workout Calendar</PageHeaderText>
+      <OfflineDisabled>
+        <MonthSelector />
+        <Progress />
+        <View style={styles.weekdays}>
+          {['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'].map((name) => (
+            <Text fontSize={18} key={name} style={styles.weekday}>
+              {name}
+            </Text>
+          ))}
+        </View>
+        <Carousel
+          data={months}
+          initialIndex={index}
+          itemWidth={width}
+          keyExtractor={(month) => month}
+          onIndexChange={showPage}
+          ref={pager}
+          renderItem={({ item }) => <Month month={item} />}
+          snap
+        />
+      </OfflineDisabled>
+    </ScrollView>
+  );
+}
+
+/** Whether the days still come, or can't. */
+function Progress() {
+  const styles = useStyles();
+  const { isConnected, offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isLoading = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.loading);
+  return (
+    <>
+      {offlineOrOfflineModeOn ? (
+        <View style={styles.offline}>
+          <GlyphIcon name="offline" size={12} />
+          <Text>Only today is available while offline</Text>
+        </View>
+      ) : null}
+      <View style={styles.progress}>{isConnected && isLoading ? <ActivityIndicator size="small" /> : null}</View>
+    </>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.background[0], flex: 1 },
+  weekdays: { flexDirection: 'row', marginBottom: 8, paddingHorizontal: 15 },
+  weekday: { flex: 1, textAlign: 'center' },
+  offline: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'center', marginTop: 8 },
+  progress: { height: 20, justifyContent: 'center' },
+}));

@@ -1,0 +1,50 @@
+import { useKeepAwake } from 'expo-keep-awake';
+import { useEffect } from 'react';
+
+import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { clearWorkoutsError } from '../actions';
+import { actingUserId } from '../chosenDay';
+import { AthleteWorkoutScreen } from '../components/AthleteWorkoutScreen';
+import { CoachView } from '../components/CoachView';
+import { clearDayBasedSessionSummary } from '../programActions';
+import { useWorkoutsLoader } from '../useWorkoutsLoader';
+
+/** The day view: an athlete's own, or that of the athlete whom a coach has chosen. */
+export function Workouts() {
+  const { admin, userSettings } = useCurrentUser();
+  const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
+  useWorkoutsLoader();
+  useWorkoutsFailures();
+  useFreshSummary();
+  if (admin && !hasUser) return <CoachView />;
+  return (
+    <>
+      {userSettings?.workoutScreenAlwaysOn ? <KeepAwake /> : null}
+      <AthleteWorkoutScreen />
+    </>
+  );
+}
+
+function KeepAwake() {
+  // A browser may refuse, and then there is nothing to give back.
+  useKeepAwake(undefined, { suppressDeactivateWarnings: true });
+  return null;
+}
+
+function useWorkoutsFailures() {
+  const dispatch = useAppDispatch();
+  const failure = useAppSelector(({ workouts }) => workouts.ui.workoutsError);
+  useFailureAlert(failure, () => dispatch(clearWorkoutsError()));
+}
+
+function useFreshSummary() {
+  const dispatch = useAppDispatch();
+  const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
+  const userId = useAppSelector(actingUserId);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another athlete has another summary
+  useEffect(() => {
+    if (isProgram) dispatch(clearDayBasedSessionSummary());
+  }, [dispatch, isProgram, userId]);
+}

@@ -1,0 +1,13 @@
+import { navigate } from '@/shared/navigation/navigationRef';
+
+import type { WorkoutItem } from './types';
+import { useWorkouts } from './useWorkouts';
+
+/** Opens an item of the shown day on its own screen. */
+export function useOpenItem() {
+  const { handleOpenItem } = useWorkouts();
+  return (item: WorkoutItem, sectionIndex: number, itemIndex: number) => {
+    if (!handleOpenItem(item, sectionIndex, itemIndex)) return;
+    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutEntry' } });
+  };
+}

@@ -1,0 +1,80 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+
+import { today } from '@/shared/dates';
+import type { Day } from '@/shared/types';
+import { useAppSelector } from '@/store/hooks';
+
+import { differenceInCalendarDays } from './calendarDays';
+import { weekStripDays } from './calendarWindow';
+import { useWorkoutCalendar } from './useWorkoutCalendar';
+
+/** Longer than a browser takes to scroll by itself. */
+const SCROLLING = 800;
+
+/**
+ * Where the week strip stands. `index` is the first day in view; at first it is today, which stands in the middle. A
+ * date that was chosen elsewhere becomes the first in view, one that was pressed here stays where it is.
+ */
+export function useStripPosition(dayWidth: number) {
+  const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
+  const isFocused = useIsFocused();
+  const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
+  const [days] = useState(() => weekStripDays());
+  const placeOf = (day: Day) => Math.min(Math.max(differenceInCalendarDays(day, days[0] ?? day), 0), days.length - 1);
+
+  const [index, setIndex] = useState(() => placeOf(date));
+  const [start] = useState(() => (date === today() ? index - 3 : index));
+  const first = useRef(start);
+  const followed = useRef(date);
+  const scroller = useRef<ScrollView>(null);
+  const scrollsItselfUntil = useRef(0);
+
+  const moveTo = (place: number, animated: boolean) => {
+    scrollsItselfUntil.current = Date.now() + SCROLLING;
+    setIndex(place);
+    scroller.current?.scrollTo({ animated, x: place * dayWidth });
+  };
+
+  // Also at first: a browser knows no `contentOffset`.
+  useLayoutEffect(() => {
+    scrollsItselfUntil.current = Date.now() + SCROLLING;
+    scroller.current?.scrollTo({ animated: false, x: first.current * dayWidth });
+  }, [dayWidth]);
+
+  const follow = useEffectEvent((day: Day) => {
+    if (day === followed.current) return;
+    followed.current = day;
+    const place = placeOf(day);
+    if (place !== index) moveTo(place, false);
+  });
+  useEffect(() => {
+    if (isFocused) follow(date);
+  }, [isFocused, date]);
+
+  return {
+    days,
+    index,
+    /** By so many days. */
+    step: (by: number) => {
+      if (days[index + by]) moveTo(index + by, true);
+    },
+    choose: (day: Day) => {
+      followed.current = day;
+      handleSetActiveWorkoutDate(day);
+    },
+    scrolling: {
+      contentOffset: { x: start * dayWidth, y: 0 },
+      onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) => {
+        first.current = nativeEvent.contentOffset.x / dayWidth;
+        // Rounded pixels end just before a day.
+        if (Date.now() > scrollsItselfUntil.current) setIndex(Math.floor(first.current + 0.05));
+      },
+      onTouchStart: () => {
+        scrollsItselfUntil.current = 0;
+      },
+      ref: scroller,
+    },
+  };
+}

@@ -1,0 +1,62 @@
+import { type ReactElement, type Ref, useRef } from 'react';
+import { FlatList, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+
+import { useCarouselPlace } from './useCarouselPlace';
+
+export type CarouselHandle = { scrollToIndex: (index: number, isAnimated?: boolean) => void };
+
+export type CarouselProps<Item> = {
+  data: readonly Item[];
+  renderItem: (info: { item: Item; index: number }) => ReactElement;
+  keyExtractor: (item: Item, index: number) => string;
+  /** Of every item: any of them is found without drawing those before it. */
+  itemWidth: number;
+  gap?: number;
+  /** Where the item at rest stands. */
+  align?: 'start' | 'center';
+  /** Comes to rest at whole items, one a swipe. */
+  snap?: boolean;
+  initialIndex?: number;
+  /** The user has moved it to another item: the nearest one, or without `snap` the first in view. */
+  onIndexChange?: (index: number) => void;
+  ref?: Ref<CarouselHandle>;
+};
+
+/** A row that scrolls sideways through any number of items. */
+export function Carousel<Item>(props: CarouselProps<Item>) {
+  const { data, renderItem, keyExtractor, itemWidth, gap = 0, align, snap, initialIndex } = props;
+  const { width } = useFrameSize();
+  const list = useRef<FlatList<Item>>(null);
+  const { step, handleTouch, handleScroll } = useCarouselPlace(props, (offset, animated) =>
+    list.current?.scrollToOffset({ offset, animated }),
+  );
+  const inset = align === 'center' ? (width - itemWidth) / 2 : 0;
+  const inView = Math.ceil(width / step);
+
+  return (
+    <FlatList
+      contentContainerStyle={{ paddingLeft: inset, paddingRight: Math.max(0, inset - gap) }}
+      data={data}
+      decelerationRate={snap ? 'fast' : 'normal'}
+      disableIntervalMomentum={snap}
+      getItemLayout={(_, index) => ({ index, length: step, offset: index * step })}
+      horizontal
+      initialNumToRender={inView}
+      initialScrollIndex={initialIndex}
+      keyExtractor={keyExtractor}
+      maxToRenderPerBatch={inView}
+      onScroll={({ nativeEvent }) => handleScroll(nativeEvent.contentOffset.x)}
+      onScrollBeginDrag={handleTouch}
+      ref={list}
+      renderItem={(info) => <View style={{ marginRight: gap, width: itemWidth }}>{renderItem(info)}</View>}
+      scrollEventThrottle={16}
+      showsHorizontalScrollIndicator={false}
+      snapToInterval={snap ? step : undefined}
+      // Never shrinks in a column, nor takes its free room.
+      style={{ flexGrow: 0, flexShrink: 0 }}
+      windowSize={5}
+    />
+  );
+}

@@ -1,0 +1,63 @@
+import BottomSheet, {
+  type BottomSheetBackgroundProps,
+  BottomSheetHandle,
+  type BottomSheetHandleProps,
+  useBottomSheetTimingConfigs,
+} from '@gorhom/bottom-sheet';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useTheme } from '@/shared/theme/Theme';
+
+type Props = {
+  /** The heights at which it rests, in points, lowest first. */
+  snapPoints: number[];
+  index: number;
+  /** The user has moved it, or begins to. */
+  onMove: (index: number) => void;
+  background?: string;
+  children: ReactNode;
+};
+
+/** A sheet that is a part of its page: it never leaves, and what lies beside it can be pressed. */
+export function DockedSheet({ snapPoints, index, onMove, background, children }: Props) {
+  const { colors } = useTheme();
+  const animation = useBottomSheetTimingConfigs({ duration: 250 });
+  return (
+    <BottomSheet
+      {...unnamed}
+      animateOnMount={false}
+      animationConfigs={animation}
+      backgroundComponent={Background}
+      backgroundStyle={[styles.background, { backgroundColor: background ?? colors.background[1] }]}
+      enableDynamicSizing={false}
+      enableOverDrag={false}
+      handleComponent={Handle}
+      handleIndicatorStyle={{ backgroundColor: colors.lightText[2] }}
+      index={index}
+      onAnimate={(_, to) => onMove(to)}
+      snapPoints={snapPoints}
+    >
+      {children}
+    </BottomSheet>
+  );
+}
+
+// For screen readers the kit makes a slider of every part of a sheet, which puts the content out of their reach.
+const unnamed = { accessible: false, accessibilityHint: null, accessibilityLabel: null, accessibilityRole: null };
+
+const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.untouchable]} />;
+
+const Handle = (props: BottomSheetHandleProps) => <BottomSheetHandle {...props} {...unnamed} />;
+
+const styles = StyleSheet.create({
+  background: {
+    borderRadius: 24,
+    elevation: 12,
+    shadowColor: '#000000',
+    shadowOffset: { width: 0, height: -4 },
+    shadowOpacity: 0.12,
+    shadowRadius: 16,
+  },
+  untouchable: { pointerEvents: 'none' },
+});

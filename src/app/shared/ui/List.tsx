@@ -1,0 +1,34 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import type { Ref } from 'react';
+import { RefreshControl } from 'react-native';
+
+import { useTheme } from '@/shared/theme/Theme';
+
+import { useRefresh } from './useRefresh';
+
+export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshControl' | 'refreshing'> & {
+  ref?: Ref<FlashListRef<Row>>;
+  /** What pulling down asks for. The spinner stays until it has ended. Not offered offline. */
+  onRefresh?: () => Promise<unknown>;
+};
+
+/** A long list. It draws the rows in view, and takes the parts of those that have left it: a row with a state of its own needs a `key`. */
+export function List<Row>({ onRefresh, ...list }: ListProps<Row>) {
+  const { colors } = useTheme();
+  const { isRefreshing, refresh } = useRefresh(onRefresh);
+  return (
+    <FlashList
+      {...list}
+      refreshControl={
+        refresh && (
+          <RefreshControl
+            colors={[colors.text]}
+            onRefresh={refresh}
+            refreshing={isRefreshing}
+            tintColor={colors.text}
+          />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+
+/** Around placeholders in the shape of what will come. What comes within a blink shows none. */
+export function Shimmer({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+  const { isDarkMode } = useTheme();
+  const light = isDarkMode ? '0, 0, 0' : '255, 255, 255';
+  return (
+    <Animated.View aria-busy aria-label="Loading" role="progressbar" style={[styles.box, appearing, style]}>
+      {children}
+      <Animated.View style={[StyleSheet.absoluteFill, styles.light, sweeping]}>
+        <LinearGradient
+          colors={[`rgba(${light}, 0)`, `rgba(${light}, 0.7)`, `rgba(${light}, 0)`]}
+          end={{ x: 1, y: 0 }}
+          start={{ x: 0, y: 0 }}
+          style={StyleSheet.absoluteFill}
+        />
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+type Size = { width: DimensionValue; height: number };
+
+/** One placeholder: a line of text or, as wide as it is high, a round picture. */
+export function ShimmerBar({ width, height }: Size) {
+  const { bar } = useStyles();
+  return <View style={[bar, { borderRadius: height / 2, height, width }]} />;
+}
+
+// Plain CSS in a browser: it runs on while the answer is read.
+const appearing = {
+  animationDelay: 150,
+  animationDuration: 150,
+  animationFillMode: 'backwards',
+  animationName: { from: { opacity: 0 } },
+} as const;
+const sweeping = {
+  animationDuration: 1400,
+  animationIterationCount: 'infinite',
+  animationName: { from: { transform: [{ translateX: '-100%' }] }, to: { transform: [{ translateX: '100%' }] } },
+} as const;
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  light: { pointerEvents: 'none' },
+});
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  bar: { backgroundColor: isDarkMode ? colors.background[1] : colors.background[5] },
+}));

@@ -1,0 +1,18 @@
+export type Choice = {
+  id: number;
+  /** Shown and searched in place of the first and last name. */
+  name?: string;
+  first?: string;
+  last?: string;
+  pic?: string;
+  gradientColors?: string[];
+};
+
+export const choiceLabel = ({ name, first, last }: Choice) => name || [first, last].filter(Boolean).join(' ');
+
+/** The rows whose label holds the text as it was typed. A person who lacks a first or a last name is never found. */
+export function searchChoices<Row extends Choice>(rows: readonly Row[], text: string): readonly Row[] {
+  if (!text) return rows;
+  const wanted = text.toLowerCase();
+  return rows.filter((row) => (row.name || (row.first && row.last)) && choiceLabel(row).toLowerCase().includes(wanted));
+}
