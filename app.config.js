@@ -1,3 +1,7 @@
+/** The address under which iOS comes back from the sign-in with Google: its client id, turned round. */
+const googleScheme = process.env.GOOGLE_CLIENT_ID_IOS?.split('.').reverse().join('.');
+const googleSignIn = ['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }];
+
 const scheme = process.env.DEEPLINK_URL_SCHEME || 'pelidor';
 
 module.exports = {
@@ -9,6 +13,7 @@ module.exports = {
   icon: './assets/icon.png',
   ios: {
     userInterfaceStyle: 'automatic',
+    usesAppleSignIn: true,
     supportsTablet: false,
     bundleIdentifier: 'com.pelidor.native',
   },
@@ -27,6 +32,9 @@ module.exports = {
     'expo-image',
     'expo-video',
     'expo-notifications',
+    'expo-web-browser',
+    'expo-apple-authentication',
+    ...(googleScheme ? [googleSignIn] : []),
     ['expo-secure-store', { configureAndroidBackup: true, faceIDPermission: false }],
     [
       'expo-image-picker',

@@ -60,13 +60,10 @@ const scaledDown = 'scale=iw/2:ih/2:flags=area';
 
 /** Hands the frames to ffmpeg, one after the other. */
 async function encode(frames, ...options) {
-  const ffmpeg = spawn(
-    'ffmpeg',
-    ['-v', 'error', '-y', '-f', 'image2pipe', '-r', framesPerSecond, '-i', '-', ...options],
-    {
-      stdio: ['pipe', 'inherit', 'inherit'],
-    },
-  );
+  const input = ['-f', 'image2pipe', '-r', framesPerSecond, '-i', '-'];
+  const ffmpeg = spawn('ffmpeg', ['-v', 'error', '-y', ...input, ...options], {
+    stdio: ['pipe', 'inherit', 'inherit'],
+  });
   const end = once(ffmpeg, 'close');
   for await (const frame of frames) if (!ffmpeg.stdin.write(frame)) await once(ffmpeg.stdin, 'drain');
   ffmpeg.stdin.end();
@@ -80,14 +77,16 @@ async function* loop() {
 }
 
 await encode([await draw(0, width, height)], '-vf', scaledDown, '-q:v', '3', asset('backgroundVideoPoster.jpg'));
-const calm = `${scaledDown},gblur=sigma=5,colorlevels=romax=0.6:gomax=0.6:bomax=0.6`;
+const calm = `${scaledDown},gblur=sigma=5,colorlevels=romax=0.7:gomax=0.75:bomax=0.85`;
 await encode([await draw(0.3, 1080, 2340)], '-vf', calm, '-q:v', '3', asset('errorBackground.jpg'));
 if (!process.argv.includes('--stills')) {
+  // A grain too fine to see keeps the dark slopes from falling into steps.
+  const video = `${scaledDown}:out_color_matrix=bt709:out_range=tv,format=yuv420p,gradfun=1.2:16,noise=c0s=2`;
   await encode(
     loop(),
-    ...['-vf', `${scaledDown}:out_color_matrix=bt709:out_range=tv,format=yuv420p`, '-colorspace', 'bt709'],
+    ...['-vf', video, '-colorspace', 'bt709'],
     ...['-color_primaries', 'bt709', '-color_trc', 'bt709', '-an'],
-    ...['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '24', '-aq-mode', '3', '-profile:v', 'high'],
+    ...['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '22', '-aq-mode', '3', '-profile:v', 'high'],
     ...['-movflags', '+faststart', asset('backgroundVideo.mp4')],
   );
 }

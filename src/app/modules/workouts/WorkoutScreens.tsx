@@ -13,7 +13,8 @@ import { ProgramLibraryButton } from './ProgramLibraryButton';
 import { ProgramMenuButton } from './ProgramMenuButton';
 import { WorkoutLanding } from './screens/WorkoutLanding';
 
-const WorkoutEntry = plainPage('Workout', 'own');
+const workoutEntry = screenCode(async () => (await import('@/modules/workout-entry')).WorkoutEntry);
+const WorkoutEntry = () => <LazyScreen code={workoutEntry} />;
 const HistoryContent = plainPage('History', 'over');
 
 const workouts = screenCode(async () => (await import('./screens/Workouts')).Workouts);

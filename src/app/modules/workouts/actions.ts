@@ -96,8 +96,8 @@ export const writeFormCache = createAction<{
   id: string;
   value: CachedRow[];
   dayBasedProgramId?: number;
-  /** The set or question that the user has just changed. */
-  changed?: number;
+  /** The sets or questions that the user has just changed. */
+  changed?: number | number[];
 }>('UPDATE_FORM_CACHE');
 export const writeFormCacheFullyComplete = createAction<{
   id: string;

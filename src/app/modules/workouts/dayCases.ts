@@ -51,8 +51,7 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     .addCase(setActiveWorkoutDate, (state, { payload }) => {
       state.currentWorkout = state.cache[payload] ?? state.currentWorkout;
     })
-    .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...day } }) => {
-      const loadedFor = { ...day, date: state.date };
+    .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
       state.currentWorkout = getCurrentWorkoutWithFlattenedSections({ ...data, loadedFor });
     })
     .addCase(setIsViewingProgramLibrary, (state, { payload }) => {

@@ -16,14 +16,16 @@ export const keyOfItem = (item: WorkoutItem, day: Pick<UserDay, 'dayBasedProgram
 function dayOfItem(state: RootState, itemKey: number): Partial<UserDay> {
   const { currentWorkoutItem: open, currentItemDay, currentWorkout, date } = state.workouts.data;
   if (open && currentItemDay && keyOfItem(open, currentItemDay) === itemKey) return currentItemDay;
-  return currentWorkout?.loadedFor ?? { userId: actingUserId(state), date };
+  return currentWorkout?.loadedFor ?? { userId: actingUserId(state), date: date ?? undefined };
 }
 
-/** Where what is entered for an item is kept: by user, item and date. */
-function cachePlace(state: RootState, itemKey: number) {
-  const { userId, date, dayBasedProgramId } = dayOfItem(state, itemKey);
-  return { id: `${userId}:${itemKey}:${date}`, dayBasedProgramId };
+/** Where what is entered for an item is kept: by user, item, and date or program. */
+export function cachePlaceOn(day: Partial<UserDay>, itemKey: number) {
+  const { userId, date, dayBasedProgramId } = day;
+  return { id: `${userId}:${itemKey}:${dayBasedProgramId ? `program ${dayBasedProgramId}` : date}`, dayBasedProgramId };
 }
+
+const cachePlace = (state: RootState, itemKey: number) => cachePlaceOn(dayOfItem(state, itemKey), itemKey);
 
 export const createCacheKey = (itemKey: number) => (state: RootState) => cachePlace(state, itemKey).id;
 
@@ -40,9 +42,10 @@ export const formInputsSelector = (itemKey: number) => (state: RootState) =>
 export const formFullyCompletedSelector = (itemKey: number) => (state: RootState) =>
   getCacheValueByKey(itemKey)(state)?.fullyCompleted;
 
-/** Whether an item shows as done, saved or not. */
+/** Whether an item shows as done: saved, or on its way to be. */
 export const isItemCompleted = (item: WorkoutItem, entry: FormCacheEntry | undefined) =>
-  isFormCacheComplete(item, entry?.inputs ?? NOTHING) || Boolean(entry?.fullyCompleted ?? item.fullyCompleted);
+  (!entry?.changed?.length && isFormCacheComplete(item, entry?.inputs ?? NOTHING)) ||
+  Boolean(entry?.fullyCompleted ?? item.fullyCompleted);
 
 export const updateFormCache =
   (itemKey: number, inputs: CachedRow[]): AppThunk =>

@@ -20,17 +20,22 @@ export function addFormCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(writeFormCache, (state, { payload: { id, value, dayBasedProgramId, changed } }) => {
       const held = state.forms[id];
-      const marks = changed === undefined ? held?.changed : union(held?.changed, [changed]);
+      const marks = union(held?.changed, [changed ?? []].flat());
       state.forms[id] = { ...held, inputs: value, dayBasedProgramId, changed: marks };
     })
     .addCase(writeFormCacheFullyComplete, (state, { payload: { id, fullyCompleted, dayBasedProgramId } }) => {
       state.forms[id] = { ...state.forms[id], fullyCompleted, dayBasedProgramId };
     })
-    .addCase(formSent, (state, { payload: { id, fullyCompleted, dayBasedProgramId } }) => {
-      state.forms[id] = { ...state.forms[id], fullyCompleted, dayBasedProgramId, changed: [] };
+    .addCase(formSent, (state, { payload: { id, fullyCompleted, dayBasedProgramId, changed } }) => {
+      const held = state.forms[id];
+      const waiting = held?.changed?.filter((one) => !changed.includes(one));
+      state.forms[id] = { ...held, fullyCompleted, dayBasedProgramId, changed: waiting };
     })
     .addCase(formSaving, (state, { payload: { id, by } }) => {
-      state.forms[id] = { ...state.forms[id], saves: (state.forms[id]?.saves ?? 0) + by };
+      const held = state.forms[id];
+      // It has been forgotten meanwhile, with its program or its user.
+      if (!held?.saves && by < 0) return;
+      state.forms[id] = { ...held, saves: (held?.saves ?? 0) + by };
     })
     .addCase(formRefused, (state, { payload: { id, changed, fullyCompleted, wasCompleted } }) => {
       const held = state.forms[id];

@@ -11,6 +11,6 @@ export function isFormCacheComplete({ formType, type, tableData = [] }: WorkoutI
   if (formType === 'Questions' || type === 'S') return rows.every(({ value }) => isFilled(value));
   const rowOfSet = new Map(rows.map((row) => [row.setId, row]));
   return tableData.every(({ setId, values }) =>
-    values.every(({ valueName }) => isFilled(rowOfSet.get(setId)?.[valueName])),
+    values.every(({ readOnly, valueName }) => readOnly || isFilled(rowOfSet.get(setId)?.[valueName])),
   );
 }

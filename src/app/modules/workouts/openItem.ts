@@ -1,3 +1,5 @@
+import { createSelector } from '@reduxjs/toolkit';
+
 import type { CurrentUser } from '@/modules/auth/types';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
@@ -18,21 +20,27 @@ export const openWorkoutItem =
   };
 
 /** Names the open item for a save, by the day that it was opened from. */
-export function openItemAddress(state: RootState): ItemAddress | undefined {
-  const { currentWorkoutItem: item, currentItemDay: day } = state.workouts.data;
-  if (!item || !day) return undefined;
-  const currentUser = state.auth.data.currentUser as CurrentUser;
-  return {
-    currentUser,
-    userId: day.userId,
-    accountCode: currentUser.accountCode,
-    workoutDate: day.date ?? state.workoutCalendar.data.activeWorkoutDate,
-    assignedWorkoutId: item.assignedId,
-    isViewingProgramLibrary: day.dayBasedProgramId !== undefined,
-    ...(day.dayBasedProgramId !== undefined && { dayBasedProgramId: day.dayBasedProgramId, dayNum: day.dayNum }),
-    saveDataId: item.saveDataId,
-  };
-}
+export const openItemAddress: (state: RootState) => ItemAddress | undefined = createSelector(
+  [
+    ({ workouts }: RootState) => workouts.data.currentWorkoutItem,
+    ({ workouts }: RootState) => workouts.data.currentItemDay,
+    ({ auth }: RootState) => auth.data.currentUser as CurrentUser,
+    ({ workoutCalendar }: RootState) => workoutCalendar.data.activeWorkoutDate,
+  ],
+  (item, day, currentUser, activeDate) => {
+    if (!item || !day) return undefined;
+    return {
+      currentUser,
+      userId: day.userId,
+      accountCode: currentUser.accountCode,
+      workoutDate: day.date ?? activeDate,
+      assignedWorkoutId: item.assignedId,
+      isViewingProgramLibrary: day.dayBasedProgramId !== undefined,
+      ...(day.dayBasedProgramId !== undefined && { dayBasedProgramId: day.dayBasedProgramId, dayNum: day.dayNum }),
+      saveDataId: item.saveDataId,
+    };
+  },
+);
 
 export const navigateToPreviousWorkoutItem = (): AppThunk => (dispatch, getState) => {
   const { currentWorkout, currentWorkoutItem } = getState().workouts.data;

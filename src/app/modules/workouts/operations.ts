@@ -72,6 +72,9 @@ async function postInOrder(path: string, data: WorkoutItemResult) {
   }
 }
 
+/** Ends when no result is on its way any more. */
+export const resultsArrived = () => Promise.all(posts.values());
+
 const postResult = (args: SubmitWorkoutItemArgs) =>
   serverOperation({
     actions: workoutsActions.submitWorkout,

@@ -23,7 +23,10 @@ function replaceItem(state: WorkoutsData, item: WorkoutItem, isIt: IsIt, isItInS
   if (!replaceIn(day.workoutItems, item, isIt)) {
     for (const { sessionBreakItems } of day.workoutItems ?? []) replaceIn(sessionBreakItems, item, isItInSession);
   }
-  state.currentWorkout = getCurrentWorkoutWithFlattenedSections(day);
+  const changed = getCurrentWorkoutWithFlattenedSections(day);
+  state.currentWorkout = changed;
+  // The copy that shows without a network.
+  if (changed.loadedFor.date) state.cache[changed.loadedFor.date] = changed;
 }
 
 /** The service's new version of an item. Another one that is open stays open. */

@@ -148,7 +148,6 @@ export const initialUi: WorkoutsUi = {
   workoutsError: null,
   workoutAlert: {},
   isWorkoutSectionOpen: {},
-  dataEntryInputRefsCurrentIndex: 0,
   hiddenWorkoutsToggle: false,
   showHiddenWorkoutsToggle: false,
   showSupersetLeftArrow: false,

@@ -19,7 +19,7 @@ export function PRInfoCard({ name, value }: { name: string; value: number | Show
   );
 }
 
-const useStyles = themed(({ colors, colorPrimary, isPrimaryDarkTheme }) => ({
+const useStyles = themed(({ colorPrimary, isPrimaryDarkTheme }) => ({
   card: {
     alignItems: 'center',
     backgroundColor: colorPrimary,

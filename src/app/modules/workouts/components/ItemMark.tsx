@@ -1,8 +1,8 @@
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { Text } from '@/shared/ui/Text';
 
 import type { WorkoutItem } from '../types';
 
@@ -12,7 +12,6 @@ type Props = { item: WorkoutItem; isCompleted: boolean; isNext: boolean };
 export function ItemMark({ item, isCompleted, isNext }: Props) {
   const styles = useStyles();
   const theme = useTheme();
-  const { colors } = theme;
   const { groupingColorCode: groupColour, groupingLetter: letter } = item;
   const look = looks(theme)[item.optedOut ? 'leftOut' : isCompleted ? 'done' : isNext ? 'next' : 'open'];
   return (
@@ -20,7 +19,7 @@ export function ItemMark({ item, isCompleted, isNext }: Props) {
       <GlyphIcon color={look.glyph} name={look.name ?? item.icon} size={look.name ? 20 : 24} />
       {groupColour && letter ? (
         <View style={[styles.letter, { backgroundColor: groupColour }]}>
-          <Text color={colors.background[0]} fontSize={12} fontWeight="700">
+          <Text allowFontScaling={false} style={styles.letterText}>
             {letter}
           </Text>
         </View>
@@ -54,4 +53,5 @@ const useStyles = themed(({ colors }) => ({
     right: -10,
     width: 24,
   },
+  letterText: { ...fontFace('700'), color: colors.background[0], fontSize: 12 },
 }));

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useFrameSize } from '@/platform/frame';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -14,11 +15,15 @@ import { ProgramInfo } from './programs/ProgramInfo';
 import { ProgramMenu } from './programs/ProgramMenu';
 import { SkipOrResetWorkout } from './programs/SkipOrResetWorkout';
 
+const HANDLE = 24;
+
 /** The program menu and its pages. */
 export function ProgramLibraryBottomSheet() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ programs }) => programs.data.isProgramLibraryBottomSheetOpen);
-  const height = useSheetHeight();
+  const { height } = useFrameSize();
+  const share = useSheetShare();
+  const [contentHeight, setContentHeight] = useState(0);
   const { handleLoadPrograms } = usePrograms();
 
   // What can be done depends on how far the program is.
@@ -37,17 +42,22 @@ export function ProgramLibraryBottomSheet() {
       enableContentPanningGesture={false}
       isOpen={isOpen}
       onDismiss={handleDismiss}
-      renderContent={() => <Page />}
-      snapPoints={[`${height}%`]}
+      renderContent={() => <Page onHeight={setContentHeight} />}
+      // Higher where a small phone would hide the last entries.
+      snapPoints={[Math.min(Math.max(share * height, contentHeight + HANDLE), 0.9 * height)]}
     />
   );
 }
 
-function Page() {
+function Page({ onHeight }: { onHeight: (height: number) => void }) {
   const { bottom } = useSafeAreaInsets();
   const page = useAppSelector(({ programs }) => programs.data.currentlySelectedProgramMenuItem);
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 8 }]} key={page}>
+    <ScrollView
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + 8 }]}
+      key={page}
+      onContentSizeChange={(_, height) => onHeight(height)}
+    >
       {page === 'Info' ? (
         <ProgramInfo />
       ) : page === 'Reset' || page === 'Skip' ? (
@@ -61,17 +71,17 @@ function Page() {
   );
 }
 
-/** In percent of the window. */
-function useSheetHeight() {
+/** Of the window's height. */
+function useSheetShare() {
   const page = useAppSelector(({ programs }) => programs.data.currentlySelectedProgramMenuItem);
   const isViewingPrograms = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const hasItems = useAppSelector((state) => Boolean(shownDay(state)?.workoutItems?.length));
   const subject = useProgramSubject();
-  if (!isViewingPrograms || (subject === 'Week' && page !== 'Info')) return 34;
-  if (!hasItems && page === '') return 30;
-  if ((subject === 'Program' && page === 'Reset') || (subject === 'Workout' && page === 'Skip')) return 50;
-  if (page === 'Info') return 90;
-  return page === 'Complete' || page === 'Complete Program' ? 60 : 40;
+  if (!isViewingPrograms || (subject === 'Week' && page !== 'Info')) return 0.34;
+  if (!hasItems && page === '') return 0.3;
+  if ((subject === 'Program' && page === 'Reset') || (subject === 'Workout' && page === 'Skip')) return 0.5;
+  if (page === 'Info') return 0.9;
+  return page === 'Complete' || page === 'Complete Program' ? 0.6 : 0.4;
 }
 
 const styles = StyleSheet.create({ content: { paddingHorizontal: 16 } });

@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native';
 
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useTap } from '@/shared/useTap';
@@ -15,7 +15,6 @@ import type { UserDay } from '../userDay';
 /** The head of a session. A press folds its items away or brings them back; one without items opens itself. */
 export function SectionRowItem({ row, day }: { row: SessionRow; day: UserDay }) {
   const styles = useStyles();
-  const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const openItem = useOpenItem();
   const { isOpen, items, sectionIndex, sessionKey } = row;

@@ -1,5 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useLayoutEffect, useRef } from 'react';
+import { useDeferredValue, useLayoutEffect, useRef } from 'react';
 import { Animated, View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
@@ -39,6 +39,8 @@ export function WorkoutList() {
   const swipe = useSwipe(move(1), move(-1), 4);
 
   const dayKey = day && `${day.loadedFor.userId} ${day.loadedFor.date} ${day.trueDayNum}`;
+  // The rows in view come first, and those below them follow.
+  const isSettled = useDeferredValue(day !== undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another day begins at its top
   useLayoutEffect(() => {
     list.current?.scrollToOffset({ animated: false, offset: 0 });
@@ -56,7 +58,7 @@ export function WorkoutList() {
         <List
           contentContainerStyle={styles.content}
           data={day ? dayRows(day, openSessions) : []}
-          drawDistance={(globalThis as any).DD ?? undefined}
+          drawDistance={isSettled ? 300 : 0}
           getItemType={({ kind }) => kind}
           keyExtractor={({ key }) => key}
           ListEmptyComponent={day || offlineOrOfflineModeOn ? <NoResults /> : <NoDay />}

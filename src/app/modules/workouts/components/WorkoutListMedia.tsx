@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { setDisplayedMedia } from '@/shared/state/actions';
@@ -10,11 +10,11 @@ import { useAppDispatch } from '@/store/hooks';
 const GAP = 10;
 
 /** The photos and videos of an item's journal entries. */
-export function WorkoutListMedia({ media }: { media: MediaItem[] }) {
+export function WorkoutListMedia({ media, style }: { media: MediaItem[]; style?: StyleProp<ViewStyle> }) {
   const width = useFrameSize().width * 0.27;
   return (
     <ScrollView
-      contentContainerStyle={styles.row}
+      contentContainerStyle={[styles.row, style]}
       decelerationRate="fast"
       horizontal
       showsHorizontalScrollIndicator={false}
@@ -53,7 +53,7 @@ function Thumbnail({ item, width }: { item: MediaItem; width: number }) {
 }
 
 const styles = StyleSheet.create({
-  row: { gap: GAP, paddingTop: 8 },
+  row: { gap: GAP },
   thumbnail: { backgroundColor: 'rgba(128, 128, 128, 0.25)', borderRadius: 10, height: 65, overflow: 'hidden' },
   pressed: { opacity: 0.7 },
   play: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.25)', flex: 1, justifyContent: 'center' },

@@ -1,8 +1,8 @@
-import { Pressable, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { Text } from '@/shared/ui/Text';
 import { useTap } from '@/shared/useTap';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -16,7 +16,10 @@ import { WorkoutListMedia } from './WorkoutListMedia';
 
 type Props = { row: ItemRow; day: UserDay; isNext: boolean };
 
-/** An item of the day. It opens with a press. */
+/**
+ * An item of the day. It opens with a press. Many are drawn at once, as a day opens: their parts are few, and styled by
+ * the sheet alone.
+ */
 export function WorkoutRowItem({ row, day, isNext }: Props) {
   const styles = useStyles();
   const { item, sectionIndex, itemIndex, next, isInSession } = row;
@@ -27,26 +30,24 @@ export function WorkoutRowItem({ row, day, isNext }: Props) {
   const subTitle = oneLine(item.subTitle);
   const journal = oneLine(item.journalEntries?.[0]?.body);
   const media = item.journalEntries?.flatMap((one) => one.media ?? []) ?? [];
-  const isSuperset = next?.groupingLetter && next.groupingLetter === item.groupingLetter;
+  const place = isInSession && (next ? styles.inSession : styles.lastInSession);
 
   return (
-    <View style={isInSession && [styles.inSession, !next && styles.lastInSession]}>
-      {next ? (
-        <View style={[styles.line, isSuperset && { backgroundColor: item.groupingColorCode ?? undefined }]} />
-      ) : null}
+    <View style={place}>
       <Pressable
         {...tap}
         aria-label={[item.title, subTitle, isCompleted && 'completed'].filter(Boolean).join(', ')}
         role="button"
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        style={styles.row}
       >
+        {next ? <View style={[styles.line, supersetColour(item, next)]} /> : null}
         <ItemMark isCompleted={isCompleted} isNext={isNext} item={item} />
         <View style={styles.texts}>
-          <Text fontSize={18} fontWeight="700" numberOfLines={1} style={isCompleted && styles.done}>
+          <Text allowFontScaling={false} numberOfLines={1} style={isCompleted ? styles.doneTitle : styles.title}>
             {item.title}
           </Text>
           {subTitle ? (
-            <Text numberOfLines={1} style={styles.subTitle}>
+            <Text allowFontScaling={false} numberOfLines={1} style={isCompleted ? styles.doneValues : styles.values}>
               {subTitle}
             </Text>
           ) : null}
@@ -55,14 +56,14 @@ export function WorkoutRowItem({ row, day, isNext }: Props) {
         </View>
         {isNext ? <GlyphIcon name="right-arrow" size={18} style={styles.arrow} /> : null}
       </Pressable>
-      {media.length > 0 ? (
-        <View style={styles.media}>
-          <WorkoutListMedia media={media} />
-        </View>
-      ) : null}
+      {media.length > 0 ? <WorkoutListMedia media={media} style={styles.media} /> : null}
     </View>
   );
 }
+
+/** The line between two items of a superset has its colour. */
+const supersetColour = ({ groupingColorCode, groupingLetter }: WorkoutItem, next: WorkoutItem) =>
+  groupingColorCode && groupingLetter === next.groupingLetter ? { backgroundColor: groupingColorCode } : undefined;
 
 /** Why an item was left out, or what stands in its way. */
 function ItemNote({ item, isCompleted }: { item: WorkoutItem; isCompleted: boolean }) {
@@ -79,8 +80,8 @@ function Line({ glyph, text, colour }: { glyph?: 'journal' | 'lock'; text: strin
   const styles = useStyles();
   return (
     <View style={styles.note}>
-      {glyph ? <GlyphIcon color={styles.noteText.color} name={glyph} size={13} /> : null}
-      <Text fontSize={14} numberOfLines={1} style={[styles.noteText, colour ? { color: colour } : null]}>
+      {glyph ? <GlyphIcon name={glyph} size={14} style={styles.noteGlyph} /> : null}
+      <Text allowFontScaling={false} numberOfLines={1} style={[styles.noteText, colour ? { color: colour } : null]}>
         {text}
       </Text>
     </View>
@@ -89,39 +90,42 @@ function Line({ glyph, text, colour }: { glyph?: 'journal' | 'lock'; text: strin
 
 const oneLine = (text = '') => text.replace(/[\r\n]+/g, ' ');
 
-const MARK = 44;
-
-const useStyles = themed(({ colors, isDarkMode }) => ({
-  row: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    gap: 16,
-    minHeight: 72,
-    outlineColor: colors.focus[0],
-    outlineOffset: -2,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-  },
-  pressed: { opacity: 0.6 },
-  texts: { flex: 1, gap: 1 },
-  done: { color: colors.lightText[1] },
-  subTitle: { color: colors.lightText[1] },
-  note: { alignItems: 'center', flexDirection: 'row', gap: 6 },
-  noteText: { color: colors.lightText[1], flexShrink: 1 },
-  arrow: { color: colors.lightText[0] },
-  media: { paddingBottom: 12, paddingLeft: 16 + MARK + 16 },
-  // From the middle of this mark to that of the next one, behind both.
-  line: {
-    backgroundColor: isDarkMode ? colors.background[6] : colors.border,
-    bottom: -20,
-    left: 16 + MARK / 2 - 1,
-    position: 'absolute',
-    top: 36,
-    width: 2,
-  },
-  inSession: {
-    backgroundColor: isDarkMode ? colors.background[1] : colors.background[3],
-    marginHorizontal: 16,
-  },
-  lastInSession: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16, marginBottom: 8 },
-}));
+const useStyles = themed(({ colors, isDarkMode }) => {
+  const title = { ...fontFace('700'), color: colors.text, fontSize: 18 };
+  const values = { ...fontFace(), color: colors.text, fontSize: 17 };
+  const done = { color: colors.lightText[1] };
+  const inSession = { backgroundColor: isDarkMode ? colors.background[1] : colors.background[3], marginHorizontal: 16 };
+  return {
+    row: {
+      alignItems: 'center',
+      flexDirection: 'row',
+      gap: 16,
+      minHeight: 72,
+      outlineColor: colors.focus[0],
+      outlineOffset: -2,
+      paddingHorizontal: 16,
+      paddingVertical: 10,
+    },
+    // From this mark to the one below, behind both.
+    line: {
+      backgroundColor: isDarkMode ? colors.background[6] : colors.border,
+      bottom: -20,
+      left: 37,
+      position: 'absolute',
+      top: 36,
+      width: 2,
+    },
+    texts: { flex: 1, gap: 1 },
+    title,
+    doneTitle: { ...title, ...done },
+    values,
+    doneValues: { ...values, ...done },
+    note: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+    noteText: { ...fontFace(), ...done, flexShrink: 1, fontSize: 14 },
+    noteGlyph: done,
+    arrow: { color: colors.lightText[0] },
+    media: { paddingBottom: 12, paddingLeft: 76, paddingRight: 16 },
+    inSession,
+    lastInSession: { ...inSession, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, marginBottom: 8 },
+  };
+});

@@ -10,8 +10,8 @@ import { ProgramHeader } from '../components/programs/ProgramHeader';
 import { countText } from '../countText';
 import { programList } from '../programLists';
 import type { DayBasedProgramDay } from '../types';
+import { useProgramPage } from '../useProgramPage';
 import { usePrograms } from '../usePrograms';
-import { useWhenOnline } from '../useWhenOnline';
 
 /** The days of a program's week. */
 export function ProgramDay() {
@@ -23,7 +23,7 @@ export function ProgramDay() {
   const { handleOpenDay, handleOpenWeek } = usePrograms();
 
   // What opens the page loads them; not without a network.
-  useWhenOnline(() => {
+  useProgramPage(() => {
     if (week && !days && !isLoading) handleOpenWeek(week);
   });
 

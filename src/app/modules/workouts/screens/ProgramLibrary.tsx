@@ -11,15 +11,15 @@ import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/Pro
 import { countText } from '../countText';
 import { programList } from '../programLists';
 import type { DayBasedProgram } from '../types';
+import { useProgramPage } from '../useProgramPage';
 import { usePrograms } from '../usePrograms';
-import { useWhenOnline } from '../useWhenOnline';
 
 /** The programs that one can train at one's own pace. */
 export function ProgramLibrary() {
   const { admin } = useCurrentUser();
   const hasAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete !== null);
   const { handleLoadPrograms } = usePrograms();
-  useWhenOnline(handleLoadPrograms);
+  useProgramPage(handleLoadPrograms);
   return admin && !hasAthlete ? <CoachView /> : <Programs />;
 }
 

@@ -17,8 +17,8 @@ import { ProgramHeader } from '../components/programs/ProgramHeader';
 import { countText } from '../countText';
 import { programList } from '../programLists';
 import type { DayBasedProgramWeek } from '../types';
+import { useProgramPage } from '../useProgramPage';
 import { usePrograms } from '../usePrograms';
-import { useWhenOnline } from '../useWhenOnline';
 
 /** A program: the session to go on with, and its weeks. */
 export function ProgramSessions() {
@@ -46,7 +46,7 @@ function Sessions() {
   const { handleLoadWeeks, handleLoadNextSession, handleOpenWeek } = usePrograms();
 
   // What opens the page loads them; not without a network.
-  useWhenOnline(() => {
+  useProgramPage(() => {
     if (!weeks && !isLoading) void handleLoadWeeks();
   });
 

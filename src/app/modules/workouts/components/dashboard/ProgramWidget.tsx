@@ -5,6 +5,8 @@ import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../../actions';
@@ -18,7 +20,12 @@ export function ProgramWidget() {
   const dispatch = useAppDispatch();
   const programs = useAppSelector(programList('programs'));
   const isLoading = useAppSelector((state) => state.programs.data.fetchingPrograms);
-  const { handleOpenProgram } = usePrograms();
+  const { handleLoadPrograms, handleOpenProgram } = usePrograms();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  // Whoever signs in or chooses an athlete loads them, but not without a network.
+  useOnChange(offlineOrOfflineModeOn, (isOffline) => {
+    if (!isOffline && !programs) void handleLoadPrograms();
+  });
   const open = (program: DayBasedProgram) => {
     dispatch(setIsViewingProgramLibrary(true));
     handleOpenProgram(program);

@@ -130,7 +130,7 @@ function ProgramChoices() {
       {subject === 'Workout' && hasDay ? (
         <>
           <Entry icon="checkmark" iconColor={colors.green} label="Mark Workout Complete" onPress={completeWorkout} />
-          <Entry icon="skip" iconColor={colors.green} label="Skip Workout" onPress={skipWorkout} />
+          <Entry icon="skip" label="Skip Workout" onPress={skipWorkout} />
         </>
       ) : null}
       {program?.description ? (
