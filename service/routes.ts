@@ -7,6 +7,7 @@ import { files } from './features/files';
 import { importedData } from './features/importedData';
 import { journal } from './features/journal';
 import { media } from './features/media';
+import { members } from './features/members';
 import { messaging } from './features/messaging';
 import { notifications } from './features/notifications';
 import { pages } from './features/pages';
@@ -27,6 +28,7 @@ export const routes = [
   ...registration,
   ...passwordReset,
   ...users,
+  ...members,
   ...profile,
   ...media,
   ...support,

@@ -1,3 +1,4 @@
+import { DrawerActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
 
@@ -10,7 +11,7 @@ import { identifyUser, onNotificationOpened, requestNotificationPermission } fro
 import { confirm } from './shared/feedback/alerts';
 import { showNotice } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
-import { navigate } from './shared/navigation/navigationRef';
+import { navigate, navigationRef } from './shared/navigation/navigationRef';
 import { useCustomNetworkStatus } from './shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useSignedInUser } from './store/hooks';
 import { changeAccountCode } from './store/sharedActions';
@@ -92,6 +93,7 @@ function useAccountChange() {
   useEffect(() => {
     if (!accountChanged) return;
     dispatch(changeAccountCode(false));
+    if (navigationRef.isReady()) navigationRef.dispatch(DrawerActions.closeDrawer());
     navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutLanding' } });
     showNotice({ text: `Account switched to ${updatedOrganizationName}`, look: 'plain', fromBottom: 16, ms: 3500 });
   }, [dispatch, accountChanged, updatedOrganizationName]);

@@ -12,5 +12,12 @@ export const PhoneFrame = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   window: { flex: 1, alignItems: 'center', backgroundColor: '#11141d' },
   // A transform makes this box the one that fixed things inside it are placed by.
-  frame: { flex: 1, width: '100%', maxWidth: MAX_FRAME_WIDTH, overflow: 'hidden', transform: [{ translateX: 0 }] },
+  // Clipped, not hidden: a hidden overflow is scrolled to an input that is still rising with its sheet.
+  frame: {
+    flex: 1,
+    width: '100%',
+    maxWidth: MAX_FRAME_WIDTH,
+    overflow: 'clip' as 'hidden',
+    transform: [{ translateX: 0 }],
+  },
 });

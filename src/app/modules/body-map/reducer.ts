@@ -1,6 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
-import { setIsBodyMapBottomSheetOpen } from './actions';
+import { setFirstTime, setIsBodyMapBottomSheetOpen } from './actions';
 
 const initialUi = {
   isBodyMapModalOpen: false,
@@ -9,9 +9,13 @@ const initialUi = {
 };
 
 const ui = createReducer(initialUi, (builder) => {
-  builder.addCase(setIsBodyMapBottomSheetOpen, (state, { payload }) => {
-    state.isBodyMapModalOpen = payload;
-  });
+  builder
+    .addCase(setIsBodyMapBottomSheetOpen, (state, { payload }) => {
+      state.isBodyMapModalOpen = payload;
+    })
+    .addCase(setFirstTime, (state, { payload }) => {
+      state.firstTime = payload;
+    });
 });
 
 export const bodyMapReducer = combineReducers({ data: createReducer({}, () => {}), ui });

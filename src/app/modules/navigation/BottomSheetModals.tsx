@@ -13,6 +13,10 @@ const sheets: { routes: string[]; code: ScreenCode }[] = [
       async () => (await import('@/modules/workouts/components/ProgramLibraryBottomSheet')).ProgramLibraryBottomSheet,
     ),
   },
+  {
+    routes: ['WorkoutEntry'],
+    code: screenCode(async () => (await import('@/modules/workout-entry/sheets/EntrySheets')).EntrySheets),
+  },
 ];
 
 /** The sheets of the focused route, and those that any route may open. Each opens by its flag in the store. */

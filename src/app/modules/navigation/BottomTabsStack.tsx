@@ -1,10 +1,11 @@
 import {
+  CommonActions,
   createNavigatorFactory,
   getFocusedRouteNameFromRoute,
-  TabRouter,
+  useNavigation,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import type { ComponentType, ReactElement, ReactNode } from 'react';
+import { type ComponentType, type ReactElement, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { WorkoutScreens } from '@/modules/workouts/WorkoutScreens';
@@ -12,18 +13,28 @@ import { feedTab } from '@/shared/navigation/feedTab';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
 import { useCurrentUser } from '@/store/hooks';
 
+import { backBehavior } from './backBehavior';
 import { stacks } from './stacks';
 import { TabBar } from './TabBar';
+import { tabRouter } from './tabRouter';
 
 const withoutBar = ['WorkoutEntry', 'WorkoutHistory'];
 
 /** The focused tab, over the bar. The others are not there: the library's own tabs keep each one that was opened. */
 function OneTab({ children }: { children: ReactNode }) {
-  const { state, descriptors, NavigationContent } = useNavigationBuilder(TabRouter, {
-    backBehavior: 'history',
+  const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder(tabRouter, {
+    backBehavior,
     children,
     initialRouteName: 'WorkoutScreens',
   });
+  // Who comes from another page of the drawer goes back to that one, not to the tab before.
+  const drawer = useNavigation();
+  useEffect(() => {
+    const forget = () =>
+      navigation.dispatch((tabs) => CommonActions.reset({ ...tabs, history: tabs.history?.slice(-1) }));
+    return drawer.addListener('focus', forget);
+  }, [drawer, navigation]);
+
   const focused = state.routes[state.index];
   if (!focused) return null;
   return (

@@ -1,5 +1,5 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
-import { useEffect, useState } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -44,22 +44,24 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
     dispatch(setIsBodyMapBottomSheetOpen(!isOpen));
   }, [dispatch, isOpen]);
 
-  const go = (name: string, params?: object) => {
+  const closeAnd = (open: () => void) => {
     navigation.closeDrawer();
-    navigate(name, params);
+    // A browser's history would take the two for one step, and for a step back.
+    setTimeout(open);
   };
+  const go = (name: string, params?: object) => closeAnd(() => navigate(name, params));
   const openTab = (name: string, screen: string, params?: object) =>
     go('Tabs', { screen: name, params: { screen, params } });
 
-  const openWearables = () => {
-    navigation.closeDrawer();
-    openInSteps({
-      stack: ['WearableStack'],
-      first: 'Wearables',
-      next: isHealthConnected ? undefined : 'WearableOnboardingScreen',
-      delay: 800,
-    });
-  };
+  const openWearables = () =>
+    closeAnd(() =>
+      openInSteps({
+        stack: ['WearableStack'],
+        first: 'Wearables',
+        next: isHealthConnected ? undefined : 'WearableOnboardingScreen',
+        delay: 800,
+      }),
+    );
 
   const openPrograms = (isLibrary: boolean) => {
     dispatch(setIsViewingProgramLibrary(isLibrary));
@@ -87,53 +89,58 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   return (
     // Beside the screen, where it waits, it would take touches at the screen's edge.
     <Layer isCovered={!isOpen}>
-      <View style={[styles.header, { paddingTop: top }]}>
-        <HeaderDrawer />
-      </View>
-      <ScrollView contentContainerStyle={styles.items}>
-        <DrawerItem label="Dashboard" icon="home" onPress={() => openTab('WorkoutScreens', 'WorkoutLanding')} />
-        <DrawerItem label="Journal" icon="journal" onPress={() => go('JournalScreens')} />
-        <DrawerItem label="Maxes/Prs" icon="clipboard" onPress={() => go('MaxesScreens')} />
-        <DrawerItem label="Documents & Links" icon="folder" onPress={() => go('Documents and Links')} />
-        <FeatureFlag flagKey="wearables">
-          <DrawerItem label="Wearables" icon="watch-heart-rate" onPress={openWearables} />
-        </FeatureFlag>
-        <DrawerItem label="Workout Calendar" icon="calendar" onPress={() => openPrograms(false)} />
-        <DrawerItem label="Program Library" icon="folder" onPress={() => openPrograms(true)} />
-        <FeatureFlag flagKey="body-heat-maps">
-          <DrawerItem label="Sorelight" icon="target" onPress={openBodyMap} />
-        </FeatureFlag>
-        <FeatureFlag flagKey="habit-tracking">
-          <DrawerItem label="Habit Tracking" icon="checkmark" onPress={openHabits} />
-        </FeatureFlag>
-        <DrawerItem label="Settings" icon="settings" onPress={() => openTab('ProfileScreens', 'Settings')} />
-      </ScrollView>
-      <View style={[styles.foot, { paddingBottom: bottom + 12 }]}>
-        {hasAccounts ? (
-          <OfflineDisabled>
-            <DrawerItem
-              label="Switch Account"
-              icon="sub-arrow"
-              fontSize={16}
-              iconSize={22}
-              onPress={() => dispatch(setActiveBottomSheet('switchAccount'))}
-            />
-          </OfflineDisabled>
-        ) : null}
-        <DrawerItem
-          label={`Not ${user?.first}? Log Out`}
-          icon="power"
-          fontSize={15}
-          onPress={signOut}
-          testID="logoutButton"
-        />
-        <Text fontSize={14} fontWeight="700" style={styles.version}>
-          {`App Version: ${appVersion}`}
-        </Text>
-      </View>
+      <AfterFirstScreen>
+        <View style={[styles.header, { paddingTop: top }]}>
+          <HeaderDrawer />
+        </View>
+        <ScrollView contentContainerStyle={styles.items}>
+          <DrawerItem label="Dashboard" icon="home" onPress={() => openTab('WorkoutScreens', 'WorkoutLanding')} />
+          <DrawerItem label="Journal" icon="journal" onPress={() => go('JournalScreens')} />
+          <DrawerItem label="Maxes/Prs" icon="clipboard" onPress={() => go('MaxesScreens')} />
+          <DrawerItem label="Documents & Links" icon="folder" onPress={() => go('Documents and Links')} />
+          <FeatureFlag flagKey="wearables">
+            <DrawerItem label="Wearables" icon="watch-heart-rate" onPress={openWearables} />
+          </FeatureFlag>
+          <DrawerItem label="Workout Calendar" icon="calendar" onPress={() => openPrograms(false)} />
+          <DrawerItem label="Program Library" icon="folder" onPress={() => openPrograms(true)} />
+          <FeatureFlag flagKey="body-heat-maps">
+            <DrawerItem label="Sorelight" icon="target" onPress={openBodyMap} />
+          </FeatureFlag>
+          <FeatureFlag flagKey="habit-tracking">
+            <DrawerItem label="Habit Tracking" icon="checkmark" onPress={openHabits} />
+          </FeatureFlag>
+          <DrawerItem label="Settings" icon="settings" onPress={() => openTab('ProfileScreens', 'Settings')} />
+        </ScrollView>
+        <View style={[styles.foot, { paddingBottom: bottom + 12 }]}>
+          {hasAccounts ? (
+            <OfflineDisabled>
+              <DrawerItem
+                label="Switch Account"
+                icon="sub-arrow"
+                fontSize={16}
+                iconSize={22}
+                onPress={() => dispatch(setActiveBottomSheet('switchAccount'))}
+              />
+            </OfflineDisabled>
+          ) : null}
+          <DrawerItem
+            label={`Not ${user?.first}? Log Out`}
+            icon="power"
+            fontSize={15}
+            onPress={signOut}
+            testID="logoutButton"
+          />
+          <Text fontSize={14} fontWeight="700" style={styles.version}>
+            {`App Version: ${appVersion}`}
+          </Text>
+        </View>
+      </AfterFirstScreen>
     </Layer>
   );
 }
+
+/** A start shows its first screen before it draws what waits beside it. */
+const AfterFirstScreen = ({ children }: { children: ReactNode }) => (useDeferredValue(true, false) ? children : null);
 
 /** Holds while the menu is there: the check itself says so only once. */
 function useFirstHabitVisit() {

@@ -3,8 +3,8 @@ import { createDrawerNavigator } from '@react-navigation/drawer';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
 import { useTheme } from '@/shared/theme/Theme';
 import { useCurrentUser } from '@/store/hooks';
-
 import { BottomTabsStack } from './BottomTabsStack';
+import { backBehavior } from './backBehavior';
 import { CustomDrawerContent } from './CustomDrawerContent';
 import { MainStackEffects } from './MainStackEffects';
 import { stacks } from './stacks';
@@ -19,7 +19,7 @@ export function MainStack() {
     <>
       <MainStackEffects />
       <Drawer.Navigator
-        backBehavior="history"
+        backBehavior={backBehavior}
         drawerContent={(props) => <CustomDrawerContent {...props} />}
         screenOptions={{
           drawerStyle: { backgroundColor: colors.background[1], width: '80%' },

@@ -106,10 +106,8 @@ export const writeFormCacheFullyComplete = createAction<{
 }>('SET_FORM_CACHE_FULLY_COMPLETE');
 /** What was entered is on its way, and perhaps waits for the network. */
 export const formSent = createAction<SentForm>('FORM_SENT');
-/** One save of it runs, or has ended. */
-export const formSaving = createAction<{ id: string; by: 1 | -1 }>('FORM_SAVING');
-export const formRefused = createAction<SentForm>('FORM_REFUSED');
 export const formSaved = createAction<SentForm>('FORM_SAVED');
+export const formRefused = createAction<SentForm>('FORM_REFUSED');
 
 // ---- its sheets and lists
 

@@ -2,7 +2,7 @@ import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { stateRestored } from '@/store/sharedActions';
 
-import { formRefused, formSaved, formSaving, formSent, writeFormCache, writeFormCacheFullyComplete } from './actions';
+import { formRefused, formSaved, formSent, writeFormCache, writeFormCacheFullyComplete } from './actions';
 import { programsActions } from './programActions';
 import type { FormCacheEntry, WorkoutsData } from './workoutsState';
 
@@ -29,30 +29,29 @@ export function addFormCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     .addCase(formSent, (state, { payload: { id, fullyCompleted, dayBasedProgramId, changed } }) => {
       const held = state.forms[id];
       const waiting = held?.changed?.filter((one) => !changed.includes(one));
-      state.forms[id] = { ...held, fullyCompleted, dayBasedProgramId, changed: waiting };
+      const saves = (held?.saves ?? 0) + 1;
+      state.forms[id] = { ...held, fullyCompleted, dayBasedProgramId, changed: waiting, saves };
     })
-    .addCase(formSaving, (state, { payload: { id, by } }) => {
+    .addCase(formSaved, (state, { payload: { id, fullyCompleted } }) => {
       const held = state.forms[id];
-      // It has been forgotten meanwhile, with its program or its user.
-      if (!held?.saves && by < 0) return;
-      state.forms[id] = { ...held, saves: (held?.saves ?? 0) + by };
+      if (!held?.saves) return;
+      held.saves -= 1;
+      // From now on the saved item tells, unless the user has changed his mind meanwhile.
+      if (held.fullyCompleted === fullyCompleted) delete held.fullyCompleted;
     })
     .addCase(formRefused, (state, { payload: { id, changed, fullyCompleted, wasCompleted } }) => {
       const held = state.forms[id];
-      if (!held) return;
+      if (!held?.saves) return;
+      held.saves -= 1;
       held.changed = union(changed, held.changed);
       if (fullyCompleted !== wasCompleted) held.fullyCompleted = wasCompleted;
     })
-    // From now on the saved item tells, unless the user has changed his mind meanwhile.
-    .addCase(formSaved, (state, { payload: { id, fullyCompleted } }) => {
-      const held = state.forms[id];
-      if (held?.fullyCompleted === fullyCompleted) delete held?.fullyCompleted;
-    })
+    // The answer to what was sent before a restart is still to come.
     .addCase(stateRestored, (state, { payload }) => {
       for (const { args } of payload.actionQueue as { args: { form?: SentForm } }[]) {
         if (!args.form) continue;
         const { id, inputs, fullyCompleted, dayBasedProgramId } = args.form;
-        state.forms[id] = { inputs, fullyCompleted, dayBasedProgramId };
+        state.forms[id] = { inputs, fullyCompleted, dayBasedProgramId, saves: (state.forms[id]?.saves ?? 0) + 1 };
       }
     })
     .addCase(programsActions.resetProgram.fulfilled, (state, { payload: { data, userId } }) => {

@@ -57,7 +57,6 @@ export const fetchSelectedIntegrationByDate = (): Load => async (dispatch, getSt
     serverOperation({
       actions: importedDataActions.fetchSelected,
       place: 'importedData.selectedIntegrationData',
-      isWanted: (state) => selectedIntegration(state)?.path === path,
       request: async () => (await authedClient.get<ImportedIntegrationData>(path)).data,
     }),
   );

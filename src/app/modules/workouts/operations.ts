@@ -7,7 +7,7 @@ import { queueable } from '@/store/queueable';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import type { CurrentUser } from '../auth/types';
-import { formRefused, formSaved, formSaving, setWorkoutAlert, workoutsActions } from './actions';
+import { formRefused, formSaved, setWorkoutAlert, workoutsActions } from './actions';
 import { setActiveWorkoutDate } from './calendarActions';
 import { isChosen } from './chosenDay';
 import { reloadDay } from './dayOperations';
@@ -52,33 +52,10 @@ const dayOf = ({ userId, workoutDate, isViewingProgramLibrary, dayBasedProgramId
     ? { userId, dayBasedProgramId: dayBasedProgramId as number, dayNum: dayNum as number }
     : { userId, date: workoutDate };
 
-/** The results on their way, by item. */
-const posts = new Map<string, Promise<unknown>>();
-
-/** Each result of an item takes the place of the one before: they have to arrive in the order of their entry. */
-async function postInOrder(path: string, data: WorkoutItemResult) {
-  const post = (posts.get(path) ?? Promise.resolve()).then(() =>
-    authedClient.post<SubmitWorkoutItemResponse>(path, data),
-  );
-  const end = post.then(
-    () => {},
-    () => {},
-  );
-  posts.set(path, end);
-  try {
-    return (await post).data;
-  } finally {
-    if (posts.get(path) === end) posts.delete(path);
-  }
-}
-
-/** Ends when no result is on its way any more. */
-export const resultsArrived = () => Promise.all(posts.values());
-
 const postResult = (args: SubmitWorkoutItemArgs) =>
   serverOperation({
     actions: workoutsActions.submitWorkout,
-    request: () => postInOrder(itemPath(args), args.data),
+    request: async () => (await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), args.data)).data,
     fallback: (failure, { getState }) => {
       const { currentUser: _, data: __, form: ___, ...place } = args;
       const reason = failure.response?.headers.message;
@@ -105,14 +82,9 @@ export const submitWorkoutItem = queueable(
   'submitWorkoutItem',
   (args: SubmitWorkoutItemArgs): AppThunk<Promise<Outcome<SubmitWorkoutItemResponse>>> =>
     async (dispatch, getState, extra) => {
-      const { form } = args;
-      const post = () => postResult(args)(dispatch, getState, extra);
-      if (!form) return post();
-      dispatch(formSaving({ id: form.id, by: 1 }));
-      const outcome = await post();
-      dispatch(formSaving({ id: form.id, by: -1 }));
-      if (outcome.status === 'failed') dispatch(formRefused(form));
-      if (outcome.status === 'done') dispatch(formSaved(form));
+      const outcome = await postResult(args)(dispatch, getState, extra);
+      if (!args.form || outcome.status === 'waiting') return outcome;
+      dispatch((outcome.status === 'failed' ? formRefused : formSaved)(args.form));
       return outcome;
     },
 );

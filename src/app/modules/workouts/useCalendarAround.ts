@@ -10,7 +10,7 @@ import { addDays } from './calendarDays';
 import { actingUserId, asksForHidden } from './chosenDay';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 
-/** Loads the four weeks around a day: each time that the screen comes to the front, and once for many quick moves. */
+/** Keeps the four weeks around a day loaded: again when the screen comes to the front, once for many quick moves. */
 export function useCalendarAround(centre: Day) {
   const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();

@@ -47,7 +47,8 @@ export function useStripPosition(dayWidth: number) {
     if (day === followed.current) return;
     followed.current = day;
     const place = placeOf(day);
-    if (place !== index) moveTo(place, false);
+    // A near one is seen to come; a far one is there at once.
+    if (place !== index) moveTo(place, Math.abs(place - first.current) <= 7);
   });
   useEffect(() => {
     if (isFocused) follow(date);

@@ -24,7 +24,7 @@ export type FormCacheEntry = {
   dayBasedProgramId?: number;
   /** The sets or questions that have changed since they were sent. */
   changed?: number[];
-  /** How many saves of it run. */
+  /** How many saves of it have no answer yet. */
   saves?: number;
 };
 

@@ -37,4 +37,4 @@ function Layers({ children }: { children: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ host: { flex: 1, overflow: 'hidden' } });
+const styles = StyleSheet.create({ host: { flex: 1 } });

@@ -52,7 +52,8 @@ const Handle = (props: BottomSheetHandleProps) => <BottomSheetHandle {...props} 
 
 const styles = StyleSheet.create({
   background: {
-    borderRadius: 24,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
     elevation: 12,
     shadowColor: '#000000',
     shadowOffset: { width: 0, height: -4 },

@@ -7,6 +7,7 @@ import { Avatar } from './Avatar';
 import { type Choice, choiceLabel, searchChoices } from './choices';
 import { List } from './List';
 import { SheetTextInput } from './SheetTextInput';
+import { Shimmer, ShimmerBar } from './Shimmer';
 import { Text } from './Text';
 
 type Props<Row> = {
@@ -15,13 +16,16 @@ type Props<Row> = {
   /** Of the search. */
   placeholder: string;
   hasPicture?: boolean;
+  /** Shows as long as there are no rows. */
+  isLoading?: boolean;
   /** For a search that outlives the list. */
   search?: string;
   onSearch?: (text: string) => void;
 };
 
 /** People or things to choose from, with a search. What stands around it, and closes, is the caller's. */
-export function PickList<Row extends Choice>({ rows, onPick, placeholder, hasPicture, search, onSearch }: Props<Row>) {
+export function PickList<Row extends Choice>({ rows, search, onSearch, isLoading, ...list }: Props<Row>) {
+  const { onPick, placeholder, hasPicture } = list;
   const styles = useStyles();
   const [ownSearch, setOwnSearch] = useState('');
   const text = search ?? ownSearch;
@@ -42,7 +46,9 @@ export function PickList<Row extends Choice>({ rows, onPick, placeholder, hasPic
         data={searchChoices(rows, text)}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
-        ListEmptyComponent={text ? <Text style={styles.nothing}>Nothing found</Text> : null}
+        ListEmptyComponent={
+          rows.length === 0 && isLoading ? <ComingRows /> : <Text style={styles.nothing}>Nothing found</Text>
+        }
         onScrollBeginDrag={Keyboard.dismiss}
         renderItem={({ item }) => <ChoiceRow hasPicture={hasPicture} onPress={() => onPick(item)} row={item} />}
         showsVerticalScrollIndicator={false}
@@ -62,6 +68,21 @@ function ChoiceRow({ row, hasPicture, onPress }: { row: Choice; hasPicture?: boo
         {choiceLabel(row)}
       </Text>
     </Pressable>
+  );
+}
+
+function ComingRows() {
+  const styles = useStyles();
+  return (
+    <Shimmer>
+      {(['45%', '60%', '50%', '40%', '55%', '45%'] as const).map((width, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: they never change
+        <View key={index} style={styles.row}>
+          <ShimmerBar height={46} width={46} />
+          <ShimmerBar height={18} width={width} />
+        </View>
+      ))}
+    </Shimmer>
   );
 }
 

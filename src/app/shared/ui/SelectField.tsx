@@ -13,6 +13,8 @@ export type SelectOption<Value> = {
   label: string;
   /** In the closed box, in place of the label. */
   shortLabel?: string;
+  /** In the list, but not to be chosen. */
+  isDisabled?: boolean;
 };
 
 type Props<Value> = {

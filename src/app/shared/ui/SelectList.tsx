@@ -72,13 +72,20 @@ export function SelectList<Value extends string | number>({ label, options, valu
           const choose = () => onChoose(item);
           return (
             <Pressable
-              {...choiceKeys(choose, item === entry)}
+              {...(item.isDisabled ? {} : choiceKeys(choose, item === entry))}
               aria-checked={isChosen}
+              aria-disabled={item.isDisabled}
+              disabled={item.isDisabled}
               onPress={choose}
               role="radio"
               style={({ pressed }) => [styles.row, pressed && styles.pressed]}
             >
-              <Text fontWeight={isChosen ? '700' : undefined} numberOfLines={2} style={styles.text}>
+              <Text
+                color={item.isDisabled ? colors.lightText[2] : colors.text}
+                fontWeight={isChosen ? '700' : undefined}
+                numberOfLines={2}
+                style={styles.text}
+              >
                 {item.label}
               </Text>
               {isChosen ? <GlyphIcon color={colors.green} name="checkmark" size={18} /> : null}

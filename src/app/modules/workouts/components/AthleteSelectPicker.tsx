@@ -20,9 +20,12 @@ export function AthleteSelectPicker() {
   const isOpen = useAppSelector(({ shared }) => shared.data.isAthletePickerVisible);
   const athletes = useAppSelector(({ shared }) => shared.data.athletes);
   const [search, setSearch] = useState('');
+  const [isLoading, setLoading] = useState(false);
 
   useEffect(() => {
-    if (isOpen && accountCode) void dispatch(getAthletes(accountCode));
+    if (!isOpen || !accountCode) return;
+    setLoading(true);
+    void dispatch(getAthletes(accountCode)).then(() => setLoading(false));
   }, [dispatch, isOpen, accountCode]);
 
   return (
@@ -33,6 +36,7 @@ export function AthleteSelectPicker() {
     >
       <PickList
         hasPicture
+        isLoading={isLoading}
         onPick={(athlete) => dispatch(chooseAthlete(athlete))}
         onSearch={setSearch}
         placeholder="Search athlete by name"

@@ -26,6 +26,6 @@ export function NoDay() {
   );
 }
 const useStyles = themed(({ colors }) => ({
-  page: { gap: 8, paddingHorizontal: 32, paddingTop: 96 },
+  page: { gap: 8, paddingHorizontal: 32, paddingTop: '35%' },
   text: { color: colors.lightText[1], fontSize: 18, textAlign: 'center' },
 }));

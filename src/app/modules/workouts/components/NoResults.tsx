@@ -68,7 +68,7 @@ function WayOut({ glyph, label, onPress }: WayOutProps) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingTop: 96 },
+  page: { alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingTop: '35%' },
   text: { color: colors.lightText[1], fontSize: 18, textAlign: 'center' },
   button: {
     alignItems: 'center',

@@ -38,7 +38,7 @@ export function ProgramWeekStrip() {
             <ShimmerBar height={20} width={150} />
           </Shimmer>
         ) : (
-          <Text fontSize={18} numberOfLines={1} textAlign="center">
+          <Text numberOfLines={1} textAlign="center">
             {`${day?.weekTitle} - ${day?.dayTitle}`}
           </Text>
         )}
@@ -74,7 +74,7 @@ function Step({ glyph, label, isDisabled, onPress }: StepProps) {
 
 const useStyles = themed(() => ({
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', paddingTop: 10 },
-  title: { alignItems: 'center', flexShrink: 1, gap: 2, maxWidth: 250, minHeight: 48 },
+  title: { alignItems: 'center', flex: 1, gap: 2, minHeight: 48 },
   bar: { height: 25, justifyContent: 'center' },
   arrow: { alignItems: 'center', height: 54, justifyContent: 'center', width: 54 },
   pressed: { opacity: 0.5 },

@@ -153,7 +153,7 @@ function AthleteButton() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  row: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 72, paddingBottom: 8, paddingHorizontal: 16 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 77, paddingBottom: 10, paddingHorizontal: 16 },
   title: { flex: 1, justifyContent: 'center', minHeight: 48, outlineColor: colors.focus[0] },
   pressed: { opacity: 0.6 },
   light: { color: colors.lightText[0] },

@@ -1,13 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDeferredValue, useEffect } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { today } from '@/shared/dates';
 import { useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setWorkoutCalendarStripHeaderText } from '../actions';
+import { calendarWindow } from '../calendarWindow';
 import { stripTitle } from '../stripTitle';
 import { useCalendarAround } from '../useCalendarAround';
 import { useStripPosition } from '../useStripPosition';
@@ -25,7 +27,11 @@ export function WorkoutCalendarWeekStrip() {
   const { days, index, step, choose, scrolling } = useStripPosition(dayWidth);
   const dayAt = (place: number) => days[place] ?? (days.at(-1) as string);
 
-  useCalendarAround(dayAt(index + 3));
+  const now = today();
+  const { yearsBehind, yearsAhead } = calendarWindow(now);
+
+  const week = Math.floor((index + 3) / 7);
+  useCalendarAround(dayAt(week * 7 + 3));
   const title = stripTitle(dayAt(index), dayAt(index + 7));
   useEffect(() => {
     if (isFocused) dispatch(setWorkoutCalendarStripHeaderText(title));
@@ -33,7 +39,6 @@ export function WorkoutCalendarWeekStrip() {
 
   // What shows first are the days in view.
   const reach = useDeferredValue(REACH, 1);
-  const week = Math.floor(index / 7);
   const weeks = Array.from({ length: 2 * reach + 1 }, (_, place) => week - reach + place);
 
   return (
@@ -45,11 +50,20 @@ export function WorkoutCalendarWeekStrip() {
         horizontal
         scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
+        snapToInterval={dayWidth}
+        style={browserSnap}
       >
         {weeks.map((number) => (
           <View key={number} style={[styles.week, { left: number * 7 * dayWidth }]}>
             {days.slice(Math.max(number * 7, 0), Math.max(number * 7 + 7, 0)).map((date) => (
-              <WeekDay date={date} key={date} onPress={choose} width={dayWidth} />
+              <WeekDay
+                date={date}
+                isDisabled={date < yearsBehind || date > yearsAhead}
+                isToday={date === now}
+                key={date}
+                onPress={choose}
+                width={dayWidth}
+              />
             ))}
           </View>
         ))}
@@ -58,6 +72,9 @@ export function WorkoutCalendarWeekStrip() {
     </View>
   );
 }
+
+// A browser knows no `snapToInterval`. Each day says where it may rest.
+const browserSnap = { scrollSnapType: 'x proximity' } as ViewStyle;
 
 type ArrowProps = { glyph: 'left-arrow' | 'right-arrow'; label: string; onPress: () => void };
 

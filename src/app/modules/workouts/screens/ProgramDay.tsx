@@ -7,7 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
 import { ProgramHeader } from '../components/programs/ProgramHeader';
-import { countText } from '../countText';
+import { contentTexts } from '../countText';
 import { programList } from '../programLists';
 import type { DayBasedProgramDay } from '../types';
 import { useProgramPage } from '../useProgramPage';
@@ -45,9 +45,7 @@ export function ProgramDay() {
               height={isNextSession ? 220 : 190}
               isNextSession={isNextSession}
               key={day.trueDayNum}
-              secondaryHeader={countText(day.numberOfItems, 'Item')}
-              statusColor={day.statusColorCode}
-              statusText={day.numberOfItems > 0 ? day.status : undefined}
+              {...contentTexts(day.numberOfItems, 'Item', day)}
               subtitle={day.dayTitle === title ? undefined : day.dayTitle}
               title={title}
             />

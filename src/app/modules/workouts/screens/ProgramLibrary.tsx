@@ -1,4 +1,4 @@
-import { ScrollView } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
@@ -6,9 +6,9 @@ import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { CoachView } from '../components/CoachView';
-import { NoPrograms } from '../components/programs/NoPrograms';
+import { NoResults } from '../components/NoResults';
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
-import { countText } from '../countText';
+import { contentTexts } from '../countText';
 import { programList } from '../programLists';
 import type { DayBasedProgram } from '../types';
 import { useProgramPage } from '../useProgramPage';
@@ -33,26 +33,27 @@ function Programs() {
     navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
   };
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      <PageHeaderText marginLeft={0}>Program Library</PageHeaderText>
-      {programs.map((program) => (
-        <ProgramCard
-          chosenBackGroundColor="#F5F5F5"
-          handlePress={() => open(program)}
-          imageSource={program.media?.mediaUrl}
-          key={program.dayBasedProgramId}
-          secondaryHeader={countText(program.numberOfWeeks, 'Week')}
-          statusColor={program.statusColorCode}
-          statusText={program.numberOfWeeks > 0 ? program.status : undefined}
-          title={program.programName}
-        />
-      ))}
-      {programs.length === 0 && (isLoading ? <ProgramCardPlaceholders /> : <NoPrograms />)}
+    <ScrollView style={styles.page}>
+      <PageHeaderText>Program Library</PageHeaderText>
+      <View style={styles.cards}>
+        {programs.map((program) => (
+          <ProgramCard
+            chosenBackGroundColor="#F5F5F5"
+            handlePress={() => open(program)}
+            imageSource={program.media?.mediaUrl}
+            key={program.dayBasedProgramId}
+            {...contentTexts(program.numberOfWeeks, 'Week', program)}
+            title={program.programName}
+          />
+        ))}
+        {isLoading && programs.length === 0 ? <ProgramCardPlaceholders /> : null}
+      </View>
+      {isLoading || programs.length > 0 ? null : <NoResults />}
     </ScrollView>
   );
 }
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.background[0], flex: 1 },
-  content: { paddingBottom: 16, paddingHorizontal: 16 },
+  cards: { paddingHorizontal: 15 },
 }));

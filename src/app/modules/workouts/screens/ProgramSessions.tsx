@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -14,7 +14,7 @@ import { useAppSelector } from '@/store/hooks';
 import { ActiveProgramCard } from '../components/programs/ActiveProgramCard';
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
 import { ProgramHeader } from '../components/programs/ProgramHeader';
-import { countText } from '../countText';
+import { contentTexts } from '../countText';
 import { programList } from '../programLists';
 import type { DayBasedProgramWeek } from '../types';
 import { useProgramPage } from '../useProgramPage';
@@ -77,9 +77,7 @@ function Sessions() {
           <ProgramCard
             handlePress={() => open(week)}
             key={week.trueWeekNum}
-            secondaryHeader={countText(week.numberOfActiveDays, 'Session')}
-            statusColor={week.statusColorCode}
-            statusText={week.numberOfActiveDays > 0 ? week.status : undefined}
+            {...contentTexts(week.numberOfActiveDays, 'Session', week)}
             title={week.weekTitle}
           />
         ))}
@@ -90,6 +88,7 @@ function Sessions() {
 }
 
 function NextWorkout() {
+  const navigation = useNavigation();
   const isFocused = useIsFocused();
   const session = useAppSelector(programList('programActive'));
   const isLoading = useAppSelector(
@@ -99,7 +98,9 @@ function NextWorkout() {
   const { handleOpenNextSession } = usePrograms();
   const open = async () => {
     const isOpen = await handleOpenNextSession();
-    if (isOpen) navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+    // Not for one who has left meanwhile.
+    if (isOpen && navigation.isFocused())
+      navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
   };
   if (!isLoading && !session) return null;
   return (

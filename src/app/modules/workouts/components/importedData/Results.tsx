@@ -24,7 +24,7 @@ export function Results({ data }: { data: ImportedIntegrationData }) {
   const [sort, setSort] = useState<Sort>();
   const { headers, rows } = resultTable(data, metric);
   const sorted = sort && headers.includes(sort.column) ? sortRows(rows, sort) : rows;
-  const options = data.metrics.map((name) => ({ label: name, value: name }));
+  const options = [...new Set([ALL_ATTEMPTS, ...data.metrics])].map((name) => ({ label: name, value: name }));
 
   const handleSort = (column: string) =>
     setSort({ column, isDescending: column === sort?.column && !sort.isDescending });
@@ -33,7 +33,7 @@ export function Results({ data }: { data: ImportedIntegrationData }) {
     <View style={styles.content}>
       <View style={styles.filter}>
         <Text fontWeight="700">Filter By:</Text>
-        <SelectField label="Filter By" onChange={setMetric} options={options} style={styles.select} value={metric} />
+        <SelectField label="Filter By" onChange={setMetric} options={options} value={metric} />
       </View>
       <View style={styles.boxes}>
         {summaryOf(data, metric).map((one) => (
@@ -68,6 +68,5 @@ export const ResultsPlaceholder = () => (
 const styles = StyleSheet.create({
   content: { gap: 20, paddingHorizontal: 20, paddingVertical: 20 },
   filter: { gap: 8 },
-  select: {},
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

@@ -1,10 +1,10 @@
-import { countText } from '../../countText';
+import { contentTexts } from '../../countText';
 import type { DayBasedProgramDay } from '../../types';
 import { ProgramCard } from './ProgramCard';
 
 /** The session to go on with. */
 export function ActiveProgramCard({ session, handlePress }: { session: DayBasedProgramDay; handlePress: () => void }) {
-  const { title, weekTitle, dayTitle, numberOfItems, status, statusColorCode } = session;
+  const { title, weekTitle, dayTitle } = session;
   const place = `${weekTitle} - ${dayTitle}`;
   return (
     <ProgramCard
@@ -12,9 +12,7 @@ export function ActiveProgramCard({ session, handlePress }: { session: DayBasedP
       height={title ? 200 : 180}
       isNextSession
       numberOfLines={1}
-      secondaryHeader={countText(numberOfItems, 'Item')}
-      statusColor={statusColorCode}
-      statusText={numberOfItems > 0 ? status : undefined}
+      {...contentTexts(session.numberOfItems, 'Item', session)}
       subtitle={title ? place : undefined}
       title={title || place}
     />

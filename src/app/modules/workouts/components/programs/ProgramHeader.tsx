@@ -61,9 +61,12 @@ export function ProgramHeader() {
   );
 }
 
-const useStyles = themed(({ colorPrimary, colors }) => ({
-  // Without a picture it has the organisation's colour.
-  band: { backgroundColor: colorPrimary ?? colors.darkBlue, justifyContent: 'space-between' },
+const useStyles = themed(({ colorPrimary, colors, isPrimaryDarkTheme }) => ({
+  // Without a picture it has the organisation's colour, if white can be read on that.
+  band: {
+    backgroundColor: (isPrimaryDarkTheme && colorPrimary) || colors.darkBlue,
+    justifyContent: 'space-between',
+  },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   titles: { paddingBottom: 12, paddingHorizontal: 16 },

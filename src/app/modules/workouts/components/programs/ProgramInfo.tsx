@@ -3,12 +3,13 @@ import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setCurrentlySelectedProgramMenuItem } from '../../programActions';
+
+const weightRoom = require('../../../../../../assets/weightroom_white_transparent.png');
 
 /** What a program is about. */
 export function ProgramInfo() {
@@ -23,9 +24,7 @@ export function ProgramInfo() {
       {media?.mediaUrl ? (
         <Image source={media.mediaUrl} style={styles.picture} transition={200} />
       ) : (
-        <View style={[styles.picture, styles.noPicture]}>
-          <GlyphIcon color={colors.border} name="lift" size={160} />
-        </View>
+        <Image contentFit="contain" source={weightRoom} style={[styles.picture, styles.weightRoom]} />
       )}
       <Text color={colors.lightText[1]}>{`${numberOfWeeks} ${numberOfWeeks === 1 ? 'Week' : 'weeks'}`}</Text>
       <TitleText fontSize={34} fontWeight="600">
@@ -44,7 +43,7 @@ export function ProgramInfo() {
 
 const useStyles = themed(({ colors }) => ({
   page: { gap: 8 },
-  picture: { borderRadius: 20, height: 400, marginBottom: 8, width: '100%' },
-  noPicture: { alignItems: 'center', backgroundColor: 'white', height: 240, justifyContent: 'center' },
+  picture: { borderRadius: 20, height: 400, marginBottom: 8 },
+  weightRoom: { backgroundColor: 'white', height: 200 },
   back: { borderColor: colors.border, borderWidth: 1, marginTop: 16 },
 }));

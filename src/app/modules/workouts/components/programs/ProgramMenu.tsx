@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Pressable, View } from 'react-native';
 
-import { checkFirstTimeVisit, type FirstVisitKey } from '@/shared/checkFirstTimeVisit';
+import { setFirstTime } from '@/modules/body-map';
+import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { showAlert } from '@/shared/feedback/alerts';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { navigate } from '@/shared/navigation/navigationRef';
@@ -36,8 +37,13 @@ function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
   const { admin } = useCurrentUser();
   const hasAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete !== null);
   const isOverWorkout = useProgramSubject() === 'Workout';
-  const isBodyMapNew = useFirstVisit('BodyMapScreen');
-  const areHabitsNew = useFirstVisit('HabitScreen');
+  const isBodyMapNew = useAppSelector(({ bodyMap }) => bodyMap.ui.firstTime);
+  const [areHabitsNew, setHabitsNew] = useState(false);
+  // Each check says so only once.
+  useEffect(() => {
+    void checkFirstTimeVisit('BodyMapScreen').then((isFirst) => dispatch(setFirstTime(isFirst)));
+    void checkFirstTimeVisit('HabitScreen').then(setHabitsNew);
+  }, [dispatch]);
 
   const go = (name: string, params: object) => {
     dispatch(setIsProgramLibraryBottomSheetOpen(false));
@@ -154,13 +160,6 @@ function Entry({ icon, iconSize = 30, iconColor, label, onPress }: EntryProps) {
       </Text>
     </Pressable>
   );
-}
-
-/** Whether nobody has been there on this phone. The check itself says so only once. */
-function useFirstVisit(key: FirstVisitKey) {
-  const [isFirst, setIsFirst] = useState(false);
-  useEffect(() => void checkFirstTimeVisit(key).then(setIsFirst), [key]);
-  return isFirst;
 }
 
 const useStyles = themed(({ colors }) => ({

@@ -1,0 +1,15 @@
+import type { UserSummary } from '@/shared/types';
+
+import { membershipIn } from '../people';
+import { route } from '../router';
+import { userSummary } from '../shownUsers';
+
+export const members = [
+  route('GET', '/accounts/:acc/users', ({ data, organisation: { accountCode }, query }): UserSummary[] => {
+    const userType = query.get('userType');
+    return data.people
+      .filter((person) => membershipIn(accountCode, person))
+      .map(({ id }) => userSummary(data, id, accountCode))
+      .filter(({ admin }) => userType === null || admin === Number(userType));
+  }),
+];

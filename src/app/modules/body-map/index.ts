@@ -1,0 +1,1 @@
+export { setFirstTime } from './actions';

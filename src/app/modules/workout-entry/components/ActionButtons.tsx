@@ -1,0 +1,48 @@
+import { Pressable, View } from 'react-native';
+
+import { setOptOutModalOpen } from '@/modules/workouts';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch } from '@/store/hooks';
+
+import { useEntry } from '../useEntry';
+
+/** What can be done with the item besides entering it. */
+export function ActionButtons() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const { item } = useEntry();
+  if (!item.optOutEnabled) return null;
+  return (
+    <View style={styles.row}>
+      <Pressable
+        onPress={() => dispatch(setOptOutModalOpen(true))}
+        role="button"
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <GlyphIcon name="opt-out" size={20} color={colors.red} />
+        <Text style={styles.title}>Opt Out</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  row: { flexDirection: 'row', gap: 8, justifyContent: 'center', paddingHorizontal: 16 },
+  button: {
+    alignItems: 'center',
+    backgroundColor: colors.background[6],
+    borderColor: isDarkMode ? colors.background[6] : colors.border,
+    borderRadius: 12,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: 8,
+    height: 50,
+    justifyContent: 'center',
+    width: '32%',
+  },
+  pressed: { opacity: 0.6 },
+  title: { fontSize: 12, fontWeight: '800', letterSpacing: 0.8, textTransform: 'uppercase' },
+}));

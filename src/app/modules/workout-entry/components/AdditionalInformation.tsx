@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+
+import { useEntry } from '../useEntry';
+import { LinkedText } from './LinkedText';
+
+const MOST = 75;
+
+/** Its beginning, if the text is long or has several lines. */
+export function preview(text: string): string | undefined {
+  if (text.length > MOST) return `${text.slice(0, MOST)}...`;
+  return text.split('\n').length > 2 ? `${text.split(/\r\n|\n\r|\n|\r/)[0]}...` : undefined;
+}
+
+/** What the coach adds to the item, and why it was left out. */
+export function AdditionalInformation() {
+  const styles = useStyles();
+  const { item } = useEntry();
+  const [isCollapsed, setIsCollapsed] = useState(true);
+  const { additionalInformation: text = '', optedOut, optedOutReason, substitutedExercise } = item;
+  if (!text && !optedOut) return null;
+  const short = preview(text);
+  return (
+    <Card style={styles.card}>
+      <View style={styles.texts}>
+        {optedOut ? <RedLine name="Opted out: " text={optedOutReason} /> : null}
+        {optedOut && substitutedExercise ? <RedLine name="Substituted From: " text={substitutedExercise.name} /> : null}
+        {text ? <LinkedText text={isCollapsed && short ? short : text} /> : null}
+      </View>
+      {short ? (
+        <GlyphIcon
+          accessibilityLabel={isCollapsed ? 'Show all' : 'Show less'}
+          name={isCollapsed ? 'down-arrow' : 'up-arrow'}
+          onPress={() => setIsCollapsed(!isCollapsed)}
+          size={24}
+        />
+      ) : null}
+    </Card>
+  );
+}
+
+const RedLine = ({ name, text }: { name: string; text?: string }) => {
+  const { colors } = useTheme();
+  return (
+    <Text color={colors.red} fontSize={14} textAlign="center">
+      <Text color={colors.red} fontSize={14} fontWeight="700">
+        {name}
+      </Text>
+      {text}
+    </Text>
+  );
+};
+
+const useStyles = themed(() => ({
+  card: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 12,
+    marginHorizontal: 16,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+  },
+  texts: { flex: 1, gap: 4 },
+}));

@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ActivityIndicator, Pressable, ScrollView } from 'react-native';
+
+import type { DocumentItem } from '@/modules/documents/types';
+import { fetchDocumentById } from '@/modules/workouts';
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch } from '@/store/hooks';
+
+import { useEntry } from '../useEntry';
+
+const LINK = 2;
+
+/** The files and links that the coach has attached. */
+export function Documents() {
+  const styles = useStyles();
+  const { documents } = useEntry().item;
+  if (!documents?.length) return null;
+  return (
+    <ScrollView
+      contentContainerStyle={styles.row}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+    >
+      {documents.map((document) => (
+        <DocumentButton document={document} key={document.id} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function DocumentButton({ document }: { document: DocumentItem }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const { entry } = useEntry();
+  const [isLoading, setIsLoading] = useState(false);
+
+  const load = useEffectEvent(() => dispatch(fetchDocumentById(entry.address.accountCode, document.id)));
+  useEffect(() => {
+    if (!isLoading) return;
+    let isWanted = true;
+    load().then((outcome) => {
+      if (!isWanted) return;
+      setIsLoading(false);
+      if (outcome.status === 'done') dispatch(setEmbeddedUrl(outcome.result.url));
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [dispatch, isLoading]);
+
+  const open = () => {
+    if (document.type === LINK) dispatch(setEmbeddedUrl(document.url));
+    // Its address is valid for a while only.
+    if (document.presignedUrlRequired) setIsLoading(true);
+  };
+
+  return (
+    <Pressable
+      aria-busy={isLoading}
+      disabled={isLoading}
+      onPress={open}
+      role="button"
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      {isLoading ? (
+        <ActivityIndicator color={colors.lightBlue} size={16} />
+      ) : (
+        <GlyphIcon
+          color={colors.lightBlue}
+          name={document.typeDescription.toLowerCase() === 'link' ? 'globe' : 'file'}
+          size={16}
+        />
+      )}
+      <Text fontWeight="600" numberOfLines={1}>
+        {document.name}
+      </Text>
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  row: { flexGrow: 1, gap: 8, justifyContent: 'center', paddingHorizontal: 16 },
+  button: {
+    alignItems: 'center',
+    backgroundColor: colors.background[1],
+    borderColor: isDarkMode ? colors.background[6] : colors.border,
+    borderRadius: 22,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: 8,
+    height: 44,
+    maxWidth: 280,
+    outlineColor: colors.focus[0],
+    paddingHorizontal: 16,
+  },
+  pressed: { opacity: 0.6 },
+}));

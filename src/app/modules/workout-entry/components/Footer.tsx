@@ -1,0 +1,159 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useRef } from 'react';
+import { ActivityIndicator, Pressable, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { fetchWorkoutHIstoryByExerciseId, setIsExerciseInfoModalOpen } from '@/modules/workouts';
+import { navigate } from '@/shared/navigation/navigationRef';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { type Entry, isSaving } from '../entry';
+import { stepFrom } from '../step';
+import { leadsBack } from '../superset';
+import { useBrief } from '../useEntry';
+
+/** Its height. */
+export const FOOTER = 92;
+
+type Props = {
+  entry: Entry;
+  /** The item before this one still moves out. */
+  isSliding: boolean;
+  onClose: () => void;
+};
+
+/** The way to the other items, out, and to what is known of the exercise. */
+export function Footer({ entry, isSliding, onClose }: Props) {
+  const styles = useStyles();
+  const { colors, isDarkMode } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const dispatch = useAppDispatch();
+  const hasNext = useAppSelector(({ workouts }) => workouts.data.isNextButtonEnabled);
+  const hasPrevious = useAppSelector(({ workouts }) => workouts.data.isPreviousButtonEnabled);
+  const isBusy = useAppSelector(isSaving(entry));
+  const isBackMeant = useAppSelector(leadsBack);
+  const { exercise, historyEnabled, groupingColorCode } = entry.item;
+  const step = (direction: 'left' | 'right') => () => dispatch(stepFrom(entry, direction));
+  const isFree = !useBrief(isBusy) && !isSliding;
+
+  const openHistory = () => {
+    if (!exercise) return;
+    void dispatch(fetchWorkoutHIstoryByExerciseId(exercise.id));
+    navigate('WorkoutHistory');
+  };
+
+  return (
+    <LinearGradient
+      colors={isDarkMode ? ['rgba(0, 0, 0, 0)', 'black'] : ['rgba(255, 255, 255, 0)', 'white']}
+      style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}
+    >
+      {exercise && (exercise.description || exercise.media) ? (
+        <Round glyph="info" label="About the exercise" onPress={() => dispatch(setIsExerciseInfoModalOpen(true))} />
+      ) : (
+        <View style={styles.empty} />
+      )}
+      <View style={styles.pill}>
+        <Arrow
+          color={isBackMeant ? groupingColorCode : undefined}
+          glyph="alt-left-arrow"
+          isEnabled={isFree && hasPrevious}
+          label="Previous item"
+          onPress={step('left')}
+        />
+        <Pressable
+          aria-busy={isBusy}
+          aria-label="Close"
+          onPress={onClose}
+          role="button"
+          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        >
+          {isBusy ? <ActivityIndicator color={colors.text} size="large" /> : <GlyphIcon name="remove" size={24} />}
+        </Pressable>
+        <Arrow glyph="alt-right-arrow" isEnabled={isFree && hasNext} label="Next item" onPress={step('right')} />
+      </View>
+      {historyEnabled && exercise ? (
+        <Round glyph="history" label="Exercise history" onPress={openHistory} />
+      ) : (
+        <View style={styles.empty} />
+      )}
+    </LinearGradient>
+  );
+}
+
+type ButtonProps = { glyph: GlyphName; label: string; onPress: () => void };
+
+function Arrow({
+  glyph,
+  label,
+  onPress,
+  isEnabled,
+  color,
+}: ButtonProps & { isEnabled: boolean; color?: string | null }) {
+  const styles = useStyles();
+  // The press takes the focus from an input, which starts a save, which disables the arrow: the press still counts.
+  const wasEnabled = useRef(false);
+  return (
+    <Pressable
+      aria-disabled={!isEnabled}
+      aria-label={label}
+      onPress={() => {
+        if (isEnabled || wasEnabled.current) onPress();
+        wasEnabled.current = false;
+      }}
+      onPressIn={() => {
+        wasEnabled.current = isEnabled;
+      }}
+      role="button"
+      style={({ pressed }) => [styles.button, pressed && isEnabled && styles.pressed]}
+    >
+      <GlyphIcon name={glyph} size={24} color={color ?? undefined} style={{ opacity: isEnabled ? 1 : 0.5 }} />
+    </Pressable>
+  );
+}
+
+function Round({ glyph, label, onPress }: ButtonProps): ReactNode {
+  const styles = useStyles();
+  return (
+    <Pressable
+      aria-label={label}
+      onPress={onPress}
+      role="button"
+      style={({ pressed }) => [styles.round, pressed && styles.pressed]}
+    >
+      <GlyphIcon name={glyph} size={glyph === 'info' ? 18 : 26} />
+    </Pressable>
+  );
+}
+
+const raised = { shadowColor: 'black', shadowOffset: { width: 0, height: 4 }, shadowOpacity: 0.12, shadowRadius: 12 };
+
+const useStyles = themed(({ colors }) => ({
+  footer: {
+    alignItems: 'flex-end',
+    bottom: 0,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    left: 0,
+    paddingHorizontal: 16,
+    paddingTop: 30,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+  },
+  empty: { height: 60, width: 60 },
+  pill: { ...raised, backgroundColor: colors.background[1], borderRadius: 24, elevation: 5, flexDirection: 'row' },
+  button: { alignItems: 'center', height: 60, justifyContent: 'center', width: 64 },
+  round: {
+    ...raised,
+    alignItems: 'center',
+    backgroundColor: colors.background[1],
+    borderRadius: 30,
+    elevation: 5,
+    height: 60,
+    justifyContent: 'center',
+    width: 60,
+  },
+  pressed: { opacity: 0.5 },
+}));

@@ -1,0 +1,158 @@
+import { useState } from 'react';
+import { Pressable, ScrollView, View } from 'react-native';
+
+import type { WorkoutHistoryEntry } from '@/modules/workouts';
+import { useFrameSize } from '@/platform/frame';
+import { isNumber } from '@/shared/isNumber';
+import { MediaStrip } from '@/shared/media/MediaStrip';
+import { setDisplayedMedia } from '@/shared/state/actions';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch } from '@/store/hooks';
+
+type Props = { entry: WorkoutHistoryEntry; canScroll: boolean };
+
+/** What was done for the exercise on one day. */
+export function HistoryCard({ entry, canScroll }: Props) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { width } = useFrameSize();
+  const media = entry.journalEntries.flatMap((one) => one.media);
+  const note = entry.journalEntries[0]?.body;
+  const isBlank = entry.tableData.every(
+    ({ values, hidden }) => hidden || values.every((value) => shown(value) === '-'),
+  );
+  return (
+    <Card style={styles.card}>
+      <View style={styles.content}>
+        {entry.completionOnly ? <Completion entry={entry} /> : null}
+        {entry.completionOnly || (entry.optedOut && isBlank) ? null : <Table canScroll={canScroll} entry={entry} />}
+        {note ? (
+          <Text fontSize={14}>
+            <GlyphIcon name="journal" size={10} /> "{note.replace(/[\r\n]+/g, ' ')}"
+          </Text>
+        ) : null}
+        {media.length ? (
+          <MediaStrip
+            captionOf={({ title, type }) => title || type.toLowerCase()}
+            media={media}
+            onPress={({ type, mediaUrl }) => dispatch(setDisplayedMedia(type.toLowerCase(), mediaUrl))}
+            tileWidth={width * 0.27}
+          />
+        ) : null}
+        {entry.optedOut ? <Fact name="Opted out: " text={entry.optedOutReason} /> : null}
+        {entry.optedOut && entry.substitutedExerciseName ? (
+          <Fact name="Substituted From: " text={entry.substitutedExerciseName} />
+        ) : null}
+      </View>
+    </Card>
+  );
+}
+
+const Fact = ({ name, text }: { name: string; text: string | undefined }) => (
+  <Text fontSize={14}>
+    <Text fontSize={14} fontWeight="700">
+      {name}
+    </Text>
+    {text}
+  </Text>
+);
+
+function Completion({ entry }: { entry: WorkoutHistoryEntry }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.completion}>
+      <View
+        aria-label={entry.fullyCompleted ? 'Done' : 'Not done'}
+        role="img"
+        style={[styles.mark, entry.fullyCompleted ? styles.done : null]}
+      >
+        <GlyphIcon color={entry.fullyCompleted ? 'white' : colors.text} name="checkmark" size={13} />
+      </View>
+      <Text style={styles.completionText}>{entry.completionOnlyText}</Text>
+    </View>
+  );
+}
+
+/** A line for each measure, a column for each set. */
+function Table({ entry, canScroll }: Props) {
+  const styles = useStyles();
+  const [isWhole, setIsWhole] = useState(false);
+  const lines = entry.tableData.filter(({ hidden }) => isWhole || !hidden);
+  const longest = Math.max(0, ...lines.flatMap(({ values }) => values.map((value) => shown(value).length)));
+  const cell = { width: Math.max(50, longest * 10 + 10) };
+  return (
+    <>
+      <ScrollView horizontal scrollEnabled={canScroll}>
+        <View>
+          {lines.map(({ valueName, values }) => (
+            <View key={valueName} style={styles.line}>
+              <Text fontSize={12} fontWeight="800" numberOfLines={2} style={[styles.name, isWhole && styles.wideName]}>
+                {valueName}
+              </Text>
+              {values.map((value, index) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: a set is known by its place only
+                <Text key={index} style={[styles.cell, cell]}>
+                  {shown(value)}
+                </Text>
+              ))}
+            </View>
+          ))}
+        </View>
+      </ScrollView>
+      {entry.tableData.some(({ hidden }) => hidden) ? (
+        <Pressable
+          aria-expanded={isWhole}
+          onPress={() => setIsWhole(!isWhole)}
+          role="button"
+          style={({ pressed }) => [styles.more, pressed && styles.pressed]}
+        >
+          <Text fontSize={14} fontWeight="600">
+            Additional Information
+          </Text>
+          <GlyphIcon name={isWhole ? 'up-arrow' : 'down-arrow'} size={14} />
+        </Pressable>
+      ) : null}
+    </>
+  );
+}
+
+/** With two decimals at most. */
+export function shown(value: string | number | null): string {
+  if (value === null || value === '') return '-';
+  const number = Number(String(value).replace(',', '.'));
+  return isNumber(value) && !Number.isNaN(number) ? String(Math.round(number * 100) / 100) : String(value);
+}
+
+const useStyles = themed(({ colors }) => ({
+  card: { flex: 1 },
+  content: { gap: 12, padding: 12 },
+  line: { alignItems: 'center', flexDirection: 'row', minHeight: 32 },
+  name: { textTransform: 'uppercase', width: 72 },
+  wideName: { width: 120 },
+  cell: { fontSize: 18, textAlign: 'center' },
+  more: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 8,
+    marginVertical: -8,
+    minHeight: 44,
+    outlineColor: colors.focus[0],
+  },
+  pressed: { opacity: 0.6 },
+  completion: { alignItems: 'center', flexDirection: 'row', gap: 12 },
+  completionText: { flex: 1 },
+  mark: {
+    alignItems: 'center',
+    borderColor: colors.text,
+    borderRadius: 13,
+    borderWidth: 1,
+    height: 26,
+    justifyContent: 'center',
+    width: 26,
+  },
+  done: { backgroundColor: colors.green, borderColor: colors.green },
+}));

@@ -1,0 +1,130 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Pressable, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { isItemCompleted } from '@/modules/workouts';
+import { useFrameSize } from '@/platform/frame';
+import { Dialog } from '@/shared/feedback/Dialog';
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { heldFor } from '../entry';
+import { useEntry } from '../useEntry';
+
+/** What the item is, what to measure it by, and whether it is done. */
+export function ItemHeader() {
+  const styles = useStyles();
+  const theme = useTheme();
+  const dispatch = useAppDispatch();
+  const { item } = useEntry();
+  const { height } = useFrameSize();
+  const { top } = useSafeAreaInsets();
+  const media = item.exercise?.media?.[0];
+  const color = media ? 'white' : theme.colors.text;
+  const isLong = (item.title ?? '').length > 28;
+
+  return (
+    <View style={[styles.header, { height: Math.max(height / 4, 168) + top }, media && styles.withMedia]}>
+      {media ? <Image contentFit="cover" source={media.thumbnailUrl} style={styles.picture} /> : null}
+      <View style={[styles.middle, { paddingTop: top }]}>
+        {media ? (
+          <Pressable
+            aria-label="Play demo video"
+            hitSlop={4}
+            onPress={() => dispatch(setEmbeddedUrl(media.mediaUrl))}
+            role="button"
+            style={({ pressed }) => [styles.play, pressed && styles.pressed]}
+          >
+            <GlyphIcon name="play-filled" size={18} color="white" />
+          </Pressable>
+        ) : null}
+        <Title color={color} hasVideo={media !== undefined} size={isLong ? 18 : 24} />
+      </View>
+      <View style={styles.facts}>
+        {factsOf(item).map((fact) => (
+          <Text color={color} fontSize={isLong ? 14 : 18} fontWeight="600" key={fact} numberOfLines={1}>
+            {fact}
+          </Text>
+        ))}
+      </View>
+      <CompletionBar />
+    </View>
+  );
+}
+
+type Item = ReturnType<typeof useEntry>['item'];
+
+function factsOf({ type, subTitle, workingMax, tempo }: Item): string[] {
+  const max = workingMax?.value;
+  const hasMax = max !== undefined && max !== null && max !== '';
+  const first = type === 'P' ? subTitle : hasMax && `${type === 'H' ? 'Last' : 'Max'}: ${max}`;
+  return [first, tempo && `Tempo: ${tempo}`].filter((fact): fact is string => Boolean(fact));
+}
+
+/** One that is too long for its place shows whole with a press. */
+function Title({ color, size, hasVideo }: { color: string; size: number; hasVideo: boolean }) {
+  const styles = useStyles();
+  const { title } = useEntry().item;
+  const [isOpen, setIsOpen] = useState(false);
+  if (!title) return null;
+  const text = (
+    <Text color={color} fontSize={size} fontWeight="700" numberOfLines={2} role="heading" textAlign="center">
+      {title}
+    </Text>
+  );
+  if (title.length <= 77) return <View style={styles.title}>{text}</View>;
+  return (
+    <>
+      <Pressable onPress={() => setIsOpen(true)} role="button" style={styles.title}>
+        {text}
+      </Pressable>
+      <Dialog isOpen={isOpen} onCancel={() => setIsOpen(false)} title="Exercise:">
+        <Text>{title}</Text>
+        {hasVideo ? <Text fontSize={14}>** press play to view demo video</Text> : null}
+      </Dialog>
+    </>
+  );
+}
+
+function CompletionBar() {
+  const styles = useStyles();
+  const { entry, item } = useEntry();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isCompletedHere = useAppSelector(
+    (state) => !state.workouts.ui.isEditingInput && isItemCompleted(item, heldFor(entry)(state)),
+  );
+  const isCompleted = offlineOrOfflineModeOn ? isCompletedHere : Boolean(item.fullyCompleted);
+  return <View style={[styles.bar, isCompleted && styles.completed]} testID="completion" />;
+}
+
+const useStyles = themed(({ colors }) => ({
+  header: { backgroundColor: colors.background[1], justifyContent: 'flex-end' },
+  withMedia: { backgroundColor: 'black' },
+  picture: { bottom: 0, left: 0, opacity: 0.45, position: 'absolute', right: 0, top: 0 },
+  middle: { alignItems: 'center', flex: 1, gap: 8, justifyContent: 'center' },
+  play: {
+    alignItems: 'center',
+    borderColor: 'white',
+    borderRadius: 20,
+    borderWidth: 2,
+    height: 40,
+    justifyContent: 'center',
+    width: 40,
+  },
+  pressed: { opacity: 0.6 },
+  title: { marginHorizontal: 16 },
+  facts: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginBottom: 24,
+    marginHorizontal: 16,
+    minHeight: 24,
+  },
+  bar: { backgroundColor: 'grey', height: 5 },
+  completed: { backgroundColor: colors.green },
+}));

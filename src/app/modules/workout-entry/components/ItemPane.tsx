@@ -1,0 +1,174 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import type { WorkoutItem } from '@/modules/workouts';
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import type { useSwipe } from '@/shared/useSwipe';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { type Entry, savePending } from '../entry';
+import { formOf } from '../formOf';
+import { ItemBody } from '../ItemBody';
+import { roomAroundFocus } from '../keyboard';
+import { supersetPlace } from '../superset';
+import { textOn } from '../textOn';
+import { EntryContext } from '../useEntry';
+import { ActionButtons } from './ActionButtons';
+import { AdditionalInformation } from './AdditionalInformation';
+import { Documents } from './Documents';
+import { ItemHeader } from './ItemHeader';
+
+type Props = {
+  entry: Entry;
+  /** In use: not left for another item or screen. Its end saves what is pending. */
+  isInUse: boolean;
+  /** From item to item. Over the header only: grids and sliders take their own swipes. */
+  swipe?: ReturnType<typeof useSwipe>;
+};
+
+/** One item, whole. */
+export function ItemPane({ entry, isInUse, swipe }: Props) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const save = useEffectEvent(() => dispatch(savePending(entry)));
+  useEffect(() => {
+    if (isInUse) return () => save();
+  }, [isInUse]);
+
+  const form = formOf(entry.item);
+  return (
+    <EntryContext value={entry}>
+      <View style={styles.pane}>
+        {form === 'break' ? (
+          <View {...swipe} style={styles.scroll}>
+            <ItemBody />
+          </View>
+        ) : (
+          <>
+            <View {...swipe}>
+              <ItemHeader />
+            </View>
+            <GroupingBadge item={entry.item} />
+            <ScrollView
+              contentContainerStyle={styles.content}
+              keyboardShouldPersistTaps="handled"
+              style={[styles.scroll, roomAroundFocus]}
+            >
+              <SupersetPill item={entry.item} />
+              {form === 'text' ? null : <OnlineButtons />}
+              <Documents />
+              <AdditionalInformation />
+              <ItemBody />
+            </ScrollView>
+          </>
+        )}
+        {entry.item.questionnaireTotalEnabled ? <Total /> : null}
+      </View>
+    </EntryContext>
+  );
+}
+
+function OnlineButtons() {
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  return offlineOrOfflineModeOn ? null : <ActionButtons />;
+}
+
+function GroupingBadge({ item }: { item: WorkoutItem }) {
+  const styles = useStyles();
+  const { groupingColorCode: colour, groupingLetter: letter, icon } = item;
+  return (
+    <View aria-hidden style={styles.badgePlace}>
+      <View style={[styles.badge, colour ? { borderColor: colour } : null]}>
+        <GlyphIcon name={icon} size={24} />
+        {colour && letter ? (
+          <View style={[styles.letter, { backgroundColor: colour }]}>
+            <Text color={textOn(colour)} fontSize={12} fontWeight="700">
+              {letter}
+            </Text>
+          </View>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+function SupersetPill({ item }: { item: WorkoutItem }) {
+  const styles = useStyles();
+  const place = supersetPlace(
+    useAppSelector(({ workouts }) => workouts.data.currentWorkout),
+    item,
+  );
+  const colour = item.groupingColorCode;
+  if (!place) return null;
+  return (
+    <View style={[styles.superset, colour ? { backgroundColor: colour } : null]}>
+      <Text color={textOn(colour ?? '#808080')} fontSize={14} fontWeight="700">
+        SUPERSET {place.position} OF {place.size}
+      </Text>
+    </View>
+  );
+}
+
+function Total() {
+  const styles = useStyles();
+  const total = useAppSelector(({ workouts }) => workouts.data.scienceTotalValue);
+  return (
+    <View style={styles.total}>
+      <Text color="white" fontSize={18} fontWeight="700">
+        Total: {total}
+      </Text>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  pane: { backgroundColor: colors.background[4], flex: 1 },
+  scroll: { flex: 1 },
+  // The footer lies over its end.
+  content: { gap: 16, paddingBottom: 140, paddingTop: 32 },
+  badgePlace: { alignItems: 'flex-start', height: 0, paddingLeft: 16, zIndex: 1 },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: colors.background[1],
+    borderColor: 'grey',
+    borderRadius: 24,
+    borderWidth: 2,
+    height: 48,
+    justifyContent: 'center',
+    top: -24,
+    width: 48,
+  },
+  letter: {
+    alignItems: 'center',
+    borderRadius: 10,
+    height: 20,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: -8,
+    top: -6,
+    width: 20,
+  },
+  superset: {
+    alignSelf: 'center',
+    backgroundColor: 'grey',
+    borderRadius: 14,
+    height: 28,
+    justifyContent: 'center',
+    marginTop: -20,
+    paddingHorizontal: 14,
+  },
+  total: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    backgroundColor: colors.green,
+    borderRadius: 24,
+    bottom: 105,
+    height: 45,
+    justifyContent: 'center',
+    position: 'absolute',
+    width: 147,
+  },
+}));

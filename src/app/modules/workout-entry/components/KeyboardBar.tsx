@@ -1,0 +1,78 @@
+import { Keyboard, Pressable, View } from 'react-native';
+
+import { setDataEntryInputRefsCurrentIndex } from '@/modules/workouts';
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import type { Entry } from '../entry';
+import { cellsOf, focusedCell } from '../grid/focusedCell';
+import { coversFooter, keepsKeyboard } from '../keyboard';
+import { FOOTER } from './Footer';
+import { QuickWeights } from './QuickWeights';
+
+/** Above the keyboard: where the focus is, the way to the cells beside it, and out. */
+export function KeyboardBar({ entry }: { entry: Entry }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const cell = useAppSelector(focusedCell(entry));
+  const cells = cellsOf(entry.item);
+  const goTo = (next: number) => () => dispatch(setDataEntryInputRefsCurrentIndex(next));
+  if (!cell) return null;
+  const index = cells.indexOf(cell);
+  return (
+    <View {...keepsKeyboard} style={[styles.bar, !coversFooter && styles.aboveFooter]}>
+      <QuickWeights cell={cell} entry={entry} />
+      <View style={styles.row}>
+        <Step glyph="left-arrow" isEnabled={index > 0} label="Previous value" onPress={goTo(index - 1)} />
+        <Step glyph="right-arrow" isEnabled={index < cells.length - 1} label="Next value" onPress={goTo(index + 1)} />
+        <Text fontSize={16} fontWeight="600" numberOfLines={1} style={styles.place}>
+          {entry.item.type === 'C' ? 'Round' : 'Set'} {cell.setId} · {cell.title}
+        </Text>
+        <Pressable
+          onPress={Keyboard.dismiss}
+          role="button"
+          style={({ pressed }) => [styles.done, pressed && styles.pressed]}
+        >
+          <Text style={styles.tint}>Done</Text>
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+type StepProps = { glyph: 'left-arrow' | 'right-arrow'; label: string; isEnabled: boolean; onPress: () => void };
+
+function Step({ glyph, label, isEnabled, onPress }: StepProps) {
+  const styles = useStyles();
+  return (
+    <Pressable
+      aria-disabled={!isEnabled}
+      aria-label={label}
+      disabled={!isEnabled}
+      onPress={onPress}
+      role="button"
+      style={({ pressed }) => [styles.step, !isEnabled && styles.disabled, pressed && styles.pressed]}
+    >
+      <GlyphIcon name={glyph} size={20} color={styles.tint.color} />
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  bar: {
+    backgroundColor: isDarkMode ? colors.background[1] : colors.background[0],
+    borderTopColor: colors.border,
+    borderTopWidth: 1,
+  },
+  // Where no keyboard covers the footer, it stays in place, under the finger that is about to press it.
+  aboveFooter: { bottom: FOOTER, left: 0, position: 'absolute', right: 0 },
+  row: { alignItems: 'center', flexDirection: 'row', height: 48, paddingHorizontal: 4 },
+  step: { alignItems: 'center', height: 48, justifyContent: 'center', width: 52 },
+  disabled: { opacity: 0.3 },
+  pressed: { opacity: 0.5 },
+  place: { flex: 1, textAlign: 'center' },
+  done: { alignItems: 'flex-end', height: 48, justifyContent: 'center', paddingHorizontal: 16, width: 104 },
+  tint: { color: isDarkMode ? '#fff' : '#007AFF', fontWeight: '600' },
+}));

@@ -1,0 +1,36 @@
+import { Text as PlatformText } from 'react-native';
+
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { useTheme } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch } from '@/store/hooks';
+
+/** A sentence's own sign after an address is no part of it. */
+const ADDRESS = /((?:https?:\/\/|www\.)[^\s]*[^\s.,;:!?)\]'"])/i;
+
+type Props = { text: string; numberOfLines?: number };
+
+/** A text in which web addresses open with a press. */
+export function LinkedText({ text, numberOfLines }: Props) {
+  const dispatch = useAppDispatch();
+  const { colors } = useTheme();
+  return (
+    <Text numberOfLines={numberOfLines} textAlign="center">
+      {text.split(ADDRESS).map((part, index) =>
+        index % 2 ? (
+          <PlatformText
+            // biome-ignore lint/suspicious/noArrayIndexKey: parts of one text have no other name
+            key={index}
+            onPress={() => dispatch(setEmbeddedUrl(/^http/i.test(part) ? part : `https://${part}`))}
+            role="link"
+            style={{ color: colors.lightBlue }}
+          >
+            {part}
+          </PlatformText>
+        ) : (
+          part
+        ),
+      )}
+    </Text>
+  );
+}

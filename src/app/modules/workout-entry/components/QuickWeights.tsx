@@ -1,0 +1,57 @@
+import { Pressable, View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import type { Entry } from '../entry';
+import { enterText, shownRows } from '../grid/enter';
+import type { cellsOf } from '../grid/focusedCell';
+import { lastSetWeight, plus } from '../grid/rows';
+
+type Props = { entry: Entry; cell: ReturnType<typeof cellsOf>[number] };
+
+/** The load of the set before, and a little more, with one press. */
+export function QuickWeights({ entry, cell: { setId, value } }: Props) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const isMetric = useCurrentUser().userSettings?.weight === 'kgs';
+  const weight = useAppSelector((state) => lastSetWeight(entry.item, shownRows(entry)(state), setId));
+  if (entry.item.type !== 'L' || value.valueName !== 'primary1' || setId === 1 || !weight) return null;
+
+  const [unit, small, large] = isMetric ? ['kgs', 1, 5] : ['lbs', 5, 10];
+  const choices = [
+    { title: `+${small} ${unit}`, text: plus(weight, small as number) },
+    { title: `${weight} ${unit}`, text: weight },
+    { title: `+${large} ${unit}`, text: plus(weight, large as number) },
+  ];
+  return (
+    <View style={styles.row}>
+      {choices.map(({ title, text }) => (
+        <Pressable
+          key={title}
+          onPress={() => dispatch(enterText(entry, setId, value, text))}
+          role="button"
+          style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+        >
+          <Text fontWeight="700" numberOfLines={1}>
+            {title}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingTop: 8 },
+  choice: {
+    alignItems: 'center',
+    backgroundColor: isDarkMode ? colors.background[6] : colors.background[5],
+    borderRadius: 12,
+    flex: 1,
+    height: 44,
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.5 },
+}));

@@ -1,0 +1,221 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { isItemCompleted, openWorkoutItem, submitOptOut, type WorkoutDay, type WorkoutItem } from '@/modules/workouts';
+import { setActiveWorkoutDate } from '@/modules/workouts/calendarActions';
+import { loadChosenDay } from '@/modules/workouts/dayOperations';
+import { authedClient } from '@/platform/http';
+import { setSharedAthlete } from '@/shared/state/actions';
+import type { UserSummary } from '@/shared/types';
+import { connectionChange } from '@/store/sharedActions';
+import type { AppStore } from '@/store/store';
+
+import { startApp } from '../../../../tests/unit/app';
+import { type Entry, heldFor, openEntry, savePending, submitEntry } from './entry';
+import { confirmSuggestions, enterText } from './grid/enter';
+import { cellsOf } from './grid/focusedCell';
+import { stepFrom } from './step';
+
+const ANN = { id: 12, first: 'Ann' } as UserSummary;
+const SQUATS = { path: '/**/items/*', method: 'POST' };
+
+const open = ({ getState }: AppStore) => openEntry(getState()) as Entry;
+
+/** Opens an item of the day that shows. */
+function openItem(store: AppStore, isIt: (item: WorkoutItem) => boolean) {
+  const { sections = [] } = store.getState().workouts.data.currentWorkout ?? {};
+  const section = sections.findIndex((items) => items.some(isIt));
+  const index = sections[section]?.findIndex(isIt) ?? 0;
+  store.dispatch(openWorkoutItem(sections[section]?.[index] as WorkoutItem, section, index));
+  return open(store);
+}
+
+/** Ann's day, with her squats open. */
+async function startSquats(email = 'ann.lee@example.test') {
+  const app = await startApp(email);
+  const { store, service } = app;
+  if (email !== 'ann.lee@example.test') store.dispatch(setSharedAthlete(ANN));
+  await store.dispatch(loadChosenDay());
+  const entry = openItem(store, ({ title }) => title === 'Back Squat');
+  service.clearRequests();
+  const posts = () =>
+    service
+      .requests()
+      .flatMap(({ method, path, body }) => (method === 'POST' ? [{ path, body: JSON.parse(body) }] : []));
+  const held = (one = entry) => heldFor(one)(store.getState());
+  return { ...app, entry, posts, held, settled: () => waitFor(() => expect(held().saves ?? 0).toBe(0)) };
+}
+
+/** Types into a set, from its first cell on. */
+const type = (store: AppStore, entry: Entry, setId: number, ...texts: string[]) => {
+  const cells = cellsOf(entry.item).filter((cell) => cell.setId === setId);
+  for (const [place, { value }] of cells.entries()) {
+    const text = texts[place];
+    if (text !== undefined) store.dispatch(enterText(entry, setId, value, text));
+  }
+};
+
+test('a refused save is said, and looks as before; one that waits keeps its flag, also through a restart', async () => {
+  const { store, service, entry, held, settled, restart, posts } = await startSquats();
+  const isDone = (state = store.getState()) => isItemCompleted(entry.item, heldFor(entry)(state));
+  service.addRule({ ...SQUATS, times: 2, status: 400, message: 'Not today' });
+  type(store, entry, 1, '140', '5');
+  store.dispatch(savePending(entry));
+  store.dispatch(submitEntry(entry, { complete: true }, true));
+  expect([held().changed, isDone()]).toEqual([[], true]);
+  await settled();
+  expect([held().changed, isDone()]).toEqual([[1], false]);
+  expect(store.getState().workouts.ui.workoutsError).toBe('Not today');
+
+  store.dispatch(connectionChange(false));
+  store.dispatch(savePending(entry));
+  store.dispatch(submitEntry(entry, { complete: true }, true));
+  expect(isDone()).toBe(true);
+  service.clearRequests();
+  service.addRule({ ...SQUATS, status: 400, message: 'Not now' });
+  const next = await restart();
+  const state = () => next.store.getState();
+  expect([isDone(state()), heldFor(entry)(state()).inputs]).toEqual([true, [{ setId: 1, primary1: '140', reps: '5' }]]);
+  await waitFor(() => expect(heldFor(entry)(state()).saves).toBe(0));
+  expect(posts().map(({ body }) => body)).toEqual([[{ setId: 1, primary1: '140', reps: '5' }], { complete: true }]);
+  expect([heldFor(entry)(state()).changed, state().workouts.ui.workoutsError]).toEqual([[1], 'Not now']);
+});
+
+test('a step saves what is ready for the item that it leaves, once; the rest waits there', async () => {
+  const { store, entry, posts, held, settled } = await startSquats();
+  type(store, entry, 2, '150');
+  store.dispatch(stepFrom(entry, 'right'));
+  store.dispatch(stepFrom(entry, 'right'));
+  const next = open(store);
+  expect(next.item.title).toBe('Romanian Deadlift');
+  expect(held().changed).toEqual([2]);
+
+  store.dispatch(stepFrom(next, 'left'));
+  type(store, open(store), 2, '150', '5');
+  store.dispatch(stepFrom(open(store), 'right'));
+  await settled();
+  expect(posts().map(({ path, body }) => [path.split('/').at(-1), body])).toEqual([
+    [String(entry.item.assignedId), [{ setId: 2, primary1: '150', reps: '5' }]],
+  ]);
+  expect(open(store).item.title).toBe('Romanian Deadlift');
+});
+
+test('an open item keeps its person and its date, whoever and whatever is chosen meanwhile', async () => {
+  const { store, entry, posts, settled } = await startSquats('cole.hart@example.test');
+  type(store, entry, 1, '140', '5');
+  store.dispatch(setSharedAthlete({ ...ANN, id: 13 }));
+  store.dispatch(setActiveWorkoutDate('2027-01-20'));
+  store.dispatch(savePending(open(store)));
+  await settled();
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  expect(posts()[0]?.path).toBe(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`);
+});
+
+/** The same numbers from 0 to 1 for the same seed. */
+function randomNumbers(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+const HOUR = 3_600_000;
+/** More of them: `SEEDS=4,5,6 npx jest workout-entry/entry`. */
+const seeds = (process.env.SEEDS ?? '1,2,3').split(',');
+
+test.each(seeds)('after an hour with a bad network the service holds what was entered (%s)', async (seed) => {
+  const { store, service } = await startSquats();
+  const random = randomNumbers(Number(seed));
+  const upTo = (most: number) => Math.floor(random() * most);
+  const pass = (ms: number) => {
+    const end = Date.now() + ms;
+    return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 500, timeout: 2 * ms });
+  };
+  const items = (store.getState().workouts.data.currentWorkout?.sections.flat() ?? []).filter(
+    (item) => cellsOf(item).length && item.type !== 'H',
+  );
+  /** What the athlete believes to have entered: texts by item, set and value. */
+  const entered: Record<string, string> = {};
+  const place = ({ id }: WorkoutItem, setId: unknown, valueName: string) => `${id} ${setId} ${valueName}`;
+
+  let isThere = true;
+  const tellApp = () => store.dispatch(connectionChange(isThere));
+
+  const acts = {
+    type: () => {
+      const entry = open(store);
+      const cells = cellsOf(entry.item);
+      if (!items.some(({ id }) => id === entry.item.id)) return;
+      const from = upTo(cells.length);
+      for (const { setId, value } of cells.slice(from, from + 1 + upTo(4))) {
+        const text = random() < 0.1 ? '' : String(1 + upTo(200));
+        store.dispatch(enterText(entry, setId, value, text));
+        entered[place(entry.item, setId, value.valueName)] = text;
+      }
+      if (random() < 0.7) store.dispatch(savePending(entry));
+    },
+    confirm: () => {
+      const entry = open(store);
+      if (!items.some(({ id }) => id === entry.item.id)) return;
+      store.dispatch(confirmSuggestions(entry));
+      for (const { setId, ...values } of heldFor(entry)(store.getState()).inputs ?? []) {
+        for (const [name, value] of Object.entries(values)) entered[place(entry.item, setId, name)] = String(value);
+      }
+    },
+    next: () => store.dispatch(stepFrom(open(store), 'right')),
+    back: () => store.dispatch(stepFrom(open(store), 'left')),
+    reopen: () => {
+      store.dispatch(savePending(open(store)));
+      const { id } = items[upTo(items.length)] as WorkoutItem;
+      openItem(store, (item) => item.id === id);
+    },
+    optOut: () => void store.dispatch(submitOptOut(open(store).address, 5)),
+    refuse: () => service.addRule({ ...SQUATS, status: 400, message: 'No' }),
+    slow: () => service.addRule({ ...SQUATS, times: 3, delayMs: upTo(40_000) }),
+    lose: () => {
+      isThere = false;
+      service.addRule({ path: '/**', times: 0, drop: true });
+      setTimeout(tellApp, upTo(30_000));
+    },
+    find: () => {
+      isThere = true;
+      service.clearRules();
+      setTimeout(tellApp, upTo(10_000));
+    },
+  };
+  const often = ['type', 'type', 'type', 'type', 'next', 'back', 'reopen', 'find'] as const;
+  const names = [...often, ...(Object.keys(acts) as (keyof typeof acts)[])];
+  for (const end = Date.now() + HOUR; Date.now() < end; ) {
+    acts[names[upTo(names.length)] as keyof typeof acts]();
+    await pass(upTo(upTo(40_000)));
+  }
+  acts.find();
+  acts.reopen();
+  await pass(10_000);
+  await waitFor(() => expect(store.getState().network.actionQueue).toEqual([]), { timeout: HOUR });
+
+  const wasRefused = ({ assignedId }: WorkoutItem) =>
+    service.requests().some(({ path, status }) => status === 400 && path.endsWith(`/items/${assignedId}`));
+  const { workoutDate } = open(store).address;
+  const path = `/me/accounts/500/workouts/${workoutDate}?organizeBySession=true`;
+  const { workoutItems } = (await authedClient.get<WorkoutDay>(path)).data;
+  const believed: Record<string, string> = {};
+  const saved: Record<string, string> = {};
+  for (const item of workoutItems.flatMap((one) => [one, ...(one.sessionBreakItems ?? [])])) {
+    const { changed = [] } = store.getState().workouts.data.forms[`12:${item.assignedId}:${workoutDate}`] ?? {};
+    for (const { setId, values } of item.tableData ?? []) {
+      const isIncomplete = item.requiredValuesForAutosave?.some((name) => !entered[place(item, setId, name)]);
+      if (isIncomplete || (changed.includes(setId) && wasRefused(item))) continue;
+      for (const { valueName, value, readOnly } of values) {
+        if (readOnly) continue;
+        const at = place(item, setId, valueName);
+        believed[at] = entered[at] ?? '';
+        saved[at] = String(value ?? '');
+      }
+    }
+  }
+  expect(saved).toEqual(believed);
+  expect(Object.keys(saved).length).toBeGreaterThan(10);
+});

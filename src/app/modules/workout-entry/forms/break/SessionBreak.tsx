@@ -1,0 +1,44 @@
+import { ScrollView, View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+
+import { useEntry } from '../../useEntry';
+
+/** Between two parts of a day. */
+export function SessionBreak() {
+  const styles = useStyles();
+  const { title, additionalInformation } = useEntry().item;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Card>
+        <View style={styles.content}>
+          <View style={styles.circle}>
+            <GlyphIcon name="break" size={28} />
+          </View>
+          <Text fontSize={24} fontWeight="700" role="heading" textAlign="center">
+            {title || 'Session Break'}
+          </Text>
+          {additionalInformation ? <Text textAlign="center">{additionalInformation}</Text> : null}
+        </View>
+      </Card>
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  // The footer lies over its end.
+  page: { flexGrow: 1, justifyContent: 'center', padding: 16, paddingBottom: 120, paddingTop: 64 },
+  content: { alignItems: 'center', gap: 16, padding: 24 },
+  circle: {
+    alignItems: 'center',
+    borderColor: colors.text,
+    borderRadius: 30,
+    borderWidth: 2,
+    height: 60,
+    justifyContent: 'center',
+    width: 60,
+  },
+}));

@@ -1,0 +1,166 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import {
+  openWorkoutItem,
+  setOptOutModalOpen,
+  setTimerDuration,
+  setTimerModalOpen,
+  type WorkoutItem,
+} from '@/modules/workouts';
+import { workoutsActions } from '@/modules/workouts/actions';
+import { loadChosenDay } from '@/modules/workouts/dayOperations';
+
+import { renderInApp, startApp } from '../../../../../tests/unit/app';
+import { WorkoutEntry } from '../screens/WorkoutEntry';
+import { EntrySheets } from '../sheets/EntrySheets';
+
+const Stack = createStackNavigator();
+const SAVES = { path: '/**/items/*', method: 'POST' };
+
+/** One item of Ann's day, open. */
+async function openItem(title: string, change: (item: WorkoutItem) => WorkoutItem = (item) => item) {
+  const app = await startApp('ann.lee@example.test');
+  const { store, service } = app;
+  await store.dispatch(loadChosenDay());
+  const sections = store.getState().workouts.data.currentWorkout?.sections ?? [];
+  const section = sections.findIndex((items) => items.some((item) => item.title === title));
+  const index = sections[section]?.findIndex((item) => item.title === title) ?? 0;
+  const item = change(sections[section]?.[index] as WorkoutItem);
+  store.dispatch(openWorkoutItem(item, section, index));
+  service.clearRequests();
+  renderInApp(
+    <>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="WorkoutEntry" component={WorkoutEntry} />
+      </Stack.Navigator>
+      <EntrySheets />
+    </>,
+    store,
+  );
+  const posts = () =>
+    service.requests().flatMap(({ method, body }) => (method === 'POST' ? [JSON.parse(body)] : []));
+  return { ...app, item, posts };
+}
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const press = (name: string | RegExp) => fireEvent.press(button(name));
+/** As soon as what lay over it has gone. */
+async function pressTwice(name: string) {
+  await screen.findByRole('button', { name });
+  press(name);
+  press(name);
+}
+const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
+
+test('an answer is saved when it is given; a refused one goes with the next', async () => {
+  const { service, posts } = await openItem('Readiness');
+  fireEvent.press(screen.getByRole('radio', { name: 'Yes' }));
+  await waitFor(() => expect(posts()).toEqual([[{ questionId: 1, value: 1 }]]));
+
+  service.addRule({ ...SAVES, status: 400, message: 'Not now' });
+  press(/legs feel/);
+  fireEvent.press(await screen.findByRole('radio', { name: 'Heavy' }));
+  await waitFor(() => expect(posts()[1]).toEqual([{ questionId: 2, value: 5 }]));
+  await waitFor(() => expect(screen.queryByRole('radio', { name: 'Heavy' })).toBeNull());
+  expect(button('How do your legs feel? Heavy')).toBeTruthy();
+
+  const text = screen.getByLabelText(/your coach/);
+  fireEvent.changeText(text, 'Tired');
+  expect(posts()).toHaveLength(2);
+  fireEvent(text, 'blur');
+  await waitFor(() =>
+    expect(posts()[2]).toEqual([
+      { questionId: 2, value: 5 },
+      { questionId: 4, value: 'Tired' },
+    ]),
+  );
+  fireEvent(text, 'blur');
+  pass(1000);
+  expect(posts()).toHaveLength(3);
+});
+
+test('a while after a save the answers are those of the service, but for the one that is being typed', async () => {
+  const { service, item } = await openItem('Readiness');
+  const questions = item.questions?.map((question) => ({ ...question, ...(question.id > 2 && { value: 9 }) }));
+  service.addRule({ ...SAVES, status: 200, body: { workoutItem: { ...item, questions }, additionalData: {} } });
+  fireEvent.press(screen.getByRole('radio', { name: 'No' }));
+  const text = screen.getByLabelText(/your coach/);
+  fireEvent.changeText(text, 'Ti');
+  await screen.findByDisplayValue('9');
+  expect(text.props.value).toBe('Ti');
+});
+
+test('a health value is sent as typed, and shows as saved only when it is', async () => {
+  const { service, posts } = await openItem('Body Weight');
+  const isDone = () => button('Confirm').props['aria-pressed'];
+  const field = screen.getByLabelText('Body Weight');
+  press('Confirm');
+  expect([field.props.value, isDone()]).toEqual(['', false]);
+
+  service.addRule({ ...SAVES, status: 400, message: 'Not now' });
+  fireEvent.changeText(field, '62,5');
+  press('Confirm');
+  expect(isDone()).toBe(true);
+  await waitFor(() => expect(isDone()).toBe(false));
+
+  press('Confirm');
+  await waitFor(() => expect(posts()).toEqual([{ primary1: '62,5' }, { primary1: '62,5' }]));
+  await waitFor(() => expect(button('Confirm').props.accessibilityState.busy).toBe(false));
+  expect(isDone()).toBe(true);
+  fireEvent.changeText(field, '63');
+  expect(isDone()).toBe(false);
+});
+
+test('an item offers the exercises of its own tag only, and saves the chosen one once', async () => {
+  const { store, service, posts } = await openItem('Single-Leg Strength');
+  const old = [{ id: 1, name: 'Bench Press', type: 'L' as const }];
+  act(() => void store.dispatch(workoutsActions.fetchTagExercises.fulfilled(old)));
+  service.addRule({ path: '/accounts/500/exercises', delayMs: 1000 });
+  press('Select an Exercise');
+  expect(screen.queryByText('Bench Press')).toBeNull();
+  fireEvent.press(await screen.findByRole('button', { name: 'Reverse Lunge' }));
+  await pressTwice('Confirm');
+  await waitFor(() => expect(button('Select an Exercise')).toBeTruthy());
+  screen.getByText('Reverse Lunge');
+  expect(posts()).toHaveLength(1);
+});
+
+test('a second press on a running opt-out does nothing', async () => {
+  const { store, service, posts, item } = await openItem('Back Squat');
+  service.addRule({ path: '/**/opt-out', delayMs: 500 });
+  act(() => void store.dispatch(setOptOutModalOpen(true)));
+  await screen.findByText('Opt Out');
+  press('Select a Reason');
+  fireEvent.press(await screen.findByRole('radio', { name: 'Other' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Select an Exercise' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Front Squat' }));
+  await pressTwice('Confirm');
+  await waitFor(() => expect(store.getState().workouts.data.isOptOutModalOpen).toBe(false));
+  expect(posts()).toEqual([{ optOut: 5, substitutedExerciseId: expect.any(Number) }]);
+  expect(store.getState().workouts.data.currentWorkoutItem).toMatchObject({ id: item.id, optedOut: true });
+});
+
+test('the rest goes on while the phone sleeps, stands while it is paused, and its end closes the sheet', async () => {
+  const { store } = await openItem('Back Squat');
+  act(() => {
+    store.dispatch(setTimerDuration(90));
+    store.dispatch(setTimerModalOpen(true));
+  });
+  await screen.findByText('90');
+  const sleep = (seconds: number) => {
+    jest.setSystemTime(Date.now() + seconds * 1000);
+    pass(100);
+  };
+  sleep(59.9);
+  screen.getByText('30');
+  press('Pause');
+  sleep(300);
+  press('Play');
+  sleep(9.9);
+  screen.getByText('20');
+  press('Restart');
+  screen.getByText('90');
+  sleep(600);
+  expect(store.getState().workouts.data).toMatchObject({ isTimerModalOpen: false, timerDuration: null });
+});

@@ -1,0 +1,61 @@
+import { TextInput, View } from 'react-native';
+
+import { phone } from '@/platform/phone';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+import { Text } from '@/shared/ui/Text';
+
+import { ConfirmButton } from '../../components/ConfirmButton';
+import { useEntry, useHeldEntry } from '../../useEntry';
+
+/** One value of today, such as the body weight. It is sent as typed. */
+export function HealthItems() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { item, handleChange, handleSubmit } = useEntry();
+  const { inputs } = useHeldEntry();
+  const [value] = item.tableData?.[0]?.values ?? [];
+  const saved = String(value?.value ?? '');
+  const text = String(inputs?.[0]?.primary1 ?? saved);
+  return (
+    <Card style={styles.card}>
+      <View style={styles.content}>
+        <Text textAlign="center">Enter current {item.exercise?.name}</Text>
+        <TextInput
+          allowFontScaling={false}
+          aria-label={item.exercise?.name}
+          keyboardType="decimal-pad"
+          onChangeText={(primary1) => handleChange([{ setId: 1, primary1 }], 1)}
+          placeholder={value?.placeholder ? String(value.placeholder) : undefined}
+          placeholderTextColor={colors.lightText[0]}
+          returnKeyType={phone === 'ios' ? 'done' : 'next'}
+          selectTextOnFocus
+          style={styles.field}
+          value={text}
+        />
+        <ConfirmButton
+          isDisabled={!text}
+          isSaved={text === saved}
+          onPress={() => handleSubmit({ primary1: text }, true)}
+        />
+      </View>
+    </Card>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  card: { marginHorizontal: 16 },
+  content: { gap: 16, padding: 16 },
+  field: {
+    borderColor: colors.border,
+    borderRadius: 12,
+    borderWidth: 1,
+    color: colors.text,
+    fontFamily: 'Nunito Sans Bold',
+    fontSize: 32,
+    height: 72,
+    outlineColor: colors.focus[0],
+    padding: 0,
+    textAlign: 'center',
+  },
+}));

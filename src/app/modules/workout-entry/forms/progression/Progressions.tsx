@@ -1,0 +1,50 @@
+import { View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+import { SelectField } from '@/shared/ui/SelectField';
+import { Text } from '@/shared/ui/Text';
+
+import { ConfirmButton } from '../../components/ConfirmButton';
+import { useEntry, useHeldEntry } from '../../useEntry';
+
+const MASTERED = 1;
+const statuses = [
+  { value: MASTERED, label: 'I have mastered this' },
+  { value: 2, label: 'I am still working on this' },
+];
+const none = { value: 0, label: 'Select Progression Status' };
+
+/** Whether the athlete has mastered the step of a progression. */
+export function Progressions() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { item, handleChange, handleSubmit } = useEntry();
+  const { inputs } = useHeldEntry();
+  const saved = item.progressionStepMastered ? MASTERED : 2;
+  const status = Number(inputs?.[0]?.status ?? saved);
+  return (
+    <Card style={styles.card}>
+      <View style={styles.content}>
+        <Text textAlign="center">Select current status for this step</Text>
+        <SelectField
+          label="Progression status"
+          onChange={(chosen) => handleChange([{ status: chosen }], 1)}
+          options={statuses}
+          placeholder={none}
+          value={status}
+        />
+        <ConfirmButton
+          isDisabled={!status}
+          isSaved={status === saved}
+          onPress={() => handleSubmit({ level: item.progressionLevel ?? 0, mastered: status === MASTERED }, true)}
+        />
+        <Text color={colors.lightText[1]} fontSize={14} textAlign="center">
+          *All steps in a level must be mastered to move on to the next level.
+        </Text>
+      </View>
+    </Card>
+  );
+}
+
+const useStyles = themed(() => ({ card: { marginHorizontal: 16 }, content: { gap: 16, padding: 16 } }));

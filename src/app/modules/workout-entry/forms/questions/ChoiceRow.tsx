@@ -1,0 +1,54 @@
+import { Pressable, View } from 'react-native';
+
+import type { WorkoutChoice } from '@/modules/workouts';
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+
+type Props = { choice: WorkoutChoice; isFirst: boolean; isChosen: boolean; onPress: () => void };
+
+/** One of the answers to choose from. */
+export function ChoiceRow({ choice, isFirst, isChosen, onPress }: Props) {
+  const styles = useStyles();
+  return (
+    <Pressable
+      aria-checked={isChosen}
+      aria-label={choice.displayValue}
+      onPress={onPress}
+      role="radio"
+      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
+    >
+      <Text fontSize={20} fontWeight={isChosen ? '700' : undefined} style={styles.text}>
+        {choice.displayValue}
+      </Text>
+      <View style={[styles.box, isChosen && styles.chosen]}>
+        {isChosen ? <GlyphIcon name="checkmark" size={18} style={styles.mark} /> : null}
+      </View>
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 16,
+    minHeight: 60,
+    outlineColor: colors.focus[0],
+    paddingVertical: 8,
+  },
+  line: { borderTopColor: colors.border, borderTopWidth: 1 },
+  pressed: { opacity: 0.6 },
+  text: { flex: 1 },
+  box: {
+    alignItems: 'center',
+    borderColor: colors.border,
+    borderRadius: 16,
+    borderWidth: 2,
+    height: 32,
+    justifyContent: 'center',
+    width: 32,
+  },
+  chosen: { borderColor: colors.orange },
+  mark: { color: colors.orange },
+}));

@@ -1,0 +1,80 @@
+import { type ComponentType, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { setScienceTotalValue, type WorkoutQuestion } from '@/modules/workouts';
+import { themed } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { heldFor } from '../../entry';
+import { useEntry } from '../../useEntry';
+import { totalOf } from './answers';
+import { MultipleChoiceAnswer } from './MultipleChoiceAnswer';
+import { RangeAnswer } from './RangeAnswer';
+import { reloadAnswers } from './reloadAnswers';
+import { TextAnswer } from './TextAnswer';
+import { YesNoAnswer } from './YesNoAnswer';
+
+const kinds: Record<string, ComponentType<{ question: WorkoutQuestion }>> = {
+  'YES-NO': YesNoAnswer,
+  'MULTIPLE-CHOICE': MultipleChoiceAnswer,
+  RANGE: RangeAnswer,
+};
+
+/** A card for each question. An answer is saved as soon as it is given. */
+export function Questionnaire() {
+  const styles = useStyles();
+  const { item } = useEntry();
+  useTotal();
+  useReload();
+  return (
+    <View style={styles.list}>
+      {item.questions?.map((question) => {
+        const Answer = kinds[question.inputType] ?? TextAnswer;
+        return (
+          <Card key={question.id}>
+            <View style={styles.card}>
+              <Text fontSize={18} fontWeight="700">
+                {question.title}
+              </Text>
+              {/* The sheet with the choices says it. */}
+              {question.description && Answer !== MultipleChoiceAnswer ? (
+                <Text style={styles.description}>{question.description}</Text>
+              ) : null}
+              <Answer question={question} />
+            </View>
+          </Card>
+        );
+      })}
+    </View>
+  );
+}
+
+function useTotal() {
+  const dispatch = useAppDispatch();
+  const { entry, item } = useEntry();
+  const total = useAppSelector((state) => totalOf(item, heldFor(entry)(state).inputs));
+  useLayoutEffect(() => void dispatch(setScienceTotalValue(total)), [dispatch, total]);
+}
+
+const RELOAD = 5000;
+
+/** After each save, a while after the last. */
+function useReload() {
+  const dispatch = useAppDispatch();
+  const { entry, item } = useEntry();
+  const [openedItem] = useState(item);
+  const reload = useEffectEvent(() => dispatch(reloadAnswers(entry)));
+  useEffect(() => {
+    if (item === openedItem) return;
+    const timer = setTimeout(() => reload(), RELOAD);
+    return () => clearTimeout(timer);
+  }, [item, openedItem]);
+}
+
+const useStyles = themed(({ colors }) => ({
+  list: { gap: 16, paddingHorizontal: 16 },
+  card: { gap: 8, padding: 16 },
+  description: { color: colors.lightText[1] },
+}));

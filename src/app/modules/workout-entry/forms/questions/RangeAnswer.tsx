@@ -1,0 +1,65 @@
+import { View } from 'react-native';
+
+import type { WorkoutQuestion } from '@/modules/workouts';
+import { phone } from '@/platform/phone';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+import { Slider } from '@/shared/ui/Slider';
+import { Text } from '@/shared/ui/Text';
+
+import { limitsOf, numberInRange, typedInRange } from './answers';
+import { useAnswer } from './useAnswer';
+
+/** A whole number, by a slider or typed. */
+export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { answer, handleAnswer, handleSavePending } = useAnswer(question);
+  const { min, max } = limitsOf(question);
+  const isAnswered = answer !== undefined && answer !== null;
+  const number = numberInRange(question, answer);
+
+  const handleNumber = (chosen: number) => {
+    if (chosen !== answer) handleAnswer(chosen);
+  };
+  const handleBlur = () => {
+    if (isAnswered && number !== answer) handleAnswer(number, true);
+    handleSavePending();
+  };
+
+  return (
+    <>
+      <View style={styles.row}>
+        <SheetTextInput
+          allowFontScaling={false}
+          aria-label={question.title}
+          keyboardType="number-pad"
+          onBlur={handleBlur}
+          onChangeText={(text) => handleAnswer(typedInRange(question, text))}
+          placeholder={String(min)}
+          returnKeyType={phone === 'ios' ? 'done' : 'next'}
+          selectTextOnFocus
+          style={[styles.field, !isAnswered && { color: colors.lightText[0] }]}
+          value={String(answer ?? min)}
+        />
+        <Slider
+          isUnset={!isAnswered}
+          label={question.title}
+          max={max}
+          min={min}
+          onChange={handleNumber}
+          onRelease={handleSavePending}
+          value={number}
+        />
+      </View>
+      <Text color={colors.lightText[1]} fontSize={14} textAlign="right">
+        Range: {min} - {max}
+      </Text>
+    </>
+  );
+}
+
+const useStyles = themed(() => ({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 16 },
+  field: { fontFamily: 'Nunito Sans Bold', fontSize: 24, height: 56, padding: 0, textAlign: 'center', width: 72 },
+}));

@@ -1,0 +1,23 @@
+import type { WorkoutQuestion } from '@/modules/workouts';
+import { themed } from '@/shared/theme/Theme';
+import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+
+import { useAnswer } from './useAnswer';
+
+export function TextAnswer({ question }: { question: WorkoutQuestion }) {
+  const styles = useStyles();
+  const { answer, handleAnswer, handleSavePending } = useAnswer(question);
+  return (
+    <SheetTextInput
+      allowFontScaling={false}
+      aria-label={question.title}
+      multiline
+      onBlur={handleSavePending}
+      onChangeText={(text) => handleAnswer(text)}
+      style={styles.field}
+      value={String(answer ?? '')}
+    />
+  );
+}
+
+const useStyles = themed(() => ({ field: { minHeight: 104, textAlignVertical: 'top' } }));

@@ -1,0 +1,38 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+
+import type { WorkoutChoice, WorkoutQuestion } from '@/modules/workouts';
+
+import { ChoiceRow } from './ChoiceRow';
+import { useAnswer } from './useAnswer';
+
+/** A wet finger taps twice. */
+const BOUNCE = 300;
+
+/** All choices in sight. A press on the chosen one takes it back. */
+export function YesNoAnswer({ question }: { question: WorkoutQuestion }) {
+  const { answer, handleAnswer, handleSavePending } = useAnswer(question);
+  const chosenAt = useRef(0);
+
+  const toggle = ({ id }: WorkoutChoice) => {
+    const isChosen = id === answer;
+    if (isChosen && Date.now() - chosenAt.current < BOUNCE) return;
+    chosenAt.current = Date.now();
+    handleAnswer(isChosen ? null : id);
+    handleSavePending();
+  };
+
+  return (
+    <View aria-label={question.title} role="radiogroup">
+      {question.choices?.map((choice, index) => (
+        <ChoiceRow
+          choice={choice}
+          isChosen={choice.id === answer}
+          isFirst={index === 0}
+          key={choice.id}
+          onPress={() => toggle(choice)}
+        />
+      ))}
+    </View>
+  );
+}

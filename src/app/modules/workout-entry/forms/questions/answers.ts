@@ -1,0 +1,67 @@
+import type { CachedRow, FormCacheEntry, WorkoutItem, WorkoutQuestion, WorkoutSetValue } from '@/modules/workouts';
+import { isNumber } from '@/shared/isNumber';
+
+import type { ResultRule } from '../../pendingResult';
+
+/** A number, a text, or the id of a choice. */
+export type AnswerValue = WorkoutSetValue['value'] | undefined;
+
+const isRange = ({ inputType }: WorkoutQuestion) => inputType === 'RANGE';
+
+/** What is entered for a question, else what was saved. */
+export function answerTo(question: WorkoutQuestion, inputs: CachedRow[] = []): AnswerValue {
+  const row = inputs.find(({ questionId }) => questionId === question.id);
+  return row ? (row.value as AnswerValue) : savedAnswer(question);
+}
+
+const savedAnswer = ({ choices, response, value }: WorkoutQuestion) => (choices ? response?.id : value);
+
+/** A row for each question, with another answer to one of them. */
+export const withAnswer = (
+  { questions = [] }: WorkoutItem,
+  inputs: CachedRow[] | undefined,
+  id: number,
+  to: AnswerValue,
+) => questions.map((one) => ({ questionId: one.id, value: one.id === id ? to : answerTo(one, inputs) }));
+
+/** The saved answers in place of the entered ones, but for those that have yet to be saved. */
+export const withSaved = ({ questions = [] }: WorkoutItem, { inputs, changed = [] }: FormCacheEntry): CachedRow[] =>
+  questions.map((one) => ({
+    questionId: one.id,
+    value: changed.includes(one.id) ? answerTo(one, inputs) : savedAnswer(one),
+  }));
+
+export const limitsOf = ({ minRangeValue: min = 0, maxRangeValue: max = 10 }: WorkoutQuestion) => ({ min, max });
+
+/** What a range takes of a text while it is typed: the first digits of a number may be below its least. */
+export function typedInRange(question: WorkoutQuestion, text: string): AnswerValue {
+  const { min, max } = limitsOf(question);
+  const [digits] = /^-?\d*/.exec(text) ?? [''];
+  const number = Number.parseInt(digits, 10);
+  return number >= min ? Math.min(number, max) : digits;
+}
+
+/** The number that stands for an answer: the least, when it is none or too low. */
+export function numberInRange(question: WorkoutQuestion, value: AnswerValue): number {
+  const { min, max } = limitsOf(question);
+  const number = Number.parseInt(String(value), 10);
+  return Number.isNaN(number) ? min : Math.min(max, Math.max(min, number));
+}
+
+export const questionsResult: ResultRule = ({ questions = [] }, { inputs, changed = [] }) =>
+  changed.flatMap((id) => {
+    const question = questions.find((one) => one.id === id);
+    if (!question) return [];
+    const answer = answerTo(question, inputs);
+    return { questionId: id, value: isRange(question) ? numberInRange(question, answer) : (answer ?? '') };
+  });
+
+function weightOf(question: WorkoutQuestion, answer: AnswerValue): number {
+  const chosen = question.choices?.find(({ id }) => id === answer);
+  if (question.choices) return chosen?.numericalWeight ?? 0;
+  return isNumber(answer) ? Number.parseInt(String(answer), 10) : 0;
+}
+
+/** The sum of all answers that are numbers or weigh something. */
+export const totalOf = ({ questions = [] }: WorkoutItem, inputs?: CachedRow[]) =>
+  questions.reduce((total, question) => total + (weightOf(question, answerTo(question, inputs)) || 0), 0);

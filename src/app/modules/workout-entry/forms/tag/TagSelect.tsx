@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { fetchExercisesByTagIDForAccount } from '@/modules/workouts';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+
+import { CoachOnly } from '../../components/CoachOnly';
+import { EntryButton } from '../../components/EntryButton';
+import { ExercisePicker } from '../../components/ExercisePicker';
+import { PickerField } from '../../components/PickerField';
+import { useEntry, useHeldEntry } from '../../useEntry';
+import { useExercises } from '../../useExercises';
+
+/** The athlete chooses one of the exercises that carry the item's tag. */
+export function TagSelect() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const { entry, item, handleChange, handleSubmit } = useEntry();
+  const { inputs, isSaving } = useHeldEntry();
+  const [isOpen, setIsOpen] = useState(false);
+  const { exercises, load } = useExercises(
+    ({ workouts }) => workouts.data.exercisesForTag,
+    () => (item.tag ? fetchExercisesByTagIDForAccount(item.tag.id, entry.address.accountCode) : undefined),
+  );
+  const saved = item.exercise;
+  const picked = inputs?.[0] as { exerciseId: number; name: string } | undefined;
+  const chosen = picked?.exerciseId === saved?.id ? undefined : picked;
+
+  const open = () => {
+    if (exercises?.length === 0) void load();
+    setIsOpen(true);
+  };
+
+  return (
+    <View style={styles.page}>
+      {offlineOrOfflineModeOn ? (
+        <View style={styles.line}>
+          <GlyphIcon name="offline" size={12} />
+          <Text fontSize={14}>Selecting an exercise is unavailable while offline</Text>
+        </View>
+      ) : null}
+      <OfflineDisabled>
+        <Card>
+          <View style={[styles.content, offlineOrOfflineModeOn && styles.disabled]}>
+            <Text textAlign="center">Select an exercise and click "Confirm"</Text>
+            {saved ? (
+              <View style={styles.line}>
+                <GlyphIcon color={colors.green} name="checkmark" size={18} />
+                <Text fontSize={20} fontWeight="700" style={styles.saved}>
+                  {saved.name}
+                </Text>
+              </View>
+            ) : null}
+            <PickerField name={chosen?.name} onPress={open} />
+            <CoachOnly>
+              <EntryButton
+                isDisabled={!chosen?.exerciseId}
+                isSaving={isSaving}
+                onPress={() => chosen && handleSubmit({ exerciseId: chosen.exerciseId })}
+                title="Confirm"
+              />
+            </CoachOnly>
+          </View>
+        </Card>
+      </OfflineDisabled>
+      <ExercisePicker
+        chosenId={(chosen ?? picked)?.exerciseId ?? saved?.id}
+        exercises={exercises}
+        isOpen={isOpen}
+        onChoose={({ id, name }) => {
+          handleChange([{ exerciseId: id, name }], id);
+          setIsOpen(false);
+        }}
+        onClose={() => setIsOpen(false)}
+      />
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({
+  page: { gap: 12, paddingHorizontal: 16 },
+  line: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'center' },
+  saved: { flexShrink: 1 },
+  content: { gap: 16, padding: 16 },
+  disabled: { opacity: 0.5 },
+}));

@@ -1,0 +1,21 @@
+import { View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+
+import { LinkedText } from '../../components/LinkedText';
+import { useEntry } from '../../useEntry';
+
+/** A note, a warm-up or a cool-down. */
+export function NotesWarmupsCooldowns() {
+  const styles = useStyles();
+  return (
+    <Card style={styles.card}>
+      <View style={styles.content}>
+        <LinkedText text={useEntry().item.text ?? ''} />
+      </View>
+    </Card>
+  );
+}
+
+const useStyles = themed(() => ({ card: { marginHorizontal: 16 }, content: { padding: 20 } }));

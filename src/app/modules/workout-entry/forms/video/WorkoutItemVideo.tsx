@@ -1,0 +1,54 @@
+import { Image } from 'expo-image';
+import { Pressable, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { useAppDispatch } from '@/store/hooks';
+
+import { useEntry } from '../../useEntry';
+
+/** A video to follow. */
+export function WorkoutItemVideo() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { video } = useEntry().item;
+  const width = useFrameSize().width * 0.9;
+  if (!video) return null;
+  return (
+    <Pressable
+      aria-label="Play video"
+      onPress={() => dispatch(setEmbeddedUrl(video.mediaUrl))}
+      role="button"
+      style={({ pressed }) => [styles.video, { height: (width * 2) / 3, width }, pressed && styles.pressed]}
+    >
+      <Image contentFit="cover" source={video.thumbnailUrl} style={styles.picture} />
+      <View style={styles.play}>
+        <GlyphIcon color="white" name="play" size={30} />
+      </View>
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  video: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    backgroundColor: 'black',
+    borderRadius: 10,
+    justifyContent: 'center',
+    outlineColor: colors.focus[0],
+    overflow: 'hidden',
+  },
+  pressed: { opacity: 0.7 },
+  picture: { bottom: 0, left: 0, position: 'absolute', right: 0, top: 0 },
+  play: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    borderRadius: 36,
+    height: 72,
+    justifyContent: 'center',
+    width: 72,
+  },
+}));

@@ -1,0 +1,80 @@
+import { useEffect, useRef } from 'react';
+import { TextInput } from 'react-native';
+
+import { setDataEntryInputRefsCurrentIndex, type WorkoutSetValue } from '@/modules/workouts';
+import { phone } from '@/platform/phone';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { useEntry } from '../useEntry';
+import { enterText, shownRows } from './enter';
+import { cellsOf } from './focusedCell';
+import { textAt } from './rows';
+
+type Props = {
+  setId: number;
+  value: WorkoutSetValue;
+  index: number;
+  label: string;
+  width: number;
+  /** Its suggestion is what to do next. */
+  isHighlighted: boolean;
+};
+
+const keyboards = { FLOAT: 'decimal-pad', INTEGER: 'number-pad' } as const;
+
+const suggestion = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+
+/** One value of a set. It takes the focus when the store's index comes to its own. */
+export function Cell({ setId, value, index, label, width, isHighlighted }: Props) {
+  const styles = useStyles();
+  const { colors, isDarkMode } = useTheme();
+  const dispatch = useAppDispatch();
+  const { entry, item } = useEntry();
+  const { valueName, valueType, placeholder } = value;
+  const text = useAppSelector((state) => textAt(shownRows(entry)(state), setId, valueName));
+  const isNext = useAppSelector(({ workouts }) => workouts.ui.dataEntryInputRefsCurrentIndex === index);
+  const input = useRef<TextInput>(null);
+
+  useEffect(() => {
+    if (isNext && !input.current?.isFocused()) input.current?.focus();
+  }, [isNext]);
+
+  const isLast = index === cellsOf(item).length - 1;
+  return (
+    <TextInput
+      allowFontScaling={false}
+      aria-label={label}
+      autoCapitalize={phone === 'android' && valueType === 'FLOAT' ? 'words' : 'none'}
+      keyboardType={keyboards[valueType as keyof typeof keyboards] ?? 'default'}
+      onChangeText={(typed) => dispatch(enterText(entry, setId, value, typed))}
+      onFocus={() => dispatch(setDataEntryInputRefsCurrentIndex(index))}
+      onSubmitEditing={() => !isLast && dispatch(setDataEntryInputRefsCurrentIndex(index + 1))}
+      placeholder={placeholder ? suggestion(String(placeholder)) : undefined}
+      placeholderTextColor={colors.lightText[isHighlighted !== Boolean(isDarkMode) ? 1 : 0]}
+      ref={input}
+      returnKeyType={isLast ? 'done' : 'next'}
+      selectTextOnFocus
+      style={[styles.cell, { width }, text ? styles.filled : null]}
+      submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
+      value={text}
+    />
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  cell: {
+    backgroundColor: isDarkMode ? colors.background[1] : colors.background[0],
+    borderColor: isDarkMode ? colors.background[6] : colors.border,
+    borderRadius: 8,
+    borderWidth: 1,
+    color: colors.text,
+    fontFamily: 'Nunito Sans',
+    fontSize: 20,
+    height: 52,
+    outlineColor: colors.focus[0],
+    padding: 0,
+    textAlign: 'center',
+  },
+  filled: { fontFamily: 'Nunito Sans Bold' },
+}));

@@ -1,0 +1,106 @@
+import { View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { themed } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { CoachOnly } from '../components/CoachOnly';
+import { EntryButton } from '../components/EntryButton';
+import { useEntry } from '../useEntry';
+import { CompleteButton } from './CompleteButton';
+import { confirmSuggestions, shownRows } from './enter';
+import { focusedCell } from './focusedCell';
+import { GridRow } from './GridRow';
+import { nextSet } from './rows';
+import { Pinned, Sideways } from './Sideways';
+
+const MARGIN = 16;
+const FIRST = 72;
+const GAP = 8;
+
+/** As wide as fits, within limits. */
+const widthOfCells = (room: number, count: number) =>
+  Math.min(140, Math.max(76, Math.floor((room - FIRST) / count) - GAP));
+
+/** Sets and reps: a row for each set, a column for each value. */
+export function Grid() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { entry, item } = useEntry();
+  const room = useFrameSize().width - 2 * MARGIN;
+  const highlighted = useAppSelector(
+    (state) => focusedCell(entry)(state)?.setId ?? nextSet(item, shownRows(entry)(state)),
+  );
+  const { tableData: sets = [], tableHeaders = [] } = item;
+  const columns = sets[0]?.values.length ?? 0;
+  const cellWidth = widthOfCells(room, columns);
+  const isWide = FIRST + columns * (cellWidth + GAP) > room;
+
+  const firstIndexes = sets.map((_, place) =>
+    sets.slice(0, place).reduce((count, { values }) => count + values.filter(({ readOnly }) => !readOnly).length, 0),
+  );
+  const table = (
+    <View style={isWide ? undefined : styles.fitting}>
+      <View style={styles.headers}>
+        <Pinned style={[styles.first, isWide && styles.pinned]}>
+          <Text style={styles.header}>{item.type === 'C' ? 'Round' : 'Set'}</Text>
+        </Pinned>
+        {tableHeaders.map(({ valueDescription }, column) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a column is known by its place only
+          <Text key={column} numberOfLines={2} style={[styles.header, { width: cellWidth }]}>
+            {valueDescription}
+          </Text>
+        ))}
+      </View>
+      {sets.map((set, place) => (
+        <GridRow
+          cellWidth={cellWidth}
+          firstIndex={firstIndexes[place] ?? 0}
+          isHighlighted={set.setId === highlighted}
+          isRestDue={highlighted !== undefined && sets[place + 1]?.setId === highlighted}
+          key={set.setId}
+          set={set}
+          isWide={isWide}
+          width={Math.min(room, FIRST + columns * (cellWidth + GAP) - GAP)}
+        />
+      ))}
+    </View>
+  );
+
+  return (
+    <View style={styles.page}>
+      {sets.length ? isWide ? <Sideways>{table}</Sideways> : table : null}
+      <View style={styles.buttons}>
+        <CoachOnly>
+          {item.completionCheckbox ? <CompleteButton /> : null}
+          {item.unsavedSuggestedValuesRemaining ? (
+            <>
+              <EntryButton title="Confirm" onPress={() => dispatch(confirmSuggestions(entry))} />
+              <Text fontSize={14} textAlign="center">
+                Press 'Confirm' to save all suggested values
+              </Text>
+            </>
+          ) : null}
+        </CoachOnly>
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { gap: 24, paddingHorizontal: MARGIN },
+  fitting: { alignSelf: 'center' },
+  headers: { alignItems: 'center', flexDirection: 'row', gap: GAP, minHeight: 32 },
+  first: { justifyContent: 'center', width: FIRST - GAP },
+  pinned: { backgroundColor: colors.background[4] },
+  header: {
+    fontSize: 14,
+    fontWeight: '800',
+    letterSpacing: 0.8,
+    lineHeight: 17,
+    textAlign: 'center',
+    textTransform: 'uppercase',
+  },
+  buttons: { gap: 12 },
+}));

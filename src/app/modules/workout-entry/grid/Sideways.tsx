@@ -1,0 +1,35 @@
+import { createContext, type ReactNode, use, useState } from 'react';
+import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+
+const ScrolledBy = createContext(new Animated.Value(0));
+
+type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> };
+
+/** Scrolls sideways what is wider than the screen. */
+export function Sideways({ children }: Props) {
+  const [x] = useState(() => new Animated.Value(0));
+  const [handleScroll] = useState(() =>
+    Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: true }),
+  );
+  return (
+    <ScrolledBy value={x}>
+      <Animated.ScrollView
+        bounces={false}
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        onScroll={handleScroll}
+        overScrollMode="never"
+        scrollEventThrottle={1}
+        showsHorizontalScrollIndicator={false}
+      >
+        {children}
+      </Animated.ScrollView>
+    </ScrolledBy>
+  );
+}
+
+/** Stays at the left edge meanwhile. */
+export function Pinned({ children, style }: Props) {
+  const x = use(ScrolledBy);
+  return <Animated.View style={[style, { transform: [{ translateX: x }], zIndex: 1 }]}>{children}</Animated.View>;
+}

@@ -1,0 +1,21 @@
+import type { RootState } from '@/store/rootReducer';
+
+import type { Entry } from '../entry';
+import { perItem } from '../perItem';
+
+/** The cells that can be entered, in reading order. By its place here the store knows the one that has the focus. */
+export const cellsOf = perItem(({ tableData = [], tableHeaders = [] }) =>
+  tableData.flatMap(({ setId, values }) =>
+    values.flatMap((value, column) =>
+      value.readOnly ? [] : [{ setId, value, title: tableHeaders[column]?.valueDescription ?? '' }],
+    ),
+  ),
+);
+
+/** The cell that is being entered. */
+export const focusedCell =
+  ({ item }: Entry) =>
+  ({ workouts }: RootState) => {
+    const { isEditingInput, dataEntryInputRefsCurrentIndex: index } = workouts.ui;
+    return isEditingInput && index !== undefined ? cellsOf(item)[index] : undefined;
+  };

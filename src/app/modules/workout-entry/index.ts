@@ -1,0 +1,2 @@
+export { HistoryContent } from './screens/HistoryContent';
+export { WorkoutEntry } from './screens/WorkoutEntry';

@@ -1,0 +1,10 @@
+import type { WorkoutItem } from '@/modules/workouts';
+
+/** What follows from an item alone is made once. */
+export function perItem<Result>(make: (item: WorkoutItem) => Result) {
+  const made = new WeakMap<WorkoutItem, Result>();
+  return (item: WorkoutItem): Result => {
+    if (!made.has(item)) made.set(item, make(item));
+    return made.get(item) as Result;
+  };
+}

@@ -1,0 +1,103 @@
+import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Animated, AppState, StyleSheet, View } from 'react-native';
+
+import { actingUserId, setDataEntryInputRefsCurrentIndex, setIsEditingInput } from '@/modules/workouts';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { useOnChange } from '@/shared/useOnChange';
+import { useSwipe } from '@/shared/useSwipe';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { Footer } from '../components/Footer';
+import { ItemPane } from '../components/ItemPane';
+import { KeyboardBar } from '../components/KeyboardBar';
+import { type Entry, openEntry, savePending } from '../entry';
+import { coversFooter, onKeyboardChange } from '../keyboard';
+import { reloadSummary } from '../reloadSummary';
+import { stepFrom } from '../step';
+import { useItemSlide } from '../useItemSlide';
+import { useUnlock } from '../useUnlock';
+
+/** One item of the day, to be entered. It stays while the user moves from item to item. */
+export function WorkoutEntry() {
+  const entry = useAppSelector(openEntry);
+  return entry ? <OpenItem entry={entry} /> : null;
+}
+
+function OpenItem({ entry }: { entry: Entry }) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const isAppActive = useAppActive();
+  const isKeyboardShown = useKeyboard(entry);
+  const { leaving, slidesIn, slidesOut } = useItemSlide(entry);
+  const close = useClosing(entry);
+  useUnlock(entry);
+  const step = (direction: 'left' | 'right') => () => {
+    if (!leaving) dispatch(stepFrom(entry, direction));
+  };
+  const swipe = useSwipe(step('right'), step('left'), 6);
+
+  return (
+    <PLKeyboardAvoidingView style={styles.page}>
+      <View style={styles.panes}>
+        {leaving ? (
+          <Animated.View key={leaving.place.id} style={[styles.pane, slidesOut]}>
+            <ItemPane entry={leaving} isInUse={false} />
+          </Animated.View>
+        ) : null}
+        <Animated.View key={entry.place.id} style={[styles.pane, slidesIn]}>
+          <ItemPane entry={entry} isInUse={isFocused && isAppActive} swipe={swipe} />
+        </Animated.View>
+        {isKeyboardShown && coversFooter ? null : <Footer entry={entry} isSliding={!!leaving} onClose={close} />}
+      </View>
+      {isKeyboardShown ? <KeyboardBar entry={entry} /> : null}
+    </PLKeyboardAvoidingView>
+  );
+}
+
+/** When the keyboard goes, a set or an answer is finished. */
+function useKeyboard(entry: Entry) {
+  const dispatch = useAppDispatch();
+  const [isShown, setIsShown] = useState(false);
+  const handleChange = useEffectEvent((isNowShown: boolean) => {
+    setIsShown(isNowShown);
+    dispatch(setIsEditingInput(isNowShown));
+    if (isNowShown) return;
+    dispatch(setDataEntryInputRefsCurrentIndex(undefined));
+    dispatch(savePending(entry));
+  });
+  useEffect(() => {
+    handleChange(false);
+    return onKeyboardChange((isNowShown) => handleChange(isNowShown));
+  }, []);
+  return isShown;
+}
+
+function useAppActive() {
+  const [isActive, setIsActive] = useState(true);
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => setIsActive(state === 'active'));
+    return () => subscription.remove();
+  }, []);
+  return isActive;
+}
+
+/** Out of the item, and at once when a coach turns to another athlete. */
+function useClosing(entry: Entry) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
+  const userId = useAppSelector(actingUserId);
+  useOnChange(userId, () => navigation.popTo('Workouts'));
+  return () => {
+    dispatch(savePending(entry));
+    void dispatch(reloadSummary(entry));
+    navigation.goBack();
+  };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  panes: { flex: 1, overflow: 'hidden' },
+  pane: { bottom: 0, left: 0, position: 'absolute', right: 0, top: 0 },
+});

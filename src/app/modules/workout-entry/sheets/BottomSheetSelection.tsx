@@ -1,0 +1,74 @@
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import {
+  setQuestionModalClose,
+  setQuestionModalQuestion,
+  type WorkoutChoice,
+  type WorkoutQuestion,
+} from '@/modules/workouts';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { heldFor, openEntry, savePending } from '../entry';
+import { answerTo } from '../forms/questions/answers';
+import { ChoiceRow } from '../forms/questions/ChoiceRow';
+import { enterAnswer } from '../forms/questions/useAnswer';
+
+const CHOICE = 61;
+
+/** The answers that a question offers. */
+export function BottomSheetSelection() {
+  const dispatch = useAppDispatch();
+  const { question, isOpen } = useAppSelector(({ workouts }) => workouts.data.multiChoiceBottomSheet);
+  return (
+    <AppBottomSheet
+      enableContentPanningGesture={false}
+      isOpen={isOpen}
+      onDismiss={() => dispatch(setQuestionModalQuestion(null))}
+      renderContent={() => (question ? <MultiChoiceContent question={question} /> : null)}
+      snapPoints={[Math.min(600, 180 + CHOICE * (question?.choices?.length ?? 0))]}
+    />
+  );
+}
+
+function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const dispatch = useAppDispatch();
+  const entry = useAppSelector(openEntry);
+  const answer = useAppSelector((state) => entry && answerTo(question, heldFor(entry)(state).inputs));
+
+  /** The chosen one once more takes the answer back. */
+  const toggle = ({ id }: WorkoutChoice) => {
+    dispatch(setQuestionModalClose());
+    if (!entry) return;
+    dispatch(enterAnswer(entry, question.id, id === answer ? null : id));
+    dispatch(savePending(entry));
+  };
+
+  return (
+    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, 16) }]}>
+      <Text fontSize={20} fontWeight="600" role="heading">
+        {question.title}
+      </Text>
+      {question.description ? <Text color={colors.lightText[1]}>{question.description}</Text> : null}
+      <View aria-label={question.title} role="radiogroup">
+        {question.choices?.map((choice, index) => (
+          <ChoiceRow
+            choice={choice}
+            isChosen={choice.id === answer}
+            isFirst={index === 0}
+            key={choice.id}
+            onPress={() => toggle(choice)}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(() => ({ content: { gap: 8, paddingHorizontal: 16 } }));

@@ -1,0 +1,73 @@
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { type Exercise, setIsExerciseInfoModalOpen } from '@/modules/workouts';
+import { useFrameSize } from '@/platform/frame';
+import { phone } from '@/platform/phone';
+import { MediaStrip } from '@/shared/media/MediaStrip';
+import { setDisplayedMedia, setEmbeddedUrl } from '@/shared/state/actions';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import type { MediaItem } from '@/shared/types';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { openEntry } from '../entry';
+
+/** How the exercise of the open item is done. */
+export function ExerciseInfo() {
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const isOpen = useAppSelector(({ workouts }) => workouts.data.isExerciseInfoModalOpen);
+  const exercise = useAppSelector(openEntry)?.item.exercise;
+  return (
+    <AppBottomSheet
+      background={colors.background[0]}
+      enableContentPanningGesture={false}
+      isOpen={isOpen}
+      onDismiss={() => dispatch(setIsExerciseInfoModalOpen(false))}
+      renderContent={() => (exercise ? <ExerciseInfoContent exercise={exercise} /> : null)}
+      snapPoints={[phone === 'ios' ? 400 : 500]}
+    />
+  );
+}
+
+function ExerciseInfoContent({ exercise: { name, description, media } }: { exercise: Exercise }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { width } = useFrameSize();
+  const { bottom } = useSafeAreaInsets();
+
+  const open = ({ type, mediaUrl }: MediaItem) => {
+    if (type === 'EMBED_LINK') dispatch(setEmbeddedUrl(mediaUrl));
+    else dispatch(setDisplayedMedia(type === 'VIDEO' ? 'video' : 'image', mediaUrl));
+  };
+
+  return (
+    <View style={styles.content}>
+      <TitleText fontSize={24} fontWeight="800" marginHorizontal={16}>
+        {name}
+      </TitleText>
+      <ScrollView
+        contentContainerStyle={[styles.scrolled, { paddingBottom: Math.max(bottom, 16) }]}
+        showsVerticalScrollIndicator={false}
+      >
+        {description ? <Text lineHeight={24}>{description}</Text> : null}
+        {media?.length ? (
+          <MediaStrip
+            captionOf={({ title }) => title || 'Video'}
+            media={media}
+            onPress={open}
+            tileWidth={width * 0.36}
+          />
+        ) : null}
+      </ScrollView>
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({
+  content: { flex: 1, gap: 12 },
+  scrolled: { gap: 20, paddingHorizontal: 16 },
+}));

@@ -1,0 +1,49 @@
+import { Pressable, View } from 'react-native';
+
+import type { ExerciseFilter } from '@/modules/workouts';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+
+const tabs: ExerciseFilter[] = ['All', 'Similar To'];
+
+type Props = { chosen: ExerciseFilter; onChoose: (tab: ExerciseFilter) => void };
+
+/** Which exercises to choose a substitute from. */
+export function ExerciseTabs({ chosen, onChoose }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  return (
+    <View role="tablist" style={styles.row}>
+      {tabs.map((tab) => {
+        const isChosen = tab === chosen;
+        return (
+          <Pressable
+            aria-selected={isChosen}
+            key={tab}
+            onPress={() => onChoose(tab)}
+            role="tab"
+            style={[styles.tab, isChosen && styles.chosen]}
+          >
+            <Text color={isChosen ? colors.text : colors.lightText[0]} fontWeight="700">
+              {tab}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  row: { flexDirection: 'row', marginHorizontal: 16 },
+  tab: {
+    alignItems: 'center',
+    borderBottomColor: colors.background[3],
+    borderBottomWidth: 2,
+    flex: 1,
+    height: 48,
+    justifyContent: 'center',
+    outlineColor: colors.focus[0],
+  },
+  chosen: { borderBottomColor: colors.text },
+}));

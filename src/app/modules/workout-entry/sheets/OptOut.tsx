@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { Keyboard, Pressable } from 'react-native';
+
+import {
+  type Exercise,
+  fetchAllLiftExercisesForAccount,
+  fetchSimilarExercisesByExerciseId,
+  type OptOutReasonNumber,
+  setOptOutModalOpen,
+  submitOptOut,
+} from '@/modules/workouts';
+import { phone } from '@/platform/phone';
+import { themed } from '@/shared/theme/Theme';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { SelectField } from '@/shared/ui/SelectField';
+import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { ExercisePicker } from '../components/ExercisePicker';
+import { PickerField } from '../components/PickerField';
+import { type Entry, openEntry } from '../entry';
+import { useExercises } from '../useExercises';
+import { ExerciseTabs } from './ExerciseTabs';
+
+/** Leaves the open item out. */
+export function OptOut() {
+  const dispatch = useAppDispatch();
+  const isOpen = useAppSelector(({ workouts }) => workouts.data.isOptOutModalOpen);
+  const entry = useAppSelector(openEntry);
+  return (
+    <AppBottomSheet
+      isOpen={isOpen}
+      onDismiss={() => dispatch(setOptOutModalOpen(false))}
+      renderContent={() => (entry ? <OptOutContent entry={entry} /> : null)}
+      snapPoints={[phone === 'ios' ? 650 : 750]}
+    />
+  );
+}
+
+/** Their names are the service's, too. */
+const reasons: { value: OptOutReasonNumber; label: string }[] = [
+  { value: 1, label: 'Injury' },
+  { value: 2, label: 'Prohibited' },
+  { value: 3, label: 'Lack of Equipment' },
+  { value: 5, label: 'Other' },
+];
+const none = { value: 0, label: 'Select a Reason' } as const;
+
+function OptOutContent({ entry }: { entry: Entry }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const isSaving = useAppSelector(({ workouts }) => workouts.ui.isOptOutSubmitLoading);
+  const [reason, setReason] = useState<OptOutReasonNumber | 0>(0);
+  const [substitute, setSubstitute] = useState<Exercise>();
+  const [note, setNote] = useState('');
+
+  const submit = () => {
+    if (reason) void dispatch(submitOptOut(entry.address, reason, note, substitute?.id));
+  };
+
+  return (
+    <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.content}>
+      <TitleText fontSize={28} fontWeight="600">
+        Opt Out
+      </TitleText>
+      <Text>Select a Reason for Opt Out</Text>
+      <SelectField label="Reason" onChange={setReason} options={reasons} placeholder={none} value={reason} />
+      {entry.item.substitutionEnabled ? (
+        <Substitute entry={entry} onChoose={setSubstitute} substitute={substitute} />
+      ) : null}
+      <SheetTextInput
+        aria-label="Note"
+        customHeight={120}
+        multiline
+        onChangeText={setNote}
+        placeholder="Leave a note..."
+        style={styles.note}
+      />
+      <Button isDisabled={!reason} isLoading={isSaving} label="Confirm" onPress={submit} />
+    </Pressable>
+  );
+}
+
+type SubstituteProps = { entry: Entry; substitute?: Exercise; onChoose: (exercise: Exercise) => void };
+
+function Substitute({ entry, substitute, onChoose }: SubstituteProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const { accountCode } = entry.address;
+  const exerciseId = entry.item.exercise?.id;
+  const { exercises: similar } = useExercises(
+    ({ workouts }) => workouts.data.similarExercisesForOptOut,
+    () => (exerciseId ? fetchSimilarExercisesByExerciseId(exerciseId, accountCode) : undefined),
+  );
+  const { exercises: all } = useExercises(
+    ({ workouts }) => workouts.data.optOutAllExercises,
+    () => fetchAllLiftExercisesForAccount(accountCode),
+  );
+  const first = similar?.length === 0 ? 'All' : 'Similar To';
+  const [tab, setTab] = useState<typeof first>();
+  const close = () => {
+    setIsOpen(false);
+    setTab(undefined);
+  };
+
+  return (
+    <>
+      <Text>Substitute with Another Exercise (Optional)</Text>
+      <PickerField name={substitute?.name} onPress={() => setIsOpen(true)} />
+      <ExercisePicker
+        chosenId={substitute?.id}
+        exercises={(tab ?? first) === 'All' ? all : similar}
+        isOpen={isOpen}
+        onChoose={(exercise) => {
+          onChoose(exercise);
+          close();
+        }}
+        onClose={close}
+        tabs={<ExerciseTabs chosen={tab ?? first} onChoose={setTab} />}
+      />
+    </>
+  );
+}
+
+const useStyles = themed(() => ({
+  content: { flex: 1, gap: 12, paddingHorizontal: 16 },
+  note: { marginBottom: 8, marginTop: 8, textAlignVertical: 'top' },
+}));

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { setTimerModalOpen } from '@/modules/workouts';
+import { phone } from '@/platform/phone';
+import { themed } from '@/shared/theme/Theme';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { CountdownRing } from '../components/CountdownRing';
+import { RoundButton } from '../components/RoundButton';
+import { useCountdown } from '../useCountdown';
+
+/** Counts down the rest after a set, and closes at its end. */
+export function Timer() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { isTimerModalOpen, timerDuration } = useAppSelector(({ workouts }) => workouts.data);
+  // Closing clears the duration, while the sheet still moves down.
+  const [seconds, setSeconds] = useState(timerDuration);
+  if (timerDuration && timerDuration !== seconds) setSeconds(timerDuration);
+  return (
+    <AppBottomSheet
+      isOpen={isTimerModalOpen}
+      onDismiss={() => dispatch(setTimerModalOpen(false))}
+      renderContent={() => (
+        <View style={styles.content}>
+          <TitleText fontSize={24} fontWeight="800" textAlign="center">
+            Set Rest Timer
+          </TitleText>
+          {seconds ? <TimerContent key={seconds} seconds={seconds} /> : null}
+        </View>
+      )}
+      snapPoints={[phone === 'ios' ? 450 : 550]}
+    />
+  );
+}
+
+function TimerContent({ seconds }: { seconds: number }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const close = () => void dispatch(setTimerModalOpen(false));
+  const { isPlaying, handleRestart, handlePausePlay, ...left } = useCountdown(seconds, {
+    isRunning: true,
+    onEnd: close,
+  });
+  return (
+    <>
+      <CountdownRing {...left} />
+      <View style={styles.buttons}>
+        <RoundButton glyph="restart" label="Restart" onPress={handleRestart} />
+        <RoundButton
+          glyph={isPlaying ? 'pause' : 'play-filled'}
+          label={isPlaying ? 'Pause' : 'Play'}
+          onPress={handlePausePlay}
+        />
+        <RoundButton glyph="stop" label="Stop" onPress={close} />
+      </View>
+    </>
+  );
+}
+
+const useStyles = themed(() => ({
+  content: { flex: 1, gap: 20 },
+  buttons: { flexDirection: 'row', gap: 24, justifyContent: 'center' },
+}));

@@ -1,0 +1,22 @@
+import {
+  navigateToNextWorkoutItem,
+  navigateToPreviousWorkoutItem,
+  setDataEntryInputRefsCurrentIndex,
+  triggerWorkoutAnimation,
+} from '@/modules/workouts';
+import type { AppThunk } from '@/store/serverOperation';
+
+import { type Entry, openEntry, savePending } from './entry';
+
+/** From an item to the next one ("right") or the one before. A second press, before that shows, does nothing. */
+export const stepFrom =
+  (entry: Entry, direction: 'left' | 'right'): AppThunk =>
+  (dispatch, getState) => {
+    const { isNextButtonEnabled, isPreviousButtonEnabled } = getState().workouts.data;
+    const isPossible = direction === 'right' ? isNextButtonEnabled : isPreviousButtonEnabled;
+    if (!isPossible || openEntry(getState())?.place.id !== entry.place.id) return;
+    dispatch(savePending(entry));
+    dispatch(setDataEntryInputRefsCurrentIndex(undefined));
+    dispatch(triggerWorkoutAnimation(direction));
+    dispatch(direction === 'right' ? navigateToNextWorkoutItem() : navigateToPreviousWorkoutItem());
+  };

@@ -1,0 +1,37 @@
+import { cachePlaceOn, type HeldDay, isFormCacheComplete, keyOfItem, type WorkoutItem } from '@/modules/workouts';
+import type { RootState } from '@/store/rootReducer';
+
+import { type Entry, openEntry } from './entry';
+import { rowsOf } from './grid/rows';
+
+const keyOf = ({ assignedId, saveDataId }: WorkoutItem) => assignedId ?? saveDataId;
+
+/** The items that are done in turns with this one, itself included; sessions count with their items. */
+function membersOf(day: HeldDay | null, { groupingLetter }: WorkoutItem): WorkoutItem[] {
+  if (!day || !groupingLetter) return [];
+  const members = day.sections
+    .flat()
+    .filter((item) => !item.sessionBreakItems && item.groupingLetter === groupingLetter);
+  return members.length > 1 ? members : [];
+}
+
+/** The place of an item in its superset: 2 of 3. */
+export function supersetPlace(day: HeldDay | null, item: WorkoutItem) {
+  const members = membersOf(day, item);
+  const position = members.findIndex((member) => keyOf(member) === keyOf(item)) + 1;
+  return position ? { position, size: members.length } : undefined;
+}
+
+/** Whether the way goes back from here: the last item of a superset that still has empty sets. */
+export function leadsBack(state: RootState): boolean {
+  const { item }: Partial<Entry> = openEntry(state) ?? {};
+  const day = state.workouts.data.currentWorkout;
+  const members = item ? membersOf(day, item) : [];
+  const last = members.at(-1);
+  if (!day || !item || !last || keyOf(last) !== keyOf(item)) return false;
+  const isFilled = (member: WorkoutItem) => {
+    const { id } = cachePlaceOn(day.loadedFor, keyOfItem(member, day.loadedFor));
+    return isFormCacheComplete(member, [...rowsOf(member, state.workouts.data.forms[id]?.inputs)]);
+  };
+  return !members.every(isFilled);
+}

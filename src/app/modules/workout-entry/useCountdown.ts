@@ -1,0 +1,45 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { type Countdown, leftOf, pause, run } from './countdown';
+
+const DRAWS_EVERY = 100;
+
+type Options = {
+  isRunning: boolean;
+  /** Without it, the countdown stands at its full time again after the end. */
+  onEnd?: () => void;
+};
+
+/** Counts seconds down. */
+export function useCountdown(seconds: number, { isRunning, onEnd }: Options) {
+  const full: Countdown = { left: seconds * 1000 };
+  const [countdown, setCountdown] = useState(() => (isRunning ? run(full, Date.now()) : full));
+  const [left, setLeft] = useState(full.left);
+  const isPlaying = countdown.endsAt !== undefined;
+
+  const change = (next: Countdown) => {
+    setCountdown(next);
+    setLeft(leftOf(next, Date.now()));
+  };
+  const draw = useEffectEvent(() => {
+    const now = leftOf(countdown, Date.now());
+    setLeft(now);
+    if (now > 0) return;
+    change(onEnd ? { left: 0 } : full);
+    onEnd?.();
+  });
+  useEffect(() => {
+    if (!isPlaying) return;
+    const clock = setInterval(() => draw(), DRAWS_EVERY);
+    return () => clearInterval(clock);
+  }, [isPlaying]);
+
+  return {
+    /** Whole seconds: the last one shows as 1. */
+    secondsLeft: Math.ceil(left / 1000),
+    shareLeft: full.left ? left / full.left : 0,
+    isPlaying,
+    handleRestart: () => change(run(full, Date.now())),
+    handlePausePlay: () => change(isPlaying ? pause(countdown, Date.now()) : run(countdown, Date.now())),
+  };
+}

@@ -1,0 +1,54 @@
+import { createContext, use, useEffect, useState } from 'react';
+
+import type { CachedRow, WorkoutItemResult } from '@/modules/workouts';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { changeEntry, type Entry, heldFor, isSaving, savePending, submitEntry } from './entry';
+
+/** The item that the components below draw. The one that slides out keeps its own. */
+export const EntryContext = createContext<Entry | undefined>(undefined);
+
+export function useEntry() {
+  const dispatch = useAppDispatch();
+  const entry = use(EntryContext);
+  if (!entry) throw new Error('No workout item here');
+  return {
+    entry,
+    item: entry.item,
+    /** Holds what was entered; `changed` is the set or question that waits to be saved. */
+    handleChange: (inputs: CachedRow[], changed?: number) => void dispatch(changeEntry(entry, inputs, changed)),
+    /** Saves what has changed, by the rule of the form (pendingResult.ts). */
+    handleSavePending: () => dispatch(savePending(entry)),
+    /** Saves a result that a button stands for. */
+    handleSubmit: (data: WorkoutItemResult, fullyCompleted?: boolean) =>
+      dispatch(submitEntry(entry, data, fullyCompleted)),
+  };
+}
+
+/** What the phone holds for the item. Draws anew at every key: a large form reads less, with `useAppSelector`. */
+export function useHeldEntry() {
+  const { entry, item } = useEntry();
+  const { inputs, fullyCompleted } = useAppSelector(heldFor(entry));
+  return {
+    inputs,
+    isCompleted: Boolean(fullyCompleted ?? item.fullyCompleted),
+    /** Its last save has just begun. */
+    isSaving: useBrief(useAppSelector(isSaving(entry))),
+  };
+}
+
+const LONGEST = 2000;
+
+/** A save holds the user up for a moment, and not for as long as a weak signal takes. */
+export function useBrief(isOn: boolean) {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    if (!isOn) return;
+    const timer = setTimeout(() => setIsLong(true), LONGEST);
+    return () => {
+      clearTimeout(timer);
+      setIsLong(false);
+    };
+  }, [isOn]);
+  return isOn && !isLong;
+}

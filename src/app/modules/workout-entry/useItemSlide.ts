@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { animateTo } from '@/shared/ui/animateTo';
+import { useAppSelector } from '@/store/hooks';
+
+import type { Entry } from './entry';
+
+const SLIDE = 300;
+
+type Panes = { open: Entry; leaving?: Entry; progress: Animated.Value };
+
+/** The item that is open, and while it slides in, the one that it takes the place of. */
+export function useItemSlide(entry: Entry) {
+  const { width } = useFrameSize();
+  const direction = useAppSelector(({ workouts }) => workouts.data.animationDirection);
+  const [panes, setPanes] = useState<Panes>(() => ({ open: entry, progress: new Animated.Value(1) }));
+  const { open, leaving, progress } = panes;
+  if (open.place.id !== entry.place.id) setPanes({ open: entry, leaving: open, progress: new Animated.Value(0) });
+  else if (open !== entry) setPanes({ ...panes, open: entry });
+
+  useEffect(() => {
+    animateTo(progress, 1, SLIDE, () => setPanes((now) => ({ ...now, leaving: undefined })));
+  }, [progress]);
+
+  const side = direction === 'left' ? -width : width;
+  const slide = (outputRange: number[]) => ({
+    transform: [{ translateX: progress.interpolate({ inputRange: [0, 1], outputRange }) }],
+  });
+  return { leaving, slidesIn: slide([side, 0]), slidesOut: slide([0, -side]) };
+}

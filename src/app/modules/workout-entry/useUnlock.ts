@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { showNotice } from '@/shared/feedback/notices';
+import { useOnChange } from '@/shared/useOnChange';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import type { Entry } from './entry';
+import { stepFrom } from './step';
+
+/**
+ * An item may open the rest of its day. That is said once a visit, and then, when the day has come with more items than
+ * before, the next one slides in.
+ */
+export function useUnlock(entry: Entry) {
+  const dispatch = useAppDispatch();
+  const day = useAppSelector(({ workouts }) => workouts.data.currentWorkout);
+  const alert = useAppSelector(({ workouts }) => workouts.ui.workoutAlert);
+  const isSaid = useRef(Boolean(entry.item.fullyCompleted));
+  const [wasShown, setWasShown] = useState(false);
+  const [hasMore, setHasMore] = useState(false);
+
+  useOnChange(alert, ({ text }) => {
+    if (isSaid.current || !text) return;
+    isSaid.current = true;
+    showNotice({ text, icon: 'unlock', look: 'pill', fromBottom: 100, ms: 2000, onHidden: () => setWasShown(true) });
+  });
+  useOnChange(day, (now, before) => {
+    if ((now?.workoutItems?.length ?? 0) > (before?.workoutItems?.length ?? 0)) setHasMore(true);
+  });
+
+  const moveOn = useEffectEvent(() => dispatch(stepFrom(entry, 'right')));
+  useEffect(() => {
+    if (wasShown && hasMore) moveOn();
+  }, [wasShown, hasMore]);
+}

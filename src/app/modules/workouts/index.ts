@@ -1,0 +1,12 @@
+export * from './actions';
+export { actingUserId } from './chosenDay';
+export * from './exerciseOperations';
+export { cachePlaceOn, isItemCompleted, keyOfItem } from './formCache';
+export { type CachedRow, isFormCacheComplete } from './isFormCacheComplete';
+export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './openItem';
+export { type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
+export { fetchDayBasedWorkoutSessionSummary } from './programOperations';
+export type * from './types';
+export type { HeldDay } from './userDay';
+export { useWhenOnline } from './useWhenOnline';
+export type { FormCacheEntry } from './workoutsState';

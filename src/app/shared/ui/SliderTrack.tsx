@@ -1,0 +1,60 @@
+import { View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+
+export type SliderProps = {
+  /** What it sets, for screen readers. */
+  label: string;
+  min: number;
+  max: number;
+  /** A whole number. */
+  value: number;
+  /** Nothing was chosen yet: the value is only where it starts. */
+  isUnset?: boolean;
+  /** Comes for each number that the thumb passes, and for a touch that leaves it where it is. */
+  onChange: (value: number) => void;
+  /** The finger has left it. */
+  onRelease: () => void;
+};
+
+export const THUMB = 32;
+
+/** What a slider looks like. */
+export function SliderTrack({ min, max, value, isUnset }: Pick<SliderProps, 'min' | 'max' | 'value' | 'isUnset'>) {
+  const styles = useStyles();
+  const at = `${max > min ? ((value - min) / (max - min)) * 100 : 0}%` as const;
+  return (
+    <View style={styles.track}>
+      {isUnset ? null : <View style={[styles.passed, { width: at }]} />}
+      <View style={[styles.thumb, { left: at }, isUnset && styles.unset]} />
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  track: {
+    backgroundColor: isDarkMode ? colors.background[6] : colors.border,
+    borderRadius: 4,
+    height: 8,
+    marginHorizontal: THUMB / 2,
+    pointerEvents: 'none',
+  },
+  passed: { backgroundColor: colors.green, borderRadius: 4, height: 8 },
+  thumb: {
+    backgroundColor: colors.green,
+    borderColor: 'white',
+    borderRadius: THUMB / 2,
+    borderWidth: 3,
+    elevation: 3,
+    height: THUMB,
+    marginLeft: -THUMB / 2,
+    position: 'absolute',
+    shadowColor: 'black',
+    shadowOffset: { height: 1, width: 0 },
+    shadowOpacity: 0.25,
+    shadowRadius: 4,
+    top: 4 - THUMB / 2,
+    width: THUMB,
+  },
+  unset: { backgroundColor: colors.disabled },
+}));
