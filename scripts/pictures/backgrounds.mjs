@@ -86,7 +86,9 @@ if (!process.argv.includes('--stills')) {
     loop(),
     ...['-vf', video, '-colorspace', 'bt709'],
     ...['-color_primaries', 'bt709', '-color_trc', 'bt709', '-an'],
-    ...['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '22', '-aq-mode', '3', '-profile:v', 'high'],
+    ...['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '22', '-aq-mode', '3'],
+    // What the weakest phone decodes without effort.
+    ...['-profile:v', 'high', '-level', '3.1', '-refs', '4', '-g', seconds * framesPerSecond],
     ...['-movflags', '+faststart', asset('backgroundVideo.mp4')],
   );
 }
