@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle } from 'rea
 import { useTheme } from '@/shared/theme/Theme';
 
 import codes from './glyphs.generated.json';
+import { TouchArea } from './TouchArea';
 
 export type GlyphName = keyof typeof codes;
 
@@ -33,10 +34,11 @@ export function GlyphIcon({ name, size = 24, color, style, onPress, accessibilit
       </Text>
     );
   }
+  const slop = Math.max(0, (smallestTarget - size) / 2);
   return (
     <Pressable
       accessibilityLabel={accessibilityLabel}
-      hitSlop={Math.max(0, (smallestTarget - size) / 2)}
+      hitSlop={slop}
       onPress={onPress}
       role="button"
       style={({ pressed }) => [layout, pressed && styles.pressed]}
@@ -45,6 +47,7 @@ export function GlyphIcon({ name, size = 24, color, style, onPress, accessibilit
       <Text allowFontScaling={false} aria-hidden selectable={false} style={glyphStyle}>
         {String.fromCodePoint(code)}
       </Text>
+      <TouchArea slop={slop} />
     </Pressable>
   );
 }
