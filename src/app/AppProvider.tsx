@@ -1,6 +1,7 @@
 import { useFonts } from 'expo-font';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useSyncExternalStore } from 'react';
+import { LogBox } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -16,6 +17,9 @@ import { appFonts } from './shared/ui/fonts';
 import { useAppDispatch, useAppSelector } from './store/hooks';
 import { connectionChange } from './store/sharedActions';
 import { createAppStore } from './store/store';
+
+// Warnings stay in the terminal, and off the screen that is looked at.
+LogBox.ignoreAllLogs();
 
 const { store, persistor } = createAppStore();
 authProvider(store);

@@ -4,12 +4,18 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { phone } from './platform/phone';
 import { useTheme } from './shared/theme/Theme';
+import { useAppSelector } from './store/hooks';
 
-/** Light on black on Android; on iOS it follows dark mode. */
+/** Light on black on Android; on iOS as the page below needs it. */
 export function StyledStatusBar() {
   const { isDarkMode } = useTheme();
   const { top } = useSafeAreaInsets();
-  if (phone === 'ios') return <StatusBar style={isDarkMode ? 'light' : 'dark'} />;
+  const isOverPicture = useAppSelector(
+    ({ shared, workouts }) =>
+      shared.data.currentNavigation.name === 'WorkoutEntry' &&
+      Boolean(workouts.data.currentWorkoutItem?.exercise?.media?.length),
+  );
+  if (phone === 'ios') return <StatusBar style={isDarkMode || isOverPicture ? 'light' : 'dark'} />;
   return (
     <>
       <StatusBar style="light" />

@@ -25,15 +25,17 @@ export function useRootReactions() {
   useAccountChange();
 }
 
-/** Without a network only today's workouts are at hand. */
+/** Without a network only today's workouts are at hand. An item that is open keeps its day until it is left. */
 function useReturnToToday() {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const route = useAppSelector(({ shared }) => shared.data.currentNavigation.name);
+  const isEntering = route === 'WorkoutEntry' || route === 'WorkoutHistory';
   useEffect(() => {
-    if (!offlineOrOfflineModeOn) return;
+    if (!offlineOrOfflineModeOn || isEntering) return;
     dispatch(setCurrentWorkoutToToday());
     dispatch(setIsViewingProgramLibrary(false));
-  }, [dispatch, offlineOrOfflineModeOn]);
+  }, [dispatch, offlineOrOfflineModeOn, isEntering]);
 }
 
 function useFlagIdentification() {
@@ -95,6 +97,7 @@ function useAccountChange() {
     dispatch(changeAccountCode(false));
     if (navigationRef.isReady()) navigationRef.dispatch(DrawerActions.closeDrawer());
     navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutLanding' } });
-    showNotice({ text: `Account switched to ${updatedOrganizationName}`, look: 'plain', fromBottom: 16, ms: 3500 });
+    // Above the tabs.
+    showNotice({ text: `Account switched to ${updatedOrganizationName}`, look: 'plain', fromBottom: 80, ms: 3500 });
   }, [dispatch, accountChanged, updatedOrganizationName]);
 }

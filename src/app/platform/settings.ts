@@ -6,15 +6,13 @@ const environment = process.env.ENVIRONMENT || 'development';
 const isProduction = environment === 'prod';
 const website = process.env.WEBSITE_URL || 'https://www.pelidor.example/';
 
-/** Used when no address is set. */
-export const API_HOSTS = { prod: 'https://api.pelidor.example/', staging: 'https://api.staging.pelidor.example/' };
-
 export const settings = {
   environment,
   isProduction,
   /** Crash reporting runs in these two environments only. */
   isReleased: isProduction || environment === 'staging',
-  apiUrl: process.env.API_URL || (isProduction ? API_HOSTS.prod : API_HOSTS.staging),
+  apiUrl:
+    process.env.API_URL || (isProduction ? 'https://api.pelidor.example/' : 'https://api.staging.pelidor.example/'),
   socketApiUrl: process.env.SOCKET_API_URL ?? '',
   deeplinkScheme: process.env.DEEPLINK_URL_SCHEME || 'pelidor',
   clientId: process.env.CLIENT_ID ?? '',

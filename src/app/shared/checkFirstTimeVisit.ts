@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-export type FirstVisitKey = 'HabitScreen' | 'BodyMapScreen';
+type FirstVisitKey = 'HabitScreen' | 'BodyMapScreen';
 
 /** True the first time a key is asked for on this phone, whoever is signed in. */
 export async function checkFirstTimeVisit(key: FirstVisitKey): Promise<boolean> {

@@ -13,7 +13,7 @@ export type OfflineActionMeta<Args = object> = {
   dismiss: string[];
 };
 
-export type NetworkState = { isConnected: boolean; actionQueue: OfflineActionMeta[] };
+type NetworkState = { isConnected: boolean; actionQueue: OfflineActionMeta[] };
 
 export const operationQueued = createAction<OfflineActionMeta>('OPERATION_QUEUED');
 export const operationAnswered = createAction<OfflineActionMeta>('OPERATION_ANSWERED');
@@ -46,7 +46,12 @@ export const networkReducer = createReducer(initialNetwork, (builder) => {
     });
 });
 
-/** Loads, their results and a few others don't reach the reducers while there is no network. */
-export const isWithheld = (type: string, { network }: RootState) =>
-  !network.isConnected &&
-  (/FETCH|GET/.test(type) || type === changeAccountCode.type || type === 'SUBMIT_REFRESH_START');
+/**
+ * Loads, their results and a few others don't reach the reducers while there is no network. A sign-in does: its answers
+ * may come before the network is known to be back, and there is no data yet that they could disturb.
+ */
+export const isWithheld = (type: string, { auth, network }: RootState) => {
+  const isSignIn = auth.data.currentUser.id === undefined || type.startsWith('FETCH_USER_ACCOUNTS');
+  if (network.isConnected || isSignIn) return false;
+  return /FETCH|GET/.test(type) || type === changeAccountCode.type || type === 'SUBMIT_REFRESH_START';
+};

@@ -8,7 +8,7 @@ import type { RootState } from './rootReducer';
 import type { AppDispatch, AppThunk, Extra, Outcome } from './serverOperation';
 import { connectionChange, stateRestored } from './sharedActions';
 
-export type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcome<unknown>>>>;
+type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcome<unknown>>>>;
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;

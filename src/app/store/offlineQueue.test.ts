@@ -93,14 +93,32 @@ test('a sign-out drops what waits, here and in storage', async () => {
   expect(sent()).toEqual([]);
 });
 
-test('nothing is sent for the next user when the saved sign-in cannot be read', async () => {
+test.each(['{"data":', 'null', '{"data":{"currentUser":null}}'])(
+  'a saved sign-in that reads %s signs out, and nothing is sent for the next user',
+  async (damaged) => {
+    const app = await startWithRule({});
+    app.store.dispatch(connectionChange(false));
+    await enter(app.store, 1);
+    await app.flush();
+    await AsyncStorage.setItem('root', damaged);
+
+    const { store } = await app.restart();
+    expect(store.getState().auth.data.currentUser).toEqual({});
+    expect(waiting(store)).toBe(0);
+  },
+);
+
+test('a result that cannot be read holds up neither the start nor the others', async () => {
   const app = await startWithRule({});
   app.store.dispatch(connectionChange(false));
   await enter(app.store, 1);
   await app.flush();
-  await AsyncStorage.setItem('root', '{"data":');
+  await AsyncStorage.multiSet([
+    ['waiting:a', 'null'],
+    ['waiting:b', '{"place":0,"meta":{}}'],
+  ]);
 
   const { store } = await app.restart();
-  expect(store.getState().auth.data.currentUser).toEqual({});
-  expect(waiting(store)).toBe(0);
+  await waitFor(() => expect(waiting(store)).toBe(0));
+  expect(app.sent().map(({ value }) => value)).toEqual([1]);
 });

@@ -27,10 +27,11 @@ const SECRETS = [
 
 const write = (value: unknown) => JSON.stringify(value, (key, part) => (SECRETS.includes(key) ? undefined : part));
 
-async function read<T>(key: string): Promise<T | undefined> {
+/** An entry that can't be read, or that lacks what it must have, counts as none. */
+async function read<T>(key: string, need: (entry: T) => unknown = () => true): Promise<T | undefined> {
   try {
-    const text = await AsyncStorage.getItem(key);
-    return text === null ? undefined : (JSON.parse(text) as T);
+    const entry: T = JSON.parse((await AsyncStorage.getItem(key)) ?? '');
+    return need(entry) ? entry : undefined;
   } catch {
     return undefined;
   }
@@ -46,13 +47,14 @@ async function readQueue(isWanted: boolean): Promise<WaitingEntry[]> {
     await AsyncStorage.multiRemove(keys).catch(() => {});
     return [];
   }
-  const entries = await Promise.all(keys.map((key) => read<WaitingEntry>(key)));
+  const need = ({ meta }: WaitingEntry) => meta.args.requestId && meta.dismiss;
+  const entries = await Promise.all(keys.map((key) => read(key, need)));
   return entries.filter((entry) => entry !== undefined).sort((a, b) => a.place - b.place);
 }
 
 const isSignedIn = (auth: SavedState['auth']) => Boolean(auth?.data?.currentUser?.id);
 
-export type Persistor = {
+type Persistor = {
   isRestored: () => boolean;
   subscribe: (onChange: () => void) => () => void;
   /** Ends when all that has changed is written. */
@@ -105,7 +107,10 @@ export function createPersistor(store: Store<RootState>): Persistor {
   }
 
   async function restore() {
-    const [auth, hiddenWorkoutsToggle] = await Promise.all([read<SavedState['auth']>('root'), read<boolean>('ui')]);
+    const [auth, hiddenWorkoutsToggle] = await Promise.all([
+      read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
+      read<boolean>('ui'),
+    ]);
     // Results that nobody is signed in for must not be sent for the next one.
     const queue = await readQueue(isSignedIn(auth));
     store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue: queue.map(({ meta }) => meta) }));

@@ -12,7 +12,7 @@ import { submitRefreshToken } from './refresh';
 import { currentSession, validAccessToken } from './tokens';
 
 /** A failed request in crash reporting, which groups these by their message. */
-export class APIError extends Error {
+class APIError extends Error {
   override name = 'API Error';
 }
 
@@ -21,7 +21,7 @@ type Failure = AxiosError & { config: Request };
 
 const UNREPORTED = ['/oauth/token', '/sso', '/pinpoint/endpoints/address'];
 
-export const shouldLogErrorInSentry = ({ response, config }: Pick<AxiosError, 'response' | 'config'>) =>
+const shouldLogErrorInSentry = ({ response, config }: Pick<AxiosError, 'response' | 'config'>) =>
   (response?.status === 400 || response?.status === 500) && !UNREPORTED.some((part) => config?.url?.includes(part));
 
 /** Neither a query nor an id, so that equal requests fall together. */
@@ -61,7 +61,7 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     const stored = await validAccessToken();
     // Another request may have brought a new token since this one was sent.
     const isNew = stored && bearer(stored) !== AxiosHeaders.from(config.headers).get('Authorization');
-    const token = isNew ? stored : await dispatch(submitRefreshToken(1500));
+    const token = isNew ? stored : await dispatch(submitRefreshToken());
     addBreadcrumb('auth', '401 Interceptor - Refresh Response');
     return token ? authedClient.request({ ...config, isReplay: true } as Request) : undefined;
   }

@@ -11,6 +11,7 @@ import { openAuthSessionAsync } from 'expo-web-browser';
 import { BackHandler, Linking } from 'react-native';
 
 import { resetClient } from '@/platform/http';
+import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { setActiveBottomSheet } from './actions';
@@ -76,6 +77,24 @@ test.each([400, 401])('a password refused with %i is told, and the right one sig
   expect(sent('/sso').map(({ path }) => path)).toEqual(['/users/ann.lee%40example.test/sso']);
 });
 
+test('an account that can not be loaded is told; the next try counts, even if the network is not known to be back', async () => {
+  const { service, store, user } = await open();
+  const signIn = async () => {
+    await enterAddress('ann.lee@example.test');
+    fireEvent.changeText(await screen.findByPlaceholderText('Password'), 'training1');
+    press('Sign in');
+  };
+  service.addRule({ path: '/me', drop: true });
+  await signIn();
+  await screen.findByText('Your account could not be loaded. Please sign in again.');
+  press('OK');
+
+  act(() => void store.dispatch(connectionChange(false)));
+  await signIn();
+  await waitFor(() => expect(user().email).toBe('ann.lee@example.test'));
+  await waitFor(() => expect(store.getState().auth.data.userAccounts).toHaveLength(2));
+});
+
 test('a malformed address and an empty password keep "Sign in" disabled', async () => {
   await open();
   await enterAddress('ann');
@@ -131,6 +150,18 @@ describe('single sign-on', () => {
     press('Sign in with Tarnwick ID');
     await screen.findByText('Sign in with Tarnwick ID');
     expect(sent('/oauth/token')).toEqual([]);
+  });
+
+  test('signs nobody in when the sheet is closed before the answer', async () => {
+    const { link, service, sent, ui } = await signOn();
+    service.addRule({ path: '/oauth/token', delayMs: 10_000 });
+    jest.mocked(openAuthSessionAsync).mockResolvedValueOnce({ type: 'success', url: link });
+    press('Sign in with Tarnwick ID');
+    await waitFor(() => expect(sent('/oauth/token')).toHaveLength(1));
+    await closeSheet('Sign In');
+    await waitFor(() => expect(sent('/oauth/token')[0]?.status).toBe(200));
+    await waitFor(() => fetch(service.url));
+    expect(ui().successfulLogin).toBeNull();
   });
 
   test('a refused token is told, and the address is asked for again', async () => {

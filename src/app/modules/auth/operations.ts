@@ -1,10 +1,11 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, FORM, loginClient } from '@/platform/http';
 import { settings } from '@/platform/settings';
+import { showAlert } from '@/shared/feedback/alerts';
 import { wait } from '@/shared/wait';
 import { onlineOnly } from '@/store/queueable';
 import type { ServerFailure } from '@/store/serverFailure';
-import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled, submitLogoutStart } from '@/store/sharedActions';
 
 import {
@@ -101,6 +102,12 @@ const requestTokens = async (form: string) => (await loginClient.post<TokenRespo
 const saveTokens = (tokens: TokenResponse) =>
   saveAuthTokens(tokens.v2_token, tokens.access_token, tokens.refresh_token, tokens.expires_in);
 
+/** Loads who has just signed in. The form is gone by then, and can't say that it failed. */
+async function enter({ dispatch }: StoreAccess, load = fetchMe()) {
+  const outcome: Outcome<CurrentUser> | undefined = await dispatch(load);
+  if (outcome?.status === 'failed') void showAlert('Login', 'Your account could not be loaded. Please sign in again.');
+}
+
 /** With a password. `form` is the encoded grant, here and below. */
 export const submitLogin = (form: string) =>
   serverOperation({
@@ -108,11 +115,11 @@ export const submitLogin = (form: string) =>
     once: true,
     request: () => requestTokens(form),
     fallback: (failure) => reportSignInFailure('Failed login', failure),
-    next: async (tokens, { dispatch }) => {
+    next: async (tokens, store) => {
       await saveTokens(tokens);
       await wait(600);
-      void dispatch(fetchMe());
-      void dispatch(fetchAllUserAccounts());
+      void enter(store);
+      void store.dispatch(fetchAllUserAccounts());
     },
   });
 
@@ -121,12 +128,12 @@ const identitySignIn = (actions: typeof authActions.submitGoogle, form: string) 
   serverOperation({
     actions,
     once: true,
-    request: async ({ dispatch, stopIfOver }) => {
+    request: async (store) => {
       const tokens = await requestTokens(form);
-      stopIfOver();
+      store.stopIfOver();
       const rest = wait(800);
       await saveTokens(tokens);
-      void dispatch(fetchMe());
+      void enter(store);
       await rest;
       return tokens;
     },
@@ -151,9 +158,9 @@ export const submitLoginSSO = (form: string) =>
     actions: authActions.loginWithSSOToken,
     once: true,
     request: () => requestTokens(form),
-    next: async (tokens, { dispatch }) => {
+    next: async (tokens, store) => {
       await Promise.all([saveTokens(tokens), wait(600)]);
-      void dispatch(fetchLoginSSO());
+      void enter(store, fetchLoginSSO());
     },
   });
 

@@ -1,9 +1,8 @@
 import { encode, FORM, loginClient } from '@/platform/http';
-import { settings } from '@/platform/settings';
-import { wait } from '@/shared/wait';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { authActions } from './actions';
+import { client } from './client';
 import { fetchMe, submitLogout } from './operations';
 import { saveAuthTokens, storedRefreshToken } from './tokens';
 import type { TokenResponse } from './types';
@@ -22,12 +21,7 @@ const refresh = (): AppThunk<Promise<string | undefined>> => async (dispatch, ge
         isKnown ||= Boolean(refreshToken);
         const { data } = await loginClient.post<TokenResponse>(
           '/oauth/token',
-          encode({
-            client_id: settings.clientId,
-            client_secret: settings.clientSecret,
-            grant_type: 'refresh_token',
-            refresh_token: refreshToken ?? '',
-          }),
+          encode({ ...client, grant_type: 'refresh_token', refresh_token: refreshToken ?? '' }),
           FORM,
         );
         stopIfOver();
@@ -45,16 +39,10 @@ const refresh = (): AppThunk<Promise<string | undefined>> => async (dispatch, ge
   }
 };
 
-/**
- * A new access token, or nothing. Only one refresh runs at a time: who comes meanwhile waits for it, for `patience`
- * milliseconds at most.
- */
-export const submitRefreshToken =
-  (patience = 3000): AppThunk<Promise<string | undefined>> =>
-  (dispatch, _, extra) => {
-    if (extra.refresh) return Promise.race([extra.refresh, wait(patience).then(() => undefined)]);
-    extra.refresh = dispatch(refresh()).finally(() => {
-      extra.refresh = undefined;
-    });
-    return extra.refresh;
-  };
+/** A new access token, or nothing. Only one refresh runs at a time: who comes meanwhile gets what it brings. */
+export const submitRefreshToken = (): AppThunk<Promise<string | undefined>> => (dispatch, _, extra) => {
+  extra.refresh ??= dispatch(refresh()).finally(() => {
+    extra.refresh = undefined;
+  });
+  return extra.refresh;
+};

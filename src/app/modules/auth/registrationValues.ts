@@ -1,5 +1,4 @@
-import { settings } from '@/platform/settings';
-
+import { client } from './client';
 import type { AuthState } from './reducer';
 import type { RegistrationRequest } from './types';
 
@@ -54,7 +53,6 @@ export function registrationValues({ data, ui }: AuthState): RegistrationRequest
     organizationSsoId: (ui.isRegisteringWithSSO && currentUser.organizationSsoId) || null,
     ...(googleUser.idToken && { googleToken: googleUser.idToken }),
     appleCode: (method === 'APPLE' && appleUser.authorizationCode) || '',
-    client_id: settings.clientId,
-    client_secret: settings.clientSecret,
+    ...client,
   };
 }

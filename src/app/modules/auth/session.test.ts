@@ -4,21 +4,30 @@ import { waitFor } from '@testing-library/react-native';
 import { authedClient, encode, loginClient } from '@/platform/http';
 import { getSecret, setSecret } from '@/platform/secrets';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
-import { submitLogoutFulfilled } from '@/store/sharedActions';
+import { cancelRegistration, submitLogoutFulfilled } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
 import { startApp } from '../../../../tests/unit/app';
-import { authActions, setAppleUser, setGoogleUser, setRegisteringWithGoogle } from './actions';
+import {
+  authActions,
+  resetEasyJoinData,
+  setAppleUser,
+  setGoogleUser,
+  setRegisteringWithGoogle,
+  setRegisteringWithSSO,
+} from './actions';
 import { fetchMe, submitLogin, submitLogout } from './operations';
 import { validateToken } from './registration';
+import type { TokenSet } from './types';
 
 const ANN = 'ann.lee@example.test';
 const isSignedIn = (store: AppStore) => store.getState().auth.data.currentUser.id !== undefined;
 const grant = (password: string, username = ANN) => encode({ grant_type: 'password', username, password });
 
 describe('refresh', () => {
-  test('ten requests that find the token expired cause one refresh', async () => {
+  test('ten requests that find the token expired cause one refresh, and wait for it', async () => {
     const { service } = await startApp(ANN);
+    service.addRule({ path: '/oauth/token', delayMs: 10_000 });
     await setSecret('tokenExpiration', String(Date.now() - 1));
     const answers = await waitFor(() =>
       Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts'))),
@@ -30,6 +39,7 @@ describe('refresh', () => {
   test('ten requests that the service answers with 401 cause one refresh, and each is sent once more', async () => {
     const { service } = await startApp(ANN);
     service.tokens({ action: 'expire' });
+    service.addRule({ path: '/oauth/token', delayMs: 10_000 });
     await waitFor(() => Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts'))));
     const paths = service.requests().map(({ path }) => path);
     expect(paths.filter((path) => path === '/oauth/token')).toHaveLength(1);
@@ -151,6 +161,18 @@ test('a user who is not registered yet gets the registration form a second later
   );
   store.dispatch(submitLogoutFulfilled());
   expect(store.getState().auth.ui.showRegistration).toBe(false);
+});
+
+test.each([
+  submitLogoutFulfilled(),
+  cancelRegistration(),
+  resetEasyJoinData(),
+  authActions.submitRegistration.fulfilled({} as TokenSet),
+])('after $type the next registration is not by single sign-on', async (action) => {
+  const { store } = await startApp();
+  store.dispatch(setRegisteringWithSSO(true));
+  store.dispatch(action);
+  expect(store.getState().auth.ui.isRegisteringWithSSO).toBe(false);
 });
 
 test('form text encodes as one component, blanks as %20', () => {

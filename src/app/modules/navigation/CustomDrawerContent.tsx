@@ -7,6 +7,7 @@ import { setActiveBottomSheet } from '@/modules/auth/actions';
 import { submitLogout } from '@/modules/auth/operations';
 import { setIsBodyMapBottomSheetOpen } from '@/modules/body-map/actions';
 import { setIsViewingProgramLibrary } from '@/modules/workouts/actions';
+import { useFrameSize } from '@/platform/frame';
 import { appVersion, phone } from '@/platform/phone';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { Layer } from '@/shared/feedback/Layer';
@@ -27,6 +28,7 @@ import { useDrawerTouches } from './useDrawerTouches';
 export function CustomDrawerContent({ navigation }: DrawerContentComponentProps) {
   const styles = useStyles();
   const { top, bottom } = useSafeAreaInsets();
+  const { height } = useFrameSize();
   const dispatch = useAppDispatch();
   const user = useSignedInUser();
   const hasAccounts = useAppSelector(({ auth }) => auth.data.userAccounts.length > 1);
@@ -90,7 +92,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
     // Beside the screen, where it waits, it would take touches at the screen's edge.
     <Layer isCovered={!isOpen}>
       <AfterFirstScreen>
-        <View style={[styles.header, { paddingTop: top }]}>
+        <View style={[styles.header, { maxHeight: height * 0.35, paddingTop: top }]}>
           <HeaderDrawer />
         </View>
         <ScrollView contentContainerStyle={styles.items}>

@@ -1,5 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
+import type { NavigationState, PartialState } from '@react-navigation/native';
 
+import { phone } from '@/platform/phone';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
 import { useTheme } from '@/shared/theme/Theme';
 import { useCurrentUser } from '@/store/hooks';
@@ -11,6 +13,12 @@ import { stacks } from './stacks';
 
 const Drawer = createDrawerNavigator();
 
+/** Whether the focused page lies on another one of its stack. */
+function hasPageBeneath({ index = 0, routes, type }: NavigationState | PartialState<NavigationState>): boolean {
+  const inner = routes[index]?.state;
+  return (type === 'stack' && index > 0) || (inner !== undefined && hasPageBeneath(inner));
+}
+
 /** What a signed-in user sees: the menu, over the tabs and the pages beside them. */
 export function MainStack() {
   const { colors } = useTheme();
@@ -21,12 +29,12 @@ export function MainStack() {
       <Drawer.Navigator
         backBehavior={backBehavior}
         drawerContent={(props) => <CustomDrawerContent {...props} />}
-        screenOptions={{
+        screenOptions={({ navigation }) => ({
           drawerStyle: { backgroundColor: colors.background[1], width: '80%' },
           headerShown: false,
-          // The browser's drawer is told so; phones take it for granted.
-          swipeEnabled: true,
-        }}
+          // On iOS the same swipe goes back to the page beneath.
+          swipeEnabled: phone === 'android' || !hasPageBeneath(navigation.getState()),
+        })}
       >
         {/* Pages of one organisation don't stay open in the next. */}
         <Drawer.Group navigationKey={String(accountCode)}>

@@ -4,7 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
-import { switchAccounts } from '@/modules/auth/operations';
+import { fetchAllUserAccounts, switchAccounts } from '@/modules/auth/operations';
 import { Root } from '@/Root';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigationRef } from '@/shared/navigation/navigationRef';
@@ -46,6 +46,10 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const press = async (role: 'tab' | 'button', name: string | RegExp) =>
   fireEvent.press(await screen.findByRole(role, { name }));
 
+/** In the menu, which counts as hidden: what moves it in doesn't run here. */
+const choose = async (name: string) =>
+  fireEvent.press(await screen.findByLabelText(name, { includeHiddenElements: true }));
+
 /** The phone hands over a link while the app runs. */
 const deliver = (url: string) =>
   act(async () => {
@@ -56,7 +60,7 @@ const ann = 'ann.lee@example.test';
 const cole = 'cole.hart@example.test';
 const MESSAGING = 'Tabs > MessagingScreens';
 
-describe.each(['cold', 'warm'])('a link, %s', (start) => {
+describe.each(['cold', 'warm'])('a link, %s', (delivery) => {
   test.each([
     ['feed', ann, 500, 'Tabs > FeedScreens > Feed', []],
     ['feed', ann, 700, 'Tabs > Journal > Feed', []],
@@ -94,17 +98,99 @@ describe.each(['cold', 'warm'])('a link, %s', (start) => {
       'JournalScreens > SingleJournalEntryScreen',
       ['GET /accounts/500/journals/entries/2'],
     ],
-    ['notifications', ann, 500, 'Tabs > WorkoutScreens > WorkoutLanding', []],
-    ['journal/5', ann, 500, 'Tabs > WorkoutScreens > WorkoutLanding', []],
+    ['notifications', ann, 500, '', []],
+    ['journal/5', ann, 500, '', []],
   ])('%s of %s in %i', async (path, email, account, target, loads) => {
     const url = `pelidor://${path}`;
-    const app = await open(email, { account, launchedBy: start === 'cold' ? url : undefined });
-    if (start === 'warm') {
+    const app = await open(email, { account, launchedBy: delivery === 'cold' ? url : undefined });
+    if (delivery === 'warm') {
       await press('tab', 'Workouts');
       await deliver(url);
-      if (target.endsWith('WorkoutLanding')) return expect(place()).toBe('Tabs > WorkoutScreens > Workouts');
     }
-    await waitFor(() => expect(place()).toBe(target));
+    const isIgnored = target === '';
+    const start = delivery === 'warm' ? 'Workouts' : 'WorkoutLanding';
+    await waitFor(() => expect(place()).toBe(isIgnored ? `Tabs > WorkoutScreens > ${start}` : target));
     await waitFor(() => expect(requests(app)).toEqual(expect.arrayContaining(loads)));
+    // Answers that are under way come to nobody.
+    screen.unmount();
   });
+});
+
+test('the second page of a link stays away when the user has gone elsewhere, or the next link has come', async () => {
+  await open(ann);
+  await deliver('pelidor://feed/1');
+  await press('tab', 'Profile');
+  await pass(2000);
+  expect(place()).toBe('Tabs > ProfileScreens > Profile');
+
+  await deliver('pelidor://conversations/1');
+  await deliver('pelidor://notifications/3');
+  await pass(2000);
+  expect(place()).toBe(`${MESSAGING} > NotificationDetails`);
+  screen.unmount();
+});
+
+test('a link to reset the password signs out first, whatever words its token holds', async () => {
+  const app = await open(ann);
+  await deliver('pelidor://reset-password/feed-notifications');
+  expect(place()).toBe('Welcome');
+  await pass(2000);
+  expect(app.store.getState().auth.ui.activeBottomSheet).toBe('resetPassword');
+  const sent = app.service.requests().find(({ path }) => path === '/public/validate-reset-token');
+  expect(sent?.body).toContain('feed-notifications');
+  await press('button', 'OK');
+  screen.unmount();
+});
+
+test.each([
+  [ann, 500, 'Feed', 'Tabs > FeedScreens > Feed'],
+  [ann, 700, 'Journal', 'JournalScreens > Journal'],
+  [ann, 500, 'Leaderboard', 'Tabs > Leaderboard > LeaderBoard'],
+  [ann, 700, 'Maxes & PRs', 'MaxesScreens > Maxes'],
+  [ann, 500, 'Workouts', 'Tabs > WorkoutScreens > Workouts'],
+  [ann, 500, 'Messaging, unread', `${MESSAGING} > Messaging`],
+  [ann, 700, 'Notifications, unread', `${MESSAGING} > Messaging`],
+  [ann, 500, 'Profile', 'Tabs > ProfileScreens > Profile'],
+  [cole, 500, 'Settings', 'Tabs > ProfileScreens > Settings'],
+])('%s in %i presses the tab "%s"', async (email, account, tab, target) => {
+  await open(email, { account });
+  await press('tab', tab);
+  await waitFor(() => expect(place()).toBe(target));
+  screen.unmount();
+});
+
+test('a tab that is left is gone, however often and quickly it changes', async () => {
+  await open(ann);
+  const size = () => JSON.stringify(screen.toJSON()).length;
+  const sizes: number[] = [];
+  for (let round = 0; round < 25; round += 1) {
+    for (const tab of ['Feed', 'Leaderboard', 'Profile', /^Messaging/]) await press('tab', tab);
+    await waitFor(() => expect(place()).toBe(`${MESSAGING} > Messaging`));
+    sizes.push(size());
+  }
+  expect(screen.getAllByTestId('headerMenu', { includeHiddenElements: true })).toHaveLength(1);
+  expect(Math.max(...sizes.slice(1)) - Math.min(...sizes.slice(1))).toBeLessThan(1000);
+  screen.unmount();
+});
+
+test('another organisation opens its dashboard from any page, and no page of the one before stays', async () => {
+  const app = await open(ann);
+  await act(() => app.store.dispatch(fetchAllUserAccounts()));
+  await deliver('pelidor://journal/500/users/12/entries/2');
+  await waitFor(() => expect(place()).toBe('JournalScreens > SingleJournalEntryScreen'));
+
+  await choose('Switch to Ostmere Club');
+  await screen.findByText('Account switched to Ostmere Club');
+  expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
+  expect(requests(app)).toContain('PUT /me/accounts/700/current');
+  await press('tab', 'Journal');
+  await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
+  screen.unmount();
+});
+
+test('signs out from the menu', async () => {
+  await open(ann);
+  await choose('Not Ann? Log Out');
+  await waitFor(() => expect(place()).toBe('Welcome'));
+  screen.unmount();
 });

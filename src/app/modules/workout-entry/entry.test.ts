@@ -123,7 +123,7 @@ function randomNumbers(seed: number) {
 
 const HOUR = 3_600_000;
 /** More of them: `SEEDS=4,5,6 npx jest workout-entry/entry`. */
-const seeds = (process.env.SEEDS ?? '1,2,3').split(',');
+const seeds: string[] = (process.env.SEEDS ?? '1,2,3').split(',');
 
 test.each(seeds)('after an hour with a bad network the service holds what was entered (%s)', async (seed) => {
   const { store, service } = await startSquats();

@@ -25,3 +25,6 @@ export const coversFooter = true;
 
 /** For a list of inputs: the one that gets the focus scrolls into view, clear of what lies over the list. */
 export const roomAroundFocus = {};
+
+/** For `selectTextOnFocus` of a number: the next key replaces it. */
+export const selectsOnFocus = true;

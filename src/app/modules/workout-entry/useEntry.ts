@@ -1,6 +1,7 @@
-import { createContext, use, useEffect, useState } from 'react';
+import { createContext, use } from 'react';
 
 import type { CachedRow, WorkoutItemResult } from '@/modules/workouts';
+import { useSettled } from '@/shared/useSettled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { changeEntry, type Entry, heldFor, isSaving, savePending, submitEntry } from './entry';
@@ -37,18 +38,8 @@ export function useHeldEntry() {
   };
 }
 
-const LONGEST = 2000;
-
 /** A save holds the user up for a moment, and not for as long as a weak signal takes. */
 export function useBrief(isOn: boolean) {
-  const [isLong, setIsLong] = useState(false);
-  useEffect(() => {
-    if (!isOn) return;
-    const timer = setTimeout(() => setIsLong(true), LONGEST);
-    return () => {
-      clearTimeout(timer);
-      setIsLong(false);
-    };
-  }, [isOn]);
+  const isLong = useSettled(isOn, 2000);
   return isOn && !isLong;
 }

@@ -91,7 +91,6 @@ export const setDataEntryInputRefsCurrentIndex = createAction<number | undefined
   'SET_DATA_ENTRY_INPUT_REFS_CURRENT_INDEX',
 );
 export const setIsEditingInput = createAction<boolean>('IS_EDITING_INPUT');
-export const setSupersetLeftArrow = createAction<boolean>('SET_SUPERSET_LEFT_ARROW');
 export const writeFormCache = createAction<{
   id: string;
   value: CachedRow[];
@@ -99,11 +98,6 @@ export const writeFormCache = createAction<{
   /** The sets or questions that the user has just changed. */
   changed?: number | number[];
 }>('UPDATE_FORM_CACHE');
-export const writeFormCacheFullyComplete = createAction<{
-  id: string;
-  fullyCompleted: boolean;
-  dayBasedProgramId?: number;
-}>('SET_FORM_CACHE_FULLY_COMPLETE');
 /** What was entered is on its way, and perhaps waits for the network. */
 export const formSent = createAction<SentForm>('FORM_SENT');
 export const formSaved = createAction<SentForm>('FORM_SAVED');

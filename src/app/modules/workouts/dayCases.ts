@@ -1,7 +1,5 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { randomId } from '@/platform/randomId';
-
 import {
   navigateToNextWorkoutItem,
   navigateToPrevious,
@@ -33,7 +31,6 @@ function step(state: WorkoutsData, target: ReturnType<typeof nextItem>) {
   if (!target) return;
   open(state, target.item);
   state.sessionIndexes = target.at;
-  state.workoutNavUUID = randomId();
 }
 
 /** Loading and holding a day, and moving through its items. */
@@ -44,6 +41,8 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
       state.currentWorkout = day;
       state.date = date;
       state.cache[date] = day;
+      // It may hold more items than before.
+      updateArrows(state);
     })
     .addCase(workoutsActions.fetchWorkouts.rejected, (state) => {
       state.currentWorkout = null;
@@ -53,6 +52,7 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     })
     .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
       state.currentWorkout = getCurrentWorkoutWithFlattenedSections({ ...data, loadedFor });
+      updateArrows(state);
     })
     .addCase(setIsViewingProgramLibrary, (state, { payload }) => {
       state.isViewingProgramLibrary = payload;
@@ -63,7 +63,6 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     })
     .addCase(setCurrentWorkoutItem, (state, { payload }) => {
       open(state, payload);
-      state.workoutNavUUID = randomId();
       updateArrows(state);
     })
     .addCase(setSessionIndexes, (state, { payload }) => {
@@ -90,6 +89,5 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     })
     .addCase(triggerWorkoutAnimation, (state, { payload }) => {
       state.animationDirection = payload;
-      state.animationUUID = randomId();
     });
 }

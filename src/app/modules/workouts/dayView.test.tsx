@@ -2,17 +2,29 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
-import { BottomTabsStack } from '@/modules/navigation/BottomTabsStack';
-import { navigate, navigationRef } from '@/shared/navigation/navigationRef';
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
-import { setIsViewingProgramLibrary } from './actions';
 import { setActiveWorkoutDate } from './calendarActions';
 import { addDays } from './calendarDays';
 import { AthleteSelectPicker } from './components/AthleteSelectPicker';
+import { Workouts } from './screens/Workouts';
 
 const Stack = createStackNavigator();
+const Entry = () => null;
+/** The two screens where the app has them. */
+const Screens = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="Workouts" component={Workouts} />
+    <Stack.Screen name="WorkoutEntry" component={Entry} />
+  </Stack.Navigator>
+);
+const Tabs = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="WorkoutScreens" component={Screens} />
+  </Stack.Navigator>
+);
 
 async function openDay(email: string, before?: (app: Awaited<ReturnType<typeof startApp>>) => void) {
   const app = await startApp(email);
@@ -20,17 +32,16 @@ async function openDay(email: string, before?: (app: Awaited<ReturnType<typeof s
   renderInApp(
     <>
       <Stack.Navigator>
-        <Stack.Screen name="Tabs" component={BottomTabsStack} />
+        <Stack.Screen name="Tabs" component={Tabs} />
       </Stack.Navigator>
       <AthleteSelectPicker />
     </>,
     app.store,
   );
-  act(() => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } }));
   return app;
 }
 
-const press = (name: string | RegExp) => act(() => fireEvent.press(screen.getByRole('button', { name })));
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 const pickAthlete = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 const nothing = 'There are no workouts scheduled for selected day';
@@ -44,7 +55,7 @@ test('an athlete folds a session, and opens an item of it', async () => {
   press(/^Check-In, 2 items/);
   press(/^Body Weight/);
   expect(store.getState().workouts.data.currentWorkoutItem?.title).toBe('Body Weight');
-  expect(navigationRef.getCurrentRoute()?.name).toBe('WorkoutEntry');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'WorkoutEntry' });
 });
 
 test('a coach sees the athlete whom he has picked, and never the one before', async () => {
@@ -92,17 +103,17 @@ test('only a day that has come is said to be empty', async () => {
 
 test.each([
   ['the day', {}, false],
-  ['a refusal', { status: 500 }, false],
-  ['no answer', { drop: true }, false],
-  ['nothing, for want of a program day', {}, true],
-] as const)('a pull to reload ends with %s', async (_, rule, isProgram) => {
-  const { service, store } = await openDay('ann.lee@example.test');
+  ['a refusal', { status: 500 }, true],
+  ['no answer', { drop: true }, true],
+] as const)('a pull to reload ends with %s, and the day stays', async (_, rule, isFailure) => {
+  const { service } = await openDay('ann.lee@example.test');
   await screen.findByText('Body Weight');
-  if (isProgram) act(() => void store.dispatch(setIsViewingProgramLibrary(true)));
   service.addRule({ path: ofDay, delayMs: 500, ...rule });
 
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;
   act(() => control().onRefresh());
   expect(control().refreshing).toBe(true);
   await waitFor(() => expect(control().refreshing).toBe(false));
+  if (isFailure) press('OK');
+  await screen.findByText('Body Weight');
 });

@@ -1,9 +1,7 @@
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk } from '@/store/serverOperation';
 
-import { writeFormCache, writeFormCacheFullyComplete } from './actions';
 import { actingUserId } from './chosenDay';
-import { type CachedRow, isFormCacheComplete } from './isFormCacheComplete';
+import { isFormCacheComplete } from './isFormCacheComplete';
 import type { WorkoutItem } from './types';
 import type { UserDay } from './userDay';
 import type { FormCacheEntry } from './workoutsState';
@@ -25,36 +23,15 @@ export function cachePlaceOn(day: Partial<UserDay>, itemKey: number) {
   return { id: `${userId}:${itemKey}:${dayBasedProgramId ? `program ${dayBasedProgramId}` : date}`, dayBasedProgramId };
 }
 
-const cachePlace = (state: RootState, itemKey: number) => cachePlaceOn(dayOfItem(state, itemKey), itemKey);
-
-export const createCacheKey = (itemKey: number) => (state: RootState) => cachePlace(state, itemKey).id;
+export const createCacheKey = (itemKey: number) => (state: RootState) =>
+  cachePlaceOn(dayOfItem(state, itemKey), itemKey).id;
 
 export const getCacheValueByKey =
   (itemKey: number) =>
   (state: RootState): FormCacheEntry | undefined =>
     state.workouts.data.forms[createCacheKey(itemKey)(state)];
 
-const NOTHING: CachedRow[] = [];
-
-export const formInputsSelector = (itemKey: number) => (state: RootState) =>
-  getCacheValueByKey(itemKey)(state)?.inputs ?? NOTHING;
-
-export const formFullyCompletedSelector = (itemKey: number) => (state: RootState) =>
-  getCacheValueByKey(itemKey)(state)?.fullyCompleted;
-
 /** Whether an item shows as done: saved, or on its way to be. */
 export const isItemCompleted = (item: WorkoutItem, entry: FormCacheEntry | undefined) =>
-  (!entry?.changed?.length && isFormCacheComplete(item, entry?.inputs ?? NOTHING)) ||
+  (!entry?.changed?.length && isFormCacheComplete(item, entry?.inputs ?? [])) ||
   Boolean(entry?.fullyCompleted ?? item.fullyCompleted);
-
-export const updateFormCache =
-  (itemKey: number, inputs: CachedRow[]): AppThunk =>
-  (dispatch, getState) => {
-    dispatch(writeFormCache({ ...cachePlace(getState(), itemKey), value: inputs }));
-  };
-
-export const setFormCacheFullyComplete =
-  (itemKey: number, fullyCompleted: boolean): AppThunk =>
-  (dispatch, getState) => {
-    dispatch(writeFormCacheFullyComplete({ ...cachePlace(getState(), itemKey), fullyCompleted }));
-  };

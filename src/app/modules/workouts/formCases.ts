@@ -2,7 +2,7 @@ import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { stateRestored } from '@/store/sharedActions';
 
-import { formRefused, formSaved, formSent, writeFormCache, writeFormCacheFullyComplete } from './actions';
+import { formRefused, formSaved, formSent, writeFormCache } from './actions';
 import { programsActions } from './programActions';
 import type { FormCacheEntry, WorkoutsData } from './workoutsState';
 
@@ -22,9 +22,6 @@ export function addFormCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
       const held = state.forms[id];
       const marks = union(held?.changed, [changed ?? []].flat());
       state.forms[id] = { ...held, inputs: value, dayBasedProgramId, changed: marks };
-    })
-    .addCase(writeFormCacheFullyComplete, (state, { payload: { id, fullyCompleted, dayBasedProgramId } }) => {
-      state.forms[id] = { ...state.forms[id], fullyCompleted, dayBasedProgramId };
     })
     .addCase(formSent, (state, { payload: { id, fullyCompleted, dayBasedProgramId, changed } }) => {
       const held = state.forms[id];

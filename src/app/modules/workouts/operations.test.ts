@@ -1,10 +1,11 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { startApp } from '../../../../tests/unit/app';
+import { writeFormCache } from './actions';
 import { setActiveWorkoutDate } from './calendarActions';
 import { shownDay } from './chosenDay';
 import { loadChosenDay } from './dayOperations';
-import { createCacheKey, formInputsSelector, updateFormCache } from './formCache';
+import { createCacheKey, getCacheValueByKey } from './formCache';
 import { openItemAddress, openWorkoutItem } from './openItem';
 import { type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
 import type { WorkoutItem } from './types';
@@ -54,13 +55,13 @@ test.each([
 
 test('an open item keeps its day: what is entered and saved later is filed there', async () => {
   const { store, service, answer, address, asked } = await startDay();
-  store.dispatch(updateFormCache(41, ROWS));
+  store.dispatch(writeFormCache({ id: createCacheKey(41)(store.getState()), value: ROWS }));
   store.dispatch(setActiveWorkoutDate('2027-01-06'));
   expect(store.dispatch(openWorkoutItem(SQUAT, 0, 0))).toBe(false);
   await store.dispatch(loadChosenDay());
   expect(shownDay(store.getState())?.title).toBe('Arms');
 
-  expect(formInputsSelector(41)(store.getState())).toEqual(ROWS);
+  expect(getCacheValueByKey(41)(store.getState())?.inputs).toEqual(ROWS);
   expect([41, 42].map((key) => createCacheKey(key)(store.getState()))).toEqual([
     '12:41:2027-01-05',
     '12:42:2027-01-06',

@@ -3,9 +3,9 @@ import { waitFor } from '@testing-library/react-native';
 import { alerts } from '@/shared/feedback/alerts';
 
 import { startApp } from '../../../../tests/unit/app';
-import { setIsViewingProgramLibrary } from './actions';
+import { setIsViewingProgramLibrary, writeFormCache } from './actions';
 import { shownDay } from './chosenDay';
-import { formInputsSelector, updateFormCache } from './formCache';
+import { createCacheKey, getCacheValueByKey } from './formCache';
 import { openWorkoutItem } from './openItem';
 import {
   markProgramDay,
@@ -125,14 +125,16 @@ test('a refused skip says why at once', async () => {
 test('a program that is reset forgets what was entered in it, and nothing else', async () => {
   const app = await startProgram();
   const { store, answer, state } = app;
-  store.dispatch(updateFormCache(99, [{ setId: 1 }]));
+  const enter = (key: number, dayBasedProgramId?: number) =>
+    store.dispatch(writeFormCache({ id: createCacheKey(key)(state()), value: [{ setId: 1 }], dayBasedProgramId }));
+  enter(99);
   await openDay(app, 2);
   store.dispatch(openWorkoutItem(SQUAT, 0, 0));
-  store.dispatch(updateFormCache(41, [{ setId: 1 }]));
-  expect(formInputsSelector(41)(state())).toHaveLength(1);
+  enter(41, 3);
+  expect(getCacheValueByKey(41)(state())).toBeDefined();
   answer('/3', PROGRAM);
   await store.dispatch(resetProgram());
-  expect(formInputsSelector(41)(state())).toEqual([]);
+  expect(getCacheValueByKey(41)(state())).toBeUndefined();
   expect(Object.keys(state().workouts.data.forms)).toHaveLength(1);
 });
 

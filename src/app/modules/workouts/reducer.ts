@@ -11,7 +11,6 @@ import {
   setHiddenWorkoutsToggle,
   setIsEditingInput,
   setIsExpandedWorkoutSectionList,
-  setSupersetLeftArrow,
   setWorkoutAlert,
   setWorkoutCalendarStripHeaderText,
   showHiddenWorkoutsToggle,
@@ -82,9 +81,6 @@ const ui = createReducer(initialUi, (builder) => {
     })
     .addCase(showHiddenWorkoutsToggle, (state, { payload }) => {
       state.showHiddenWorkoutsToggle = payload;
-    })
-    .addCase(setSupersetLeftArrow, (state, { payload }) => {
-      state.showSupersetLeftArrow = payload;
     })
     .addCase(setIsEditingInput, (state, { payload }) => {
       state.isEditingInput = payload;

@@ -1,7 +1,6 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import type { JournalEntryRecord } from '@/modules/journal/types';
-import { randomId } from '@/platform/randomId';
 
 import { workoutsActions } from './actions';
 import type { WorkoutItem } from './types';
@@ -64,7 +63,6 @@ export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(workoutsActions.submitWorkout.fulfilled, (state, { payload }) => {
       takeSavedItem(state, payload.workoutItem);
-      state.workoutSaveUUID = randomId();
     })
     .addCase(workoutsActions.submitOptOut.fulfilled, (state, { payload }) => {
       takeSavedItem(state, payload);

@@ -44,13 +44,7 @@ export type WorkoutsData = {
   sessionIndexes: Partial<SessionIndexes>;
   isPreviousButtonEnabled: boolean;
   isNextButtonEnabled: boolean;
-  /** Renewed when another item opens. */
-  workoutNavUUID: string | null;
   animationDirection: Direction | null;
-  /** Renewed with every slide. */
-  animationUUID: string | null;
-  /** Renewed with every saved result. */
-  workoutSaveUUID: string | null;
   /** By `createCacheKey`. */
   forms: Record<string, FormCacheEntry>;
   isTimerModalOpen: boolean;
@@ -90,10 +84,7 @@ export const initialData: WorkoutsData = {
   sessionIndexes: {},
   isPreviousButtonEnabled: false,
   isNextButtonEnabled: false,
-  workoutNavUUID: null,
   animationDirection: null,
-  animationUUID: null,
-  workoutSaveUUID: null,
   forms: {},
   isTimerModalOpen: false,
   timerDuration: null,
@@ -134,7 +125,6 @@ export type WorkoutsUi = {
   /** A coach's choice, the only field that is saved. */
   hiddenWorkoutsToggle: boolean;
   showHiddenWorkoutsToggle: boolean;
-  showSupersetLeftArrow: boolean;
   isEditingInput: boolean;
 };
 
@@ -150,6 +140,5 @@ export const initialUi: WorkoutsUi = {
   isWorkoutSectionOpen: {},
   hiddenWorkoutsToggle: false,
   showHiddenWorkoutsToggle: false,
-  showSupersetLeftArrow: false,
   isEditingInput: true,
 };

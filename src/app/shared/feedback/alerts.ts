@@ -9,7 +9,7 @@ type Words = {
   isDestructive?: boolean;
 };
 
-export type AlertRequest = Words & { answer: (isConfirmed: boolean) => void; answered: Promise<boolean> };
+type AlertRequest = Words & { answer: (isConfirmed: boolean) => void; answered: Promise<boolean> };
 
 /** Shown one at a time, the first in front. */
 export const alerts = sharedList<AlertRequest>();

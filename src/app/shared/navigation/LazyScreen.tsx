@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/shared/theme/Theme';
 import { wait } from '@/shared/wait';
@@ -10,21 +10,29 @@ export type ScreenCode = { load: () => Promise<ComponentType>; loaded: () => Com
 /** A browser could not fetch the file; anything else is a fault in the screen's code. */
 const isUnreachable = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError';
 
+/** Early, so that a screen is there when the network isn't. */
+const PREPARE_IN_BROWSER = 5000;
+
 /** `screenCode(async () => (await import('./screens/Feed')).Feed)`, for `LazyScreen`. */
 export function screenCode(importScreen: () => Promise<ComponentType>): ScreenCode {
   let screen: ComponentType | undefined;
+  const fetchOnce = async () => {
+    screen ??= await importScreen();
+    return screen;
+  };
+  // What fails here is tried again, and told, when the screen opens.
+  if (Platform.OS === 'web') setTimeout(() => fetchOnce().catch(() => {}), PREPARE_IN_BROWSER);
   return {
     loaded: () => screen,
     load: async () => {
-      while (!screen) {
+      for (;;) {
         try {
-          screen = await importScreen();
+          return await fetchOnce();
         } catch (error) {
           if (!isUnreachable(error)) throw error;
           await wait(1000);
         }
       }
-      return screen;
     },
   };
 }

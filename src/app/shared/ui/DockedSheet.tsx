@@ -4,7 +4,7 @@ import BottomSheet, {
   type BottomSheetHandleProps,
   useBottomSheetTimingConfigs,
 } from '@gorhom/bottom-sheet';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/shared/theme/Theme';
@@ -16,30 +16,36 @@ type Props = {
   /** The user has moved it, or begins to. */
   onMove: (index: number) => void;
   background?: string;
+  /** Shows also while the sheet is low, and moves it as the handle does. */
+  header: ReactNode;
   children: ReactNode;
 };
 
 /** A sheet that is a part of its page: it never leaves, and what lies beside it can be pressed. */
-export function DockedSheet({ snapPoints, index, onMove, background, children }: Props) {
+export function DockedSheet({ snapPoints, index, onMove, background, header, children }: Props) {
   const { colors } = useTheme();
   const animation = useBottomSheetTimingConfigs({ duration: 250 });
   return (
-    <BottomSheet
-      {...unnamed}
-      animateOnMount={false}
-      animationConfigs={animation}
-      backgroundComponent={Background}
-      backgroundStyle={[styles.background, { backgroundColor: background ?? colors.background[1] }]}
-      enableDynamicSizing={false}
-      enableOverDrag={false}
-      handleComponent={Handle}
-      handleIndicatorStyle={{ backgroundColor: colors.lightText[2] }}
-      index={index}
-      onAnimate={(_, to) => onMove(to)}
-      snapPoints={snapPoints}
-    >
-      {children}
-    </BottomSheet>
+    <Header value={header}>
+      <BottomSheet
+        {...unnamed}
+        animateOnMount={false}
+        animationConfigs={animation}
+        backgroundComponent={Background}
+        backgroundStyle={[styles.background, { backgroundColor: background ?? colors.background[1] }]}
+        // The content scrolls.
+        enableContentPanningGesture={false}
+        enableDynamicSizing={false}
+        enableOverDrag={false}
+        handleComponent={Handle}
+        handleIndicatorStyle={{ backgroundColor: colors.lightText[2], width: 30 }}
+        index={index}
+        onAnimate={(_, to) => onMove(to)}
+        snapPoints={snapPoints}
+      >
+        {children}
+      </BottomSheet>
+    </Header>
   );
 }
 
@@ -48,7 +54,15 @@ const unnamed = { accessible: false, accessibilityHint: null, accessibilityLabel
 
 const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.untouchable]} />;
 
-const Handle = (props: BottomSheetHandleProps) => <BottomSheetHandle {...props} {...unnamed} />;
+// The kit takes a component, and would draw a new one afresh each time.
+const Header = createContext<ReactNode>(null);
+
+const Handle = (props: BottomSheetHandleProps) => (
+  <>
+    <BottomSheetHandle {...props} {...unnamed} />
+    {use(Header)}
+  </>
+);
 
 const styles = StyleSheet.create({
   background: {

@@ -8,13 +8,13 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 /** Around placeholders in the shape of what will come. What comes within a blink shows none. */
 export function Shimmer({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   const { isDarkMode } = useTheme();
-  const light = isDarkMode ? '0, 0, 0' : '255, 255, 255';
+  const strength = isDarkMode ? 0.05 : 0.7;
   return (
     <Animated.View aria-busy aria-label="Loading" role="progressbar" style={[styles.box, appearing, style]}>
       {children}
       <Animated.View style={[StyleSheet.absoluteFill, styles.light, sweeping]}>
         <LinearGradient
-          colors={[`rgba(${light}, 0)`, `rgba(${light}, 0.7)`, `rgba(${light}, 0)`]}
+          colors={['rgba(255, 255, 255, 0)', `rgba(255, 255, 255, ${strength})`, 'rgba(255, 255, 255, 0)']}
           end={{ x: 1, y: 0 }}
           start={{ x: 0, y: 0 }}
           style={StyleSheet.absoluteFill}
@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
 });
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
-  bar: { backgroundColor: isDarkMode ? colors.background[1] : colors.background[5] },
+  bar: { backgroundColor: isDarkMode ? 'rgba(255, 255, 255, 0.12)' : colors.background[5] },
 }));

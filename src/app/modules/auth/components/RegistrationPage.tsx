@@ -13,6 +13,7 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { emailField } from '../emailField';
 import { submitRegistration } from '../registration';
 import { registrationValues } from '../registrationValues';
 import type { RegistrationRequest } from '../types';
@@ -98,16 +99,7 @@ export function RegistrationPage() {
             style={styles.wide}
           />
         </View>
-        <FormTextInput
-          autoCapitalize="none"
-          autoComplete="email"
-          autoCorrect={false}
-          control={control}
-          inputMode="email"
-          name="emailAddress"
-          onNext={toPassword}
-          placeholder="Email"
-        />
+        <FormTextInput {...emailField} control={control} name="emailAddress" onNext={toPassword} />
         {hasPassword ? (
           <FormTextInput
             autoCapitalize="none"

@@ -11,7 +11,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { authActions, setActiveBottomSheet } from '../actions';
 import { SheetForm } from '../components/SheetForm';
-import { emailRules } from '../emailRules';
+import { emailField, emailRules } from '../emailField';
 import { useDropOnLeave } from '../useDropOnLeave';
 import { useLogin } from '../useLogin';
 
@@ -43,17 +43,7 @@ function AddressForm() {
       <TitleText fontSize={35} fontWeight="800">
         Forgot Password
       </TitleText>
-      <FormTextInput
-        autoCapitalize="none"
-        autoComplete="email"
-        autoCorrect={false}
-        control={control}
-        inputMode="email"
-        name="email"
-        onDone={submit}
-        placeholder="Email"
-        rules={emailRules}
-      />
+      <FormTextInput {...emailField} control={control} name="email" onDone={submit} rules={emailRules} />
       <Button isDisabled={Boolean(formState.errors.email)} isLoading={isSubmitting} label="Submit" onPress={submit} />
     </>
   );

@@ -13,7 +13,7 @@ import { client } from '../client';
 import { SheetForm } from '../components/SheetForm';
 import { SignInProviders } from '../components/SignInProviders';
 import { SingleSignOn } from '../components/SingleSignOn';
-import { emailRules } from '../emailRules';
+import { emailField, emailRules } from '../emailField';
 import { useDropOnLeave } from '../useDropOnLeave';
 import { useLogin } from '../useLogin';
 import { useLoginAlerts } from '../useLoginAlerts';
@@ -38,6 +38,7 @@ export function LoginScreen() {
   useDropOnLeave(authActions.submitLogin);
   useDropOnLeave(authActions.submitGoogle);
   useDropOnLeave(authActions.submitApple);
+  useDropOnLeave(authActions.loginWithSSOToken);
   useLoginAlerts();
   if (ssoLoginError && emailStepDone) setEmailStepDone(false);
 
@@ -70,14 +71,11 @@ export function LoginScreen() {
       {/* Close together: a small phone's keyboard leaves room for these. */}
       <View>
         <FormTextInput
-          autoCapitalize="none"
+          {...emailField}
           autoComplete="username"
-          autoCorrect={false}
           control={control}
-          inputMode="email"
           name="username"
           onNext={showPasswordField ? () => setFocus('password') : next}
-          placeholder="Email"
           rules={emailRules}
         />
         {showPasswordField ? (

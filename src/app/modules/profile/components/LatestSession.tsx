@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
@@ -7,10 +8,15 @@ import { useAppSelector } from '@/store/hooks';
 
 import { SessionFigures } from './SessionFigures';
 
-type Props = { infoCardBackgroundColor?: string; tab?: string };
+type Props = {
+  infoCardBackgroundColor?: string;
+  tab?: string;
+  /** The day's, which may be there without a session. */
+  importedData?: ReactNode;
+};
 
 /** The summary that was loaded last: of the latest session, of a date or of several days. */
-export function LatestSession({ infoCardBackgroundColor, tab }: Props) {
+export function LatestSession({ infoCardBackgroundColor, tab, importedData }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const isLoading = useAppSelector(({ profile }) => profile.ui.isLatestSessionLoading);
@@ -18,7 +24,12 @@ export function LatestSession({ infoCardBackgroundColor, tab }: Props) {
 
   if (isLoading) return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />;
   if (latestSessionError || !latestSession?.hasData) {
-    return <Text style={styles.nothing}>{latestSessionError ? 'No Data Available' : 'No Data'}</Text>;
+    return (
+      <>
+        <Text style={styles.nothing}>{latestSessionError ? 'No Data Available' : 'No Data'}</Text>
+        {importedData}
+      </>
+    );
   }
   const { sessionDate } = latestSession;
   return (
@@ -28,7 +39,11 @@ export function LatestSession({ infoCardBackgroundColor, tab }: Props) {
           <Text>{formatDay(sessionDate, 'MMMM D, YYYY')}</Text>
         </View>
       ) : null}
-      <SessionFigures infoCardBackgroundColor={infoCardBackgroundColor} summary={latestSession} />
+      <SessionFigures
+        importedData={importedData}
+        infoCardBackgroundColor={infoCardBackgroundColor}
+        summary={latestSession}
+      />
     </>
   );
 }

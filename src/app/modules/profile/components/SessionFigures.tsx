@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import type { OneOrSum, SessionSummary } from '@/modules/workouts/types';
@@ -9,10 +10,10 @@ import { Text } from '@/shared/ui/Text';
 import { PRInfoCard } from './PRInfoCard';
 import { SessionInfoCard } from './SessionInfoCard';
 
-type Props = { summary: Partial<SessionSummary>; infoCardBackgroundColor?: string };
+type Props = { summary: Partial<SessionSummary>; infoCardBackgroundColor?: string; importedData?: ReactNode };
 
 /** What was done in a session or in several days, and the new records. */
-export function SessionFigures({ summary, infoCardBackgroundColor: backgroundColor }: Props) {
+export function SessionFigures({ summary, infoCardBackgroundColor: backgroundColor, importedData }: Props) {
   const styles = useStyles();
   const { setsCompleted, repsCompleted, tonnage, sessionDurationDescription, newPRs } = summary;
   return (
@@ -45,6 +46,7 @@ export function SessionFigures({ summary, infoCardBackgroundColor: backgroundCol
           {...figure(sessionDurationDescription)}
         />
       </View>
+      {importedData}
       <View style={styles.heading}>
         <GlyphIcon name="trophy" size={24} />
         <Text fontSize={18} fontWeight="700" role="heading">

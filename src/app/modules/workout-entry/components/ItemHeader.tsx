@@ -99,7 +99,14 @@ function CompletionBar() {
     (state) => !state.workouts.ui.isEditingInput && isItemCompleted(item, heldFor(entry)(state)),
   );
   const isCompleted = offlineOrOfflineModeOn ? isCompletedHere : Boolean(item.fullyCompleted);
-  return <View style={[styles.bar, isCompleted && styles.completed]} testID="completion" />;
+  return (
+    <View
+      accessible
+      aria-label={isCompleted ? 'Completed' : 'Not completed'}
+      role="img"
+      style={[styles.bar, isCompleted && styles.completed]}
+    />
+  );
 }
 
 const useStyles = themed(({ colors }) => ({

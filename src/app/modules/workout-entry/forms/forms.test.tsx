@@ -1,3 +1,5 @@
+import '@/shared/ui/OpenSheet';
+
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
@@ -29,7 +31,7 @@ async function openItem(title: string, change: (item: WorkoutItem) => WorkoutIte
   const item = change(sections[section]?.[index] as WorkoutItem);
   store.dispatch(openWorkoutItem(item, section, index));
   service.clearRequests();
-  renderInApp(
+  const { unmount } = renderInApp(
     <>
       <Stack.Navigator screenOptions={{ headerShown: false }}>
         <Stack.Screen name="WorkoutEntry" component={WorkoutEntry} />
@@ -38,9 +40,13 @@ async function openItem(title: string, change: (item: WorkoutItem) => WorkoutIte
     </>,
     store,
   );
-  const posts = () =>
-    service.requests().flatMap(({ method, body }) => (method === 'POST' ? [JSON.parse(body)] : []));
-  return { ...app, item, posts };
+  const posts = () => service.requests().flatMap(({ method, body }) => (method === 'POST' ? [JSON.parse(body)] : []));
+  /** Leaves the item, and waits for what that saves. */
+  const leave = async () => {
+    unmount();
+    await waitFor(() => expect(store.getState().network.actionQueue).toEqual([]));
+  };
+  return { ...app, item, posts, leave };
 }
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name });
@@ -54,7 +60,7 @@ async function pressTwice(name: string) {
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 
 test('an answer is saved when it is given; a refused one goes with the next', async () => {
-  const { service, posts } = await openItem('Readiness');
+  const { service, posts, leave } = await openItem('Readiness');
   fireEvent.press(screen.getByRole('radio', { name: 'Yes' }));
   await waitFor(() => expect(posts()).toEqual([[{ questionId: 1, value: 1 }]]));
 
@@ -62,7 +68,7 @@ test('an answer is saved when it is given; a refused one goes with the next', as
   press(/legs feel/);
   fireEvent.press(await screen.findByRole('radio', { name: 'Heavy' }));
   await waitFor(() => expect(posts()[1]).toEqual([{ questionId: 2, value: 5 }]));
-  await waitFor(() => expect(screen.queryByRole('radio', { name: 'Heavy' })).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('radio', { name: 'Heavy' }) === null).toBe(true));
   expect(button('How do your legs feel? Heavy')).toBeTruthy();
 
   const text = screen.getByLabelText(/your coach/);
@@ -78,10 +84,11 @@ test('an answer is saved when it is given; a refused one goes with the next', as
   fireEvent(text, 'blur');
   pass(1000);
   expect(posts()).toHaveLength(3);
+  await leave();
 });
 
 test('a while after a save the answers are those of the service, but for the one that is being typed', async () => {
-  const { service, item } = await openItem('Readiness');
+  const { service, item, leave } = await openItem('Readiness');
   const questions = item.questions?.map((question) => ({ ...question, ...(question.id > 2 && { value: 9 }) }));
   service.addRule({ ...SAVES, status: 200, body: { workoutItem: { ...item, questions }, additionalData: {} } });
   fireEvent.press(screen.getByRole('radio', { name: 'No' }));
@@ -89,10 +96,11 @@ test('a while after a save the answers are those of the service, but for the one
   fireEvent.changeText(text, 'Ti');
   await screen.findByDisplayValue('9');
   expect(text.props.value).toBe('Ti');
+  await leave();
 });
 
 test('a health value is sent as typed, and shows as saved only when it is', async () => {
-  const { service, posts } = await openItem('Body Weight');
+  const { service, posts, leave } = await openItem('Body Weight');
   const isDone = () => button('Confirm').props['aria-pressed'];
   const field = screen.getByLabelText('Body Weight');
   press('Confirm');
@@ -110,10 +118,11 @@ test('a health value is sent as typed, and shows as saved only when it is', asyn
   expect(isDone()).toBe(true);
   fireEvent.changeText(field, '63');
   expect(isDone()).toBe(false);
+  await leave();
 });
 
 test('an item offers the exercises of its own tag only, and saves the chosen one once', async () => {
-  const { store, service, posts } = await openItem('Single-Leg Strength');
+  const { store, service, posts, leave } = await openItem('Single-Leg Strength');
   const old = [{ id: 1, name: 'Bench Press', type: 'L' as const }];
   act(() => void store.dispatch(workoutsActions.fetchTagExercises.fulfilled(old)));
   service.addRule({ path: '/accounts/500/exercises', delayMs: 1000 });
@@ -124,10 +133,11 @@ test('an item offers the exercises of its own tag only, and saves the chosen one
   await waitFor(() => expect(button('Select an Exercise')).toBeTruthy());
   screen.getByText('Reverse Lunge');
   expect(posts()).toHaveLength(1);
+  await leave();
 });
 
 test('a second press on a running opt-out does nothing', async () => {
-  const { store, service, posts, item } = await openItem('Back Squat');
+  const { store, service, posts, item, leave } = await openItem('Back Squat');
   service.addRule({ path: '/**/opt-out', delayMs: 500 });
   act(() => void store.dispatch(setOptOutModalOpen(true)));
   await screen.findByText('Opt Out');
@@ -139,10 +149,11 @@ test('a second press on a running opt-out does nothing', async () => {
   await waitFor(() => expect(store.getState().workouts.data.isOptOutModalOpen).toBe(false));
   expect(posts()).toEqual([{ optOut: 5, substitutedExerciseId: expect.any(Number) }]);
   expect(store.getState().workouts.data.currentWorkoutItem).toMatchObject({ id: item.id, optedOut: true });
+  await leave();
 });
 
 test('the rest goes on while the phone sleeps, stands while it is paused, and its end closes the sheet', async () => {
-  const { store } = await openItem('Back Squat');
+  const { store, leave } = await openItem('Back Squat');
   act(() => {
     store.dispatch(setTimerDuration(90));
     store.dispatch(setTimerModalOpen(true));
@@ -163,4 +174,5 @@ test('the rest goes on while the phone sleeps, stands while it is paused, and it
   screen.getByText('90');
   sleep(600);
   expect(store.getState().workouts.data).toMatchObject({ isTimerModalOpen: false, timerDuration: null });
+  await leave();
 });

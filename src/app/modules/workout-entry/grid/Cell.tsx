@@ -6,6 +6,7 @@ import { phone } from '@/platform/phone';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { selectsOnFocus } from '../keyboard';
 import { useEntry } from '../useEntry';
 import { enterText, shownRows } from './enter';
 import { cellsOf } from './focusedCell';
@@ -54,7 +55,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
       placeholderTextColor={colors.lightText[isHighlighted !== Boolean(isDarkMode) ? 1 : 0]}
       ref={input}
       returnKeyType={isLast ? 'done' : 'next'}
-      selectTextOnFocus
+      selectTextOnFocus={selectsOnFocus}
       style={[styles.cell, { width }, text ? styles.filled : null]}
       submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
       value={text}

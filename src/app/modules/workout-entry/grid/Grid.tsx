@@ -19,9 +19,16 @@ const MARGIN = 16;
 const FIRST = 72;
 const GAP = 8;
 
-/** As wide as fits, within limits. */
-const widthOfCells = (room: number, count: number) =>
-  Math.min(140, Math.max(76, Math.floor((room - FIRST) / count) - GAP));
+const LEAST = 76;
+const MOST = 140;
+
+/** As wide as fits. Where not all columns do, part of the next one shows that there are more. */
+function widthOfCells(room: number, count: number) {
+  const fitting = Math.floor(room / count) - GAP;
+  if (fitting >= LEAST) return Math.min(fitting, MOST);
+  const shown = Math.floor(room / (LEAST + GAP) - 0.6) + 0.6;
+  return Math.floor(room / shown) - GAP;
+}
 
 /** Sets and reps: a row for each set, a column for each value. */
 export function Grid() {
@@ -34,14 +41,14 @@ export function Grid() {
   );
   const { tableData: sets = [], tableHeaders = [] } = item;
   const columns = sets[0]?.values.length ?? 0;
-  const cellWidth = widthOfCells(room, columns);
+  const cellWidth = widthOfCells(room - FIRST, columns);
   const isWide = FIRST + columns * (cellWidth + GAP) > room;
 
   const firstIndexes = sets.map((_, place) =>
     sets.slice(0, place).reduce((count, { values }) => count + values.filter(({ readOnly }) => !readOnly).length, 0),
   );
   const table = (
-    <View style={isWide ? undefined : styles.fitting}>
+    <View style={isWide ? styles.wide : styles.fitting}>
       <View style={styles.headers}>
         <Pinned style={[styles.first, isWide && styles.pinned]}>
           <Text style={styles.header}>{item.type === 'C' ? 'Round' : 'Set'}</Text>
@@ -91,6 +98,8 @@ export function Grid() {
 const useStyles = themed(({ colors }) => ({
   page: { gap: 24, paddingHorizontal: MARGIN },
   fitting: { alignSelf: 'center' },
+  // Room for the edge of the highlighted row.
+  wide: { paddingLeft: 4 },
   headers: { alignItems: 'center', flexDirection: 'row', gap: GAP, minHeight: 32 },
   first: { justifyContent: 'center', width: FIRST - GAP },
   pinned: { backgroundColor: colors.background[4] },

@@ -60,7 +60,12 @@ test('the next set is the one that the service names, until it is done here', ()
   const item = itemOf([], { tableData: sets, requiredValuesForAutosave: ['reps'] });
   expect(nextSet(item, [])).toBe(2);
   expect(nextSet(item, [{ setId: 2, reps: '5' }])).toBe(1);
-  expect(nextSet(item, [1, 2, 3].map((setId) => ({ setId, reps: 5 })))).toBeUndefined();
+  expect(
+    nextSet(
+      item,
+      [1, 2, 3].map((setId) => ({ setId, reps: 5 })),
+    ),
+  ).toBeUndefined();
   expect(nextSet({ ...item, tableData: sets.map((set) => ({ ...set, isActiveSet: false })) }, [])).toBeUndefined();
 });
 
@@ -68,5 +73,10 @@ test('quick weights start from the suggestion, else from the set before, and kee
   const item = itemOf([[value('primary1')], [value('primary1')], [value('primary1', 100)]]);
   const rows = [{ setId: 1, primary1: '62,5' }];
   expect([2, 3].map((setId) => lastSetWeight(item, rows, setId))).toEqual(['62,5', '100']);
-  expect([plus('62,5', 5), plus('60', 2.5), plus('0.1', 0.2), plus('band', 5)]).toEqual(['67,5', '62.5', '0.3', 'band']);
+  expect([plus('62,5', 5), plus('60', 2.5), plus('0.1', 0.2), plus('band', 5)]).toEqual([
+    '67,5',
+    '62.5',
+    '0.3',
+    'band',
+  ]);
 });

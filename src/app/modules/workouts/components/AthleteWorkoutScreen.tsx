@@ -1,9 +1,10 @@
-import { useEffect } from 'react';
+import { useDeferredValue, useEffect } from 'react';
 import { View } from 'react-native';
 
 import { showNotice } from '@/shared/feedback/notices';
 import { themed } from '@/shared/theme/Theme';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { clearWorkoutAlert } from '../actions';
@@ -15,22 +16,26 @@ import { WorkoutList } from './WorkoutList';
 /** The day of an athlete: where it lies, its work, and what was done. */
 export function AthleteWorkoutScreen() {
   const styles = useStyles();
+  // The work comes first.
+  const hasSheet = useDeferredValue(true, false);
   useSkipNotice();
   return (
     <View style={styles.page}>
       <DateStrip />
       <WorkoutList />
-      <SessionBottomSheet />
+      {hasSheet ? <SessionBottomSheet /> : null}
     </View>
   );
 }
 
 function DateStrip() {
+  const styles = useStyles();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const hasDay = useAppSelector(({ programs }) => programs.data.selectedProgramDay != null);
   if (isProgram) return hasDay ? <ProgramWeekStrip /> : null;
   return (
-    <OfflineDisabled>
+    <OfflineDisabled style={offlineOrOfflineModeOn && styles.disabled}>
       <WorkoutCalendarWeekStrip />
     </OfflineDisabled>
   );
@@ -46,4 +51,7 @@ function useSkipNotice() {
   }, [dispatch, workoutId, text]);
 }
 
-const useStyles = themed(({ colors }) => ({ page: { backgroundColor: colors.background[0], flex: 1 } }));
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.background[0], flex: 1 },
+  disabled: { opacity: 0.4 },
+}));

@@ -4,20 +4,20 @@ import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useTap } from '@/shared/useTap';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
-import { setIsExpandedWorkoutSectionList } from '../actions';
 import type { SessionRow } from '../dayRows';
 import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../formCache';
 import { useOpenItem } from '../useOpenItem';
 import type { UserDay } from '../userDay';
 
+type Props = { row: SessionRow; day: UserDay; isNext: boolean; onFold: (row: SessionRow) => void };
+
 /** The head of a session. A press folds its items away or brings them back; one without items opens itself. */
-export function SectionRowItem({ row, day }: { row: SessionRow; day: UserDay }) {
+export function SectionRowItem({ row, day, isNext, onFold }: Props) {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
   const openItem = useOpenItem();
-  const { isOpen, items, sectionIndex, sessionKey } = row;
+  const { isOpen, items, sectionIndex } = row;
   const [session, ...inside] = items;
   const isCompleted = useAppSelector((state) => {
     const toDo = inside.filter(({ completeableItem }) => completeableItem);
@@ -26,7 +26,7 @@ export function SectionRowItem({ row, day }: { row: SessionRow; day: UserDay }) 
     );
   });
   const tap = useTap(() => {
-    if (inside.length > 0) dispatch(setIsExpandedWorkoutSectionList(sessionKey, !isOpen));
+    if (inside.length > 0) onFold(row);
     else if (session) openItem(session, sectionIndex, 0);
   });
   if (!session) return null;
@@ -40,9 +40,9 @@ export function SectionRowItem({ row, day }: { row: SessionRow; day: UserDay }) 
       role="button"
       style={({ pressed }) => [styles.bar, isOpen ? styles.open : styles.closed, pressed && styles.pressed]}
     >
-      <View style={[styles.badge, isCompleted && styles.completed]}>
+      <View style={[styles.badge, isNext && styles.next, isCompleted && styles.completed]}>
         <GlyphIcon
-          color={isCompleted ? 'white' : 'black'}
+          color={isCompleted ? 'white' : isNext ? styles.next.color : 'black'}
           name={isCompleted ? 'checkmark' : session.icon}
           size={isCompleted ? 20 : 24}
         />
@@ -60,7 +60,7 @@ export function SectionRowItem({ row, day }: { row: SessionRow; day: UserDay }) 
   );
 }
 
-const useStyles = themed(({ colors }) => ({
+const useStyles = themed(({ colors, colorAccent, isAccentDarkTheme }) => ({
   bar: {
     alignItems: 'center',
     backgroundColor: colors.mediumBlue ?? colors.background[6],
@@ -86,6 +86,8 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     width: 44,
   },
+  // The item that comes next is folded away in it.
+  next: { backgroundColor: colorAccent, color: isAccentDarkTheme ? 'white' : '#444444' },
   completed: { backgroundColor: colors.green },
   texts: { flex: 1 },
   count: { color: 'rgba(255, 255, 255, 0.8)' },

@@ -1,5 +1,5 @@
-import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { useState } from 'react';
+import { ScrollView } from 'react-native';
 
 import { LatestSession } from '@/modules/profile';
 import { useFrameSize } from '@/platform/frame';
@@ -10,6 +10,8 @@ import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import { shownDay } from '../chosenDay';
 import { useSessionSummary } from '../useSessionSummary';
 import { DayBasedWorkoutSessionSummary } from './DayBasedWorkoutSessionSummary';
+import { ImportedDataButton } from './importedData/ImportedDataButton';
+import { ImportedDataSection } from './importedData/ImportedDataSection';
 import { SessionHeader } from './SessionHeader';
 
 const LOW = 101;
@@ -31,19 +33,25 @@ export function SessionBottomSheet() {
     setIndex(to);
     if (to > index && !isProgram) loadAgain();
   };
-  const Summary = isProgram ? DayBasedWorkoutSessionSummary : LatestSession;
   return (
-    <DockedSheet
-      background={colors.background[isDarkMode ? 1 : 3]}
-      index={index}
-      onMove={move}
-      snapPoints={[LOW, height < 800 ? 400 : 550]}
-    >
-      <SessionHeader isOpen={index > 0} onToggle={() => move(1 - index)} />
-      <BottomSheetScrollView contentContainerStyle={styles.summary}>
-        <Summary infoCardBackgroundColor={colors.background[0]} />
-      </BottomSheetScrollView>
-    </DockedSheet>
+    <>
+      <ImportedDataButton onOpen={() => move(1)} />
+      <DockedSheet
+        background={colors.background[isDarkMode ? 1 : 3]}
+        header={<SessionHeader isOpen={index > 0} onToggle={() => move(1 - index)} />}
+        index={index}
+        onMove={move}
+        snapPoints={[LOW, height < 800 ? 400 : 550]}
+      >
+        <ScrollView contentContainerStyle={styles.summary}>
+          {isProgram ? (
+            <DayBasedWorkoutSessionSummary infoCardBackgroundColor={colors.background[0]} />
+          ) : (
+            <LatestSession importedData={<ImportedDataSection />} infoCardBackgroundColor={colors.background[0]} />
+          )}
+        </ScrollView>
+      </DockedSheet>
+    </>
   );
 }
 

@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useDeferredValue, useLayoutEffect, useRef } from 'react';
-import { Animated, View } from 'react-native';
+import { useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, type GestureResponderEvent, LayoutAnimation, View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -8,10 +8,11 @@ import { List } from '@/shared/ui/List';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useSwipe } from '@/shared/useSwipe';
-import { useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { setIsExpandedWorkoutSectionList } from '../actions';
 import { shownDay } from '../chosenDay';
-import { type DayRow, dayRows } from '../dayRows';
+import { type DayRow, dayRows, type SessionRow } from '../dayRows';
 import { itemToDo } from '../itemToDo';
 import { useDaySlide } from '../useDaySlide';
 import { useWorkouts } from '../useWorkouts';
@@ -23,6 +24,7 @@ import { WorkoutRowItem } from './WorkoutRowItem';
 /** The work of the day. A swipe goes to the day before or after. */
 export function WorkoutList() {
   const styles = useStyles();
+  const dispatch = useAppDispatch();
   const { handleMoveDate, handleRefreshDay } = useWorkouts();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const day = useAppSelector(shownDay);
@@ -31,12 +33,25 @@ export function WorkoutList() {
   const slide = useDaySlide();
   const list = useRef<FlashListRef<DayRow>>(null);
   const scrolledAt = useRef(0);
+  const stopsList = useRef(false);
 
   // A finger that stops a list on the run is no swipe.
   const move = (by: 1 | -1) => () => {
-    if (Date.now() - scrolledAt.current > 150) handleMoveDate(by);
+    if (!stopsList.current) handleMoveDate(by);
   };
   const swipe = useSwipe(move(1), move(-1), 4);
+  const handleTouchStart = (event: GestureResponderEvent) => {
+    stopsList.current = Date.now() - scrolledAt.current < 150;
+    swipe.onTouchStart(event);
+  };
+
+  const [unfolded, setUnfolded] = useState<number>();
+  const fold = ({ isOpen, sectionIndex, sessionKey }: SessionRow) => {
+    list.current?.prepareForLayoutAnimationRender();
+    LayoutAnimation.configureNext(LayoutAnimation.create(200, 'easeOut', 'opacity'));
+    setUnfolded(isOpen ? undefined : sectionIndex);
+    dispatch(setIsExpandedWorkoutSectionList(sessionKey, !isOpen));
+  };
 
   const dayKey = day && `${day.loadedFor.userId} ${day.loadedFor.date} ${day.trueDayNum}`;
   // The rows in view come first, and those below them follow.
@@ -47,7 +62,7 @@ export function WorkoutList() {
   }, [dayKey]);
 
   return (
-    <View {...swipe} style={styles.page}>
+    <View onTouchEnd={swipe.onTouchEnd} onTouchStart={handleTouchStart} style={styles.page}>
       {offlineOrOfflineModeOn ? (
         <View style={styles.offline}>
           <GlyphIcon name="offline" size={18} />
@@ -70,8 +85,14 @@ export function WorkoutList() {
           ref={list}
           renderItem={({ item: row }) => {
             if (!day) return null;
-            if (row.kind === 'session') return <SectionRowItem day={day.loadedFor} row={row} />;
-            return <WorkoutRowItem day={day.loadedFor} isNext={row.item.id === next} row={row} />;
+            if (row.kind === 'session') {
+              const isNext = !row.isOpen && row.items.some(({ id }) => id === next);
+              return <SectionRowItem day={day.loadedFor} isNext={isNext} onFold={fold} row={row} />;
+            }
+            const isUnfolding = row.isInSession && row.sectionIndex === unfolded;
+            return (
+              <WorkoutRowItem day={day.loadedFor} isNext={row.item.id === next} isUnfolding={isUnfolding} row={row} />
+            );
           }}
         />
       </Animated.View>

@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
@@ -14,13 +14,13 @@ import type { UserDay } from '../userDay';
 import { ItemMark } from './ItemMark';
 import { WorkoutListMedia } from './WorkoutListMedia';
 
-type Props = { row: ItemRow; day: UserDay; isNext: boolean };
+type Props = { row: ItemRow; day: UserDay; isNext: boolean; isUnfolding: boolean };
 
 /**
  * An item of the day. It opens with a press. Many are drawn at once, as a day opens: their parts are few, and styled by
  * the sheet alone.
  */
-export function WorkoutRowItem({ row, day, isNext }: Props) {
+export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const styles = useStyles();
   const { item, sectionIndex, itemIndex, next, isInSession } = row;
   const openItem = useOpenItem();
@@ -33,7 +33,7 @@ export function WorkoutRowItem({ row, day, isNext }: Props) {
   const place = isInSession && (next ? styles.inSession : styles.lastInSession);
 
   return (
-    <View style={place}>
+    <View style={[place, isUnfolding && unfolding]}>
       <Pressable
         {...tap}
         aria-label={[item.title, subTitle, isCompleted && 'completed'].filter(Boolean).join(', ')}
@@ -60,6 +60,14 @@ export function WorkoutRowItem({ row, day, isNext }: Props) {
     </View>
   );
 }
+
+// Phones fade in what a `LayoutAnimation` adds. A browser does it by itself.
+const { unfolding } = StyleSheet.create({
+  unfolding: {
+    animationDuration: '200ms',
+    animationKeyframes: { from: { opacity: 0, transform: 'translateY(-8px)' } },
+  } as ViewStyle,
+});
 
 /** The line between two items of a superset has its colour. */
 const supersetColour = ({ groupingColorCode, groupingLetter }: WorkoutItem, next: WorkoutItem) =>

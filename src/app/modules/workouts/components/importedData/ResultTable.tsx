@@ -9,6 +9,8 @@ import type { ImportedDataCell } from '../../types';
 import type { Sort } from './results';
 
 const PAGE_EDGES = 40;
+/** Three of them fit on a small phone. */
+const COLUMN = 104;
 
 type Props = {
   headers: string[];
@@ -25,7 +27,7 @@ export function ResultTable({ headers, rows, bestRow, sort, onSort }: Props) {
   const { width } = useFrameSize();
   return (
     <ScrollView horizontal style={styles.box}>
-      <View role="table" style={{ minWidth: width - PAGE_EDGES }}>
+      <View role="table" style={{ width: Math.max(width - PAGE_EDGES, COLUMN * headers.length) }}>
         <View role="row" style={styles.head}>
           {headers.map((header) => {
             const isSorted = header === sort?.column;
@@ -63,7 +65,7 @@ export function ResultTable({ headers, rows, bestRow, sort, onSort }: Props) {
 const useStyles = themed(({ colors }) => ({
   box: { flexGrow: 0 },
   head: { borderBottomColor: colors.border, borderBottomWidth: 2, flexDirection: 'row' },
-  cell: { flexBasis: 104, flexGrow: 1, justifyContent: 'center', paddingHorizontal: 8 },
+  cell: { flex: 1, justifyContent: 'center', paddingHorizontal: 8, paddingVertical: 4 },
   title: { alignItems: 'center', flexDirection: 'row', gap: 4, justifyContent: 'flex-start', minHeight: 52 },
   titleText: { flexShrink: 1 },
   pressed: { opacity: 0.5 },

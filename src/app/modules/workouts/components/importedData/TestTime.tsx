@@ -12,7 +12,7 @@ export function TestTime({ time, color }: { time: Shown; color?: string }) {
   return (
     <View style={styles.row}>
       <GlyphIcon color={shade} name="restart" size={14} />
-      <Text color={shade} fontSize={14} style={styles.text}>
+      <Text color={shade} fontSize={13} style={styles.text}>
         {time}
       </Text>
     </View>
@@ -20,6 +20,6 @@ export function TestTime({ time, color }: { time: Shown; color?: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 6 },
   text: { flexShrink: 1 },
 });

@@ -1,0 +1,64 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { authActions } from '@/modules/auth/actions';
+import type { CurrentUser, UserAccount } from '@/modules/auth/types';
+import { navigationRef } from '@/shared/navigation/navigationRef';
+import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
+import { getAthletes } from '@/shared/state/operations';
+
+import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { focusedPath } from './focusedPath';
+import { HeaderDrawer } from './HeaderDrawer';
+import { MainStack } from './MainStack';
+
+const hidden = { includeHiddenElements: true };
+
+test('offers the two organisations used last, and at first those not used yet, from Z to A', async () => {
+  const { store } = await startApp('ann.lee@example.test');
+  const user = store.getState().auth.data.currentUser as CurrentUser;
+  const accounts: UserAccount[] = ['Tarnwick', 'Arden', 'Brook', 'Crest'].map((name, index) => ({
+    id: 500 + index,
+    name,
+    logo: '',
+    primaryColor: '#123456',
+  }));
+  renderInApp(<HeaderDrawer />, store);
+  const offered = () =>
+    screen.queryAllByLabelText(/^Switch to/).map(({ props }) => props.accessibilityLabel.replace('Switch to ', ''));
+  const use = (name: string) =>
+    act(() => {
+      const accountCode = accounts.find((account) => account.name === name)?.id ?? 0;
+      store.dispatch(authActions.fetchUser.fulfilled({ ...user, accountCode }));
+    });
+
+  expect(offered()).toEqual([]);
+  act(() => void store.dispatch(authActions.fetchUserAccounts.fulfilled(accounts)));
+  expect(offered()).toEqual(['Crest', 'Brook']);
+  use('Arden');
+  expect(offered()).toEqual(['Tarnwick', 'Crest']);
+  use('Brook');
+  expect(offered()).toEqual(['Arden', 'Tarnwick']);
+  use('Tarnwick');
+  expect(offered()).toEqual(['Brook', 'Arden']);
+});
+
+test('a coach gets to the calendar and the programs of the athlete he has picked', async () => {
+  const { store, service } = await startApp('cole.hart@example.test');
+  renderInApp(<MainStack />, store);
+  const choose = (name: string, place: string) => {
+    fireEvent.press(screen.getByLabelText(name, hidden));
+    return waitFor(() => expect(focusedPath(navigationRef.getRootState()).at(-1)).toBe(place));
+  };
+  const programs = () => service.requests().filter(({ path }) => path.endsWith('/day-based-workouts'));
+
+  await choose('Workout Calendar', 'Workouts');
+  await waitFor(() => expect(programs().at(-1)?.path).toBe('/me/accounts/500/day-based-workouts'));
+  await act(() => store.dispatch(getAthletes(500)));
+  const [ben] = store.getState().shared.data.athletes.filter(({ id }) => id === 13);
+  act(() => void (ben && store.dispatch(setSharedAthlete(ben))));
+  await choose('Workout Calendar', 'Workout Calendar');
+  await waitFor(() => expect(programs().at(-1)?.path).toBe('/accounts/500/users/13/day-based-workouts'));
+  act(() => void store.dispatch(clearSharedAthlete()));
+  await waitFor(() => expect(programs().at(-1)?.path).toBe('/me/accounts/500/day-based-workouts'));
+  screen.unmount();
+});

@@ -1,0 +1,73 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { renderInApp, startApp } from '../../tests/unit/app';
+import { submitLogout } from './modules/auth/operations';
+import { setActiveWorkoutDate } from './modules/workouts/calendarActions';
+import { getIconName, setAppIcon } from './platform/appIcon';
+import { identifyUser } from './platform/push';
+import { today } from './shared/dates';
+import { setOfflineMode } from './shared/state/actions';
+import { updateProfileFulfilled } from './store/sharedActions';
+import { useRootReactions } from './useRootReactions';
+
+jest.mock('./platform/appIcon', () => ({ getIconName: jest.fn(), setAppIcon: jest.fn() }));
+jest.mock('./platform/push', () => ({
+  identifyUser: jest.fn(async () => {}),
+  onNotificationOpened: () => () => {},
+  requestNotificationPermission: async () => {},
+}));
+
+function Reactions() {
+  useRootReactions();
+  return null;
+}
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+async function open() {
+  const { store } = await startApp('ann.lee@example.test');
+  const user = store.getState().auth.data.currentUser as Parameters<typeof updateProfileFulfilled>[0];
+  renderInApp(<Reactions />, store);
+  return { store, user };
+}
+
+test('the push service hears of a user after five seconds, and of none who has left or changed meanwhile', async () => {
+  const { user, store } = await open();
+  await pass(4000);
+  act(() => void store.dispatch(updateProfileFulfilled({ ...user, first: 'Anna' })));
+  await pass(4000);
+  expect(identifyUser).not.toHaveBeenCalled();
+  await pass(1000);
+  expect(jest.mocked(identifyUser).mock.calls.map(([{ first }]) => first)).toEqual(['Anna']);
+
+  act(() => void store.dispatch(updateProfileFulfilled(user)));
+  act(() => void store.dispatch(submitLogout()));
+  await pass(10_000);
+  expect(identifyUser).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  { inUse: 'default', answer: 'Yes', icons: [['tarnwick']] },
+  { inUse: 'default', answer: 'No', icons: [] },
+  { inUse: 'tarnwick', answer: undefined, icons: [] },
+])('with the icon "$inUse" in use, "$answer" sets $icons', async ({ inUse, answer, icons }) => {
+  jest.mocked(getIconName).mockResolvedValue(inUse);
+  const { user, store } = await open();
+  const skin = { ...user.userSkin, customAppIcon: 'tarnwick' };
+  act(() => void store.dispatch(updateProfileFulfilled({ ...user, userSkin: skin })));
+  await pass(100);
+  const question = 'This account has a custom app icon available. Would you like to use it?';
+  expect(screen.queryAllByText(question)).toHaveLength(answer ? 1 : 0);
+  if (answer) {
+    fireEvent.press(screen.getByRole('button', { name: answer }));
+    await waitFor(() => expect(store.getState().auth.data.shouldPromptUserForAppIcon).toBe(false));
+  }
+  expect(jest.mocked(setAppIcon).mock.calls).toEqual(icons);
+});
+
+test('without a network the day is today', async () => {
+  const { store } = await open();
+  act(() => void store.dispatch(setActiveWorkoutDate('2026-12-01')));
+  act(() => void store.dispatch(setOfflineMode(true)));
+  expect(store.getState().workoutCalendar.data.activeWorkoutDate).toBe(today());
+});

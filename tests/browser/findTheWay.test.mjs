@@ -1,0 +1,44 @@
+import assert from 'node:assert/strict';
+
+import { journey, swipe } from './journey.mjs';
+import { signIn } from './signIn.mjs';
+
+const heading = (page, name) => page.getByRole('heading', { name, exact: true }).waitFor();
+const at = (page, path) => page.waitForURL((url) => url.pathname === path);
+const fromEdge = { x: 8, y: 300 };
+
+journey('Find the way', async ({ page, picture }) => {
+  await page.goto('/');
+  await signIn(page, 'ann.lee@example.test');
+  await heading(page, 'Dashboard');
+  await page.getByRole('tab', { name: 'Feed' }).tap();
+  await at(page, '/feed');
+
+  // The menu follows the finger from the edge.
+  await swipe(page, fromEdge, { x: 250, y: 300 });
+  await picture('menu');
+  await page.getByRole('button', { name: 'Journal', exact: true }).tap();
+  await heading(page, 'Journal');
+  await at(page, '/journal');
+
+  await page.goBack();
+  await heading(page, 'Feed');
+  await at(page, '/feed');
+  await page.goForward();
+  await heading(page, 'Journal');
+
+  await page.reload();
+  await heading(page, 'Journal');
+  await page.goto('/settings');
+  await heading(page, 'Settings');
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await heading(page, 'Profile');
+
+  // What has not been opened yet opens without a network, too.
+  await page.waitForTimeout(6000);
+  await page.context().setOffline(true);
+  await page.getByRole('tab', { name: 'Leaderboard' }).tap();
+  await heading(page, 'Leaderboard');
+  assert.equal(await page.getByRole('tab', { selected: true }).getAttribute('aria-label'), 'Leaderboard');
+  await picture('offline');
+});

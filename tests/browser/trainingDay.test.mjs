@@ -1,0 +1,35 @@
+import assert from 'node:assert/strict';
+
+import { journey, swipe } from './journey.mjs';
+import { signIn } from './signIn.mjs';
+
+journey('A training day', async ({ page, service, picture }) => {
+  const item = (name) => page.getByRole('button', { name }).last();
+  const dayRequests = () => service.requests().filter(({ query }) => query.includes('organizeBySession')).length;
+
+  await page.goto('/');
+  await signIn(page, 'ann.lee@example.test');
+  await page.getByRole('tab', { name: 'Workouts' }).tap();
+  await item(/^Back Squat/).waitFor();
+  await picture('today');
+
+  await swipe(page, { x: 330, y: 400 }, { x: 60, y: 410 });
+  await item(/^Hamstring Check/).waitFor();
+  assert.equal(await page.getByText('Body Weight').last().isVisible(), false, 'Only the chosen day shows');
+  await picture('tomorrow');
+  await swipe(page, { x: 60, y: 400 }, { x: 330, y: 410 });
+  await item(/^Back Squat/).waitFor();
+
+  service.addRule({ path: '/me/accounts/*/workouts/*', times: 0, delayMs: 500 });
+  const before = dayRequests();
+  await swipe(page, { x: 200, y: 250 }, { x: 200, y: 450 });
+  const spinner = page.getByRole('progressbar', { name: 'Loading' });
+  await spinner.waitFor();
+  await spinner.waitFor({ state: 'hidden' });
+  assert.equal(dayRequests(), before + 1, 'A pull asks once');
+
+  await page.context().setOffline(true);
+  await page.getByText('Only today is available while offline').waitFor();
+  await item(/^Back Squat/).waitFor();
+  await picture('offline');
+});
