@@ -28,6 +28,17 @@ journey('A training day', async ({ page, service, picture }) => {
   await spinner.waitFor({ state: 'hidden' });
   assert.equal(dayRequests(), before + 1, 'A pull asks once');
 
+  const sheet = page.getByRole('button', { name: /^Strength and Speed/ }).last();
+  const heightOfSheet = async () => Math.round((await sheet.boundingBox()).y);
+  const low = await heightOfSheet();
+  await swipe(page, { x: 100, y: low + 20 }, { x: 100, y: 300 });
+  await page.waitForTimeout(500);
+  assert.ok((await heightOfSheet()) < 300, 'The sheet rests where it was pulled');
+  await picture('summary');
+  await sheet.tap();
+  await page.waitForTimeout(500);
+  assert.equal(await heightOfSheet(), low);
+
   await page.context().setOffline(true);
   await page.getByText('Only today is available while offline').waitFor();
   await item(/^Back Squat/).waitFor();

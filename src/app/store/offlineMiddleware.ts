@@ -49,7 +49,8 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
         // While others wait, a new one goes behind them: an older result must not overwrite it later.
         const mustWait = !network.isConnected || (meta?.retry && network.actionQueue.length > 0);
         if (!interceptInOffline || !mustWait) return next(action);
-        if (meta?.retry) dispatch(operationQueued(meta));
+        if (!meta?.retry) return Promise.resolve({ status: 'dropped' });
+        dispatch(operationQueued(meta));
         return Promise.resolve({ status: 'waiting' });
       }
       const { type } = action as { type: string };

@@ -2,16 +2,22 @@ import '@/shared/ui/OpenSheet';
 
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { connectionChange } from '@/store/sharedActions';
+
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { setActiveBottomSheet } from './actions';
 import { BottomSheetAccount } from './components/BottomSheetAccount';
-import { fetchAllUserAccounts } from './operations';
+import { fetchAllUserAccounts, switchAccounts } from './operations';
 
-test('a press on another organisation changes to it, once, and closes the sheet', async () => {
+test('a press on another organisation changes to it, once, and closes the sheet; offline it is not even tried', async () => {
   const { service, store } = await startApp('ann.lee@example.test');
   await store.dispatch(fetchAllUserAccounts());
   renderInApp(<BottomSheetAccount />, store);
   act(() => void store.dispatch(setActiveBottomSheet('switchAccount')));
+
+  store.dispatch(connectionChange(false));
+  expect(await store.dispatch(switchAccounts(600))).toEqual({ status: 'dropped' });
+  store.dispatch(connectionChange(true));
 
   const [current, other] = await screen.findAllByRole('button');
   expect(current).toBeSelected();

@@ -5,7 +5,7 @@ import {
   useNavigation,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ComponentType, type ReactElement, type ReactNode, useEffect } from 'react';
+import { type ComponentType, type ReactElement, type ReactNode, useDeferredValue, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { WorkoutScreens } from '@/modules/workouts/WorkoutScreens';
@@ -35,14 +35,17 @@ function OneTab({ children }: { children: ReactNode }) {
     return drawer.addListener('focus', forget);
   }, [drawer, navigation]);
 
+  // The bar answers at once; the page before stays until the next one is drawn.
   const focused = state.routes[state.index];
-  if (!focused) return null;
+  const shownKey = useDeferredValue(focused?.key);
+  const shown = state.routes.find(({ key }) => key === shownKey) ?? focused;
+  if (!focused || !shown) return null;
   return (
     <NavigationContent>
-      <View key={focused.key} style={styles.tab}>
-        {descriptors[focused.key]?.render()}
+      <View key={shown.key} style={styles.tab}>
+        {descriptors[shown.key]?.render()}
       </View>
-      {withoutBar.includes(getFocusedRouteNameFromRoute(focused) ?? '') ? null : <TabBar focused={focused.name} />}
+      {withoutBar.includes(getFocusedRouteNameFromRoute(shown) ?? '') ? null : <TabBar focused={focused.name} />}
     </NavigationContent>
   );
 }

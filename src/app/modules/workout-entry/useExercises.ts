@@ -21,7 +21,7 @@ export function useExercises(
   useWhenOnline(() => {
     if (end !== 'done') void load();
   });
-  return { exercises: exercises ?? NONE, load };
+  return { exercises: end && (end === 'done' && exercises ? exercises : NONE), load };
 }
 
 const NONE: Exercise[] = [];

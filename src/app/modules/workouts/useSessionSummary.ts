@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 
 import type { CurrentUser } from '@/modules/auth/types';
 import { fetchSessionByDate } from '@/modules/profile';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useSettled } from '@/shared/useSettled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/rootReducer';
@@ -29,9 +30,10 @@ const nameOfDay = (state: RootState) => Object.values(chosenDay(state) ?? {}).jo
 /** Keeps the summary of the chosen day loaded. The answer loads it again. */
 export function useSessionSummary() {
   const dispatch = useAppDispatch();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const day = useSettled(useAppSelector(nameOfDay));
   useEffect(() => {
-    if (day) dispatch(loadSummary());
-  }, [dispatch, day]);
+    if (day && !offlineOrOfflineModeOn) dispatch(loadSummary());
+  }, [dispatch, day, offlineOrOfflineModeOn]);
   return () => dispatch(loadSummary());
 }

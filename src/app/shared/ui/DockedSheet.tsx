@@ -13,7 +13,7 @@ type Props = {
   /** The heights at which it rests, in points, lowest first. */
   snapPoints: number[];
   index: number;
-  /** The user has moved it, or begins to. */
+  /** The user has moved it, and it rests. */
   onMove: (index: number) => void;
   background?: string;
   /** Shows also while the sheet is low, and moves it as the handle does. */
@@ -40,7 +40,7 @@ export function DockedSheet({ snapPoints, index, onMove, background, header, chi
         handleComponent={Handle}
         handleIndicatorStyle={{ backgroundColor: colors.lightText[2], width: 30 }}
         index={index}
-        onAnimate={(_, to) => onMove(to)}
+        onChange={onMove}
         snapPoints={snapPoints}
       >
         {children}

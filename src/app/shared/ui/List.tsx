@@ -12,7 +12,10 @@ export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshCon
   onRefresh?: () => Promise<unknown>;
 };
 
-/** A long list. It draws the rows in view, and takes the parts of those that have left it: a row with a state of its own needs a `key`. */
+/**
+ * A long list. It draws the rows in view with the parts of those that have left it: a row that has a state needs a
+ * `key` of its own.
+ */
 export function List<Row>({ onRefresh, ...list }: ListProps<Row>) {
   const { colors } = useTheme();
   const { isRefreshing, refresh } = useRefresh(onRefresh);

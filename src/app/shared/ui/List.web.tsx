@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ListProps } from './List';
 import { PullToRefresh } from './PullToRefresh.web';
 
-/** A page that is not on top has no size in a browser, and there the list would draw every row. It waits for its size. */
+/** In a browser a page that is not on top has no size, and the list would draw every row there. It waits for its size. */
 export function List<Row>({ onRefresh, ...list }: ListProps<Row>) {
   const [hasSize, setHasSize] = useState(false);
   return (

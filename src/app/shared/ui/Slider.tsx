@@ -2,23 +2,20 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 
-import { type SliderProps, SliderTrack, THUMB } from './SliderTrack';
+import { type SliderProps, SliderTrack, valueAt, within } from './SliderTrack';
 
 /** A whole number between two others, by a thumb that follows the finger. A press on the track brings it there. */
 export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
   const { min, max, value } = place;
-  const [width, setWidth] = useState(THUMB + 1);
+  const [width, setWidth] = useState(0);
 
-  const follow = ({ x }: { x: number }) => {
-    const share = Math.min(1, Math.max(0, (x - THUMB / 2) / (width - THUMB)));
-    onChange(min + Math.round(share * (max - min)));
-  };
+  const follow = ({ x }: { x: number }) => onChange(valueAt(x, width, place));
   // A page below scrolls on under a finger that moves up or down.
   const drag = Gesture.Pan()
     .activeOffsetX([-4, 4])
     .failOffsetY([-12, 12])
     .onUpdate(follow)
-    .onEnd(onRelease)
+    .onFinalize(onRelease)
     .runOnJS(true);
   const tap = Gesture.Tap()
     .onEnd((event) => {
@@ -27,7 +24,7 @@ export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
     })
     .runOnJS(true);
   const step = (by: number) => {
-    onChange(Math.min(max, Math.max(min, value + by)));
+    onChange(within(value + by, place));
     onRelease();
   };
 

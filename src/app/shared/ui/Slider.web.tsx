@@ -1,47 +1,76 @@
-import { StyleSheet, View } from 'react-native';
+import { type KeyboardEvent, type PointerEvent, useRef } from 'react';
 
-import { type SliderProps, SliderTrack, THUMB } from './SliderTrack';
+import { type SliderProps, SliderTrack, valueAt, within } from './SliderTrack';
 
-/** The browser's own slider lies unseen over the drawn one: it knows fingers, mice, keys and screen readers. */
+/** A finger that moves less has not yet said whether it wants the thumb or the page. */
+const SLOP = 4;
+
 export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
   const { min, max, value } = place;
-  const listen = (input: HTMLInputElement | null) => {
-    input?.addEventListener('change', onRelease);
-    return () => input?.removeEventListener('change', onRelease);
+  const drag = useRef<{ x: number; hasMoved: boolean }>(undefined);
+
+  const follow = ({ clientX, currentTarget }: PointerEvent) => {
+    const { left, width } = currentTarget.getBoundingClientRect();
+    onChange(valueAt(clientX - left, width, place));
   };
+  const handleDown = (event: PointerEvent) => {
+    event.currentTarget.setPointerCapture(event.pointerId);
+    drag.current = { x: event.clientX, hasMoved: false };
+  };
+  const handleMove = (event: PointerEvent) => {
+    if (!drag.current) return;
+    drag.current.hasMoved ||= Math.abs(event.clientX - drag.current.x) > SLOP;
+    if (drag.current.hasMoved) follow(event);
+  };
+  const handleUp = (event: PointerEvent) => {
+    if (!drag.current) return;
+    drag.current = undefined;
+    follow(event);
+    onRelease();
+  };
+  const handleKey = (event: KeyboardEvent) => {
+    const next = {
+      ArrowRight: value + 1,
+      ArrowUp: value + 1,
+      ArrowLeft: value - 1,
+      ArrowDown: value - 1,
+      Home: min,
+      End: max,
+    }[event.key];
+    if (next === undefined) return;
+    event.preventDefault();
+    onChange(within(next, place));
+  };
+
   return (
-    <View style={styles.area}>
+    <div
+      aria-label={label}
+      aria-valuemax={max}
+      aria-valuemin={min}
+      aria-valuenow={value}
+      onKeyDown={handleKey}
+      onKeyUp={onRelease}
+      // The page scrolls under the finger.
+      onPointerCancel={() => {
+        drag.current = undefined;
+        onRelease();
+      }}
+      onPointerDown={handleDown}
+      onPointerMove={handleMove}
+      onPointerUp={handleUp}
+      role="slider"
+      style={{
+        cursor: 'pointer',
+        display: 'flex',
+        flex: 1,
+        flexDirection: 'column',
+        height: 56,
+        justifyContent: 'center',
+        touchAction: 'pan-y',
+      }}
+      tabIndex={0}
+    >
       <SliderTrack {...place} />
-      <input
-        aria-label={label}
-        max={max}
-        min={min}
-        onChange={({ target }) => onChange(Number(target.value))}
-        onPointerUp={({ currentTarget }) => {
-          onChange(Number(currentTarget.value));
-          onRelease();
-        }}
-        // React's own "change" comes while the thumb moves.
-        ref={listen}
-        style={{ ...unseen, height: 56 }}
-        type="range"
-        value={value}
-      />
-    </View>
+    </div>
   );
 }
-
-const NATIVE_THUMB = 16;
-const inset = (THUMB - NATIVE_THUMB) / 2;
-
-const unseen = {
-  cursor: 'pointer',
-  left: inset,
-  margin: 0,
-  opacity: 0,
-  position: 'absolute',
-  touchAction: 'pan-y',
-  width: `calc(100% - ${2 * inset}px)`,
-} as const;
-
-const styles = StyleSheet.create({ area: { flex: 1, height: 56, justifyContent: 'center' } });

@@ -11,16 +11,26 @@ export type SliderProps = {
   value: number;
   /** Nothing was chosen yet: the value is only where it starts. */
   isUnset?: boolean;
-  /** Comes for each number that the thumb passes, and for a touch that leaves it where it is. */
+  /** Comes as the thumb moves, and for a touch that leaves it where it is. */
   onChange: (value: number) => void;
   /** The finger has left it. */
   onRelease: () => void;
 };
 
-export const THUMB = 32;
+const THUMB = 32;
+
+type Range = Pick<SliderProps, 'min' | 'max'>;
+
+/** The number under a finger, so far from the start of a slider so wide. */
+export function valueAt(x: number, width: number, { min, max }: Range): number {
+  const share = Math.min(1, Math.max(0, (x - THUMB / 2) / (width - THUMB)));
+  return min + Math.round(share * (max - min));
+}
+
+export const within = (value: number, { min, max }: Range) => Math.min(max, Math.max(min, value));
 
 /** What a slider looks like. */
-export function SliderTrack({ min, max, value, isUnset }: Pick<SliderProps, 'min' | 'max' | 'value' | 'isUnset'>) {
+export function SliderTrack({ min, max, value, isUnset }: Range & Pick<SliderProps, 'value' | 'isUnset'>) {
   const styles = useStyles();
   const at = `${max > min ? ((value - min) / (max - min)) * 100 : 0}%` as const;
   return (

@@ -61,8 +61,8 @@ const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 
 test('an answer is saved when it is given; a refused one goes with the next', async () => {
   const { service, posts, leave } = await openItem('Readiness');
-  fireEvent.press(screen.getByRole('radio', { name: 'Yes' }));
-  await waitFor(() => expect(posts()).toEqual([[{ questionId: 1, value: 1 }]]));
+  fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  await waitFor(() => expect(posts()).toEqual([[{ questionId: 3, value: 2 }]]));
 
   service.addRule({ ...SAVES, status: 400, message: 'Not now' });
   press(/legs feel/);

@@ -6,6 +6,7 @@ import { Card } from '@/shared/ui/Card';
 import { Text } from '@/shared/ui/Text';
 
 import { ConfirmButton } from '../../components/ConfirmButton';
+import { selectsOnFocus } from '../../keyboard';
 import { useEntry, useHeldEntry } from '../../useEntry';
 
 /** One value of today, such as the body weight. It is sent as typed. */
@@ -29,7 +30,7 @@ export function HealthItems() {
           placeholder={value?.placeholder ? String(value.placeholder) : undefined}
           placeholderTextColor={colors.lightText[0]}
           returnKeyType={phone === 'ios' ? 'done' : 'next'}
-          selectTextOnFocus
+          selectTextOnFocus={selectsOnFocus}
           style={styles.field}
           value={text}
         />

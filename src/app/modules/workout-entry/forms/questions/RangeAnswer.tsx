@@ -38,9 +38,10 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
           onChangeText={(text) => handleAnswer(typedInRange(question, text))}
           placeholder={String(min)}
           returnKeyType={phone === 'ios' ? 'done' : 'next'}
+          // Else the next digit would be added, and the number mostly too large.
           selectTextOnFocus
-          style={[styles.field, !isAnswered && { color: colors.lightText[0] }]}
-          value={String(answer ?? min)}
+          style={styles.field}
+          value={String(answer ?? '')}
         />
         <Slider
           isUnset={!isAnswered}

@@ -70,7 +70,7 @@ export function TagSelect() {
         </Card>
       </OfflineDisabled>
       <ExercisePicker
-        chosenId={(chosen ?? picked)?.exerciseId ?? saved?.id}
+        chosenId={picked?.exerciseId ?? saved?.id}
         exercises={exercises}
         isOpen={isOpen}
         onChoose={({ id, name }) => {
