@@ -7,6 +7,9 @@ type Sentry = typeof import('@sentry/react-native');
 /** Nothing is loaded, and every report goes nowhere, until this is set. Reports wait for it, in their order. */
 let started: Promise<Sentry> | undefined;
 
+type CrashUser = { id: number; email: string; name: string; accountCode: number };
+let user: CrashUser | null = null;
+
 const withoutQuery = (url: unknown) => (typeof url === 'string' ? url.replace(/\?.*/, '') : undefined);
 
 const beforeBreadcrumb: ReactNativeOptions['beforeBreadcrumb'] = (breadcrumb, hint) => {
@@ -45,6 +48,7 @@ async function start(navigationContainer: unknown): Promise<Sentry> {
     beforeSend,
   });
   navigation.registerNavigationContainer(navigationContainer);
+  sentry.setUser(user);
   return sentry;
 }
 
@@ -55,6 +59,12 @@ export function startCrashReporting(navigationContainer: unknown) {
 
 /** A report that can't be made is lost: there is nobody to tell. */
 const report = (send: (sentry: Sentry) => void) => void started?.then(send).catch(() => {});
+
+/** Who uses the app. Known before reports start, as a rule. */
+export function setCrashReportUser(current: CrashUser) {
+  user = current;
+  report((sentry) => sentry.setUser(current));
+}
 
 export const addBreadcrumb = (
   category: string,

@@ -9,6 +9,7 @@ import {
   setWearableDataDisplayDate,
 } from '@/modules/wearables/actions';
 import { fetchAllProgramDays, fetchPrograms } from '@/modules/workouts/programOperations';
+import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigate } from '@/shared/navigation/navigationRef';
@@ -22,6 +23,7 @@ import { useHealthData } from './useHealthData';
 /** What goes on while a registered user is signed in, whichever screen shows. Each runs at first, and at its changes. */
 export function MainStackEffects() {
   useLinks();
+  useCrashReportUser();
   usePrograms();
   useSignIn();
   useHealthData();
@@ -36,6 +38,15 @@ function useLinks() {
     const subscription = Linking.addEventListener('url', ({ url }) => dispatch(urlLogic(url)));
     return () => subscription.remove();
   }, [dispatch]);
+}
+
+function useCrashReportUser() {
+  const user = useSignedInUser();
+  useEffect(() => {
+    if (!user) return;
+    const { accountCode, email, id, first, last } = user;
+    setCrashReportUser({ accountCode, email, id, name: `${first} ${last}` });
+  }, [user]);
 }
 
 /** Of the user, or of the athlete whom a coach has picked. */

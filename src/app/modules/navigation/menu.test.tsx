@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { authActions } from '@/modules/auth/actions';
 import type { CurrentUser, UserAccount } from '@/modules/auth/types';
+import { messagingActions } from '@/modules/messaging/actions';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import { getAthletes } from '@/shared/state/operations';
@@ -10,6 +11,7 @@ import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { focusedPath } from './focusedPath';
 import { HeaderDrawer } from './HeaderDrawer';
 import { MainStack } from './MainStack';
+import { TabBar } from './TabBar';
 
 const hidden = { includeHiddenElements: true };
 
@@ -61,4 +63,24 @@ test('a coach gets to the calendar and the programs of the athlete he has picked
   act(() => void store.dispatch(clearSharedAthlete()));
   await waitFor(() => expect(programs().at(-1)?.path).toBe('/me/accounts/500/day-based-workouts'));
   screen.unmount();
+});
+
+test('only an organisation with messaging marks unread conversations', async () => {
+  const { store } = await startApp('ann.lee@example.test');
+  const user = store.getState().auth.data.currentUser as CurrentUser;
+  renderInApp(<TabBar focused="WorkoutScreens" />, store);
+  const count = (notificationsUnread: number, conversationsUnread: number) =>
+    act(() => {
+      const unread = { notificationsUnread, conversationsUnread };
+      store.dispatch(messagingActions.fetchUnreadMessageCount.fulfilled(unread));
+    });
+
+  screen.getByLabelText('Messaging');
+  count(0, 2);
+  screen.getByLabelText('Messaging, unread');
+  const userSettings = { ...user.userSettings, messaging: false };
+  act(() => void store.dispatch(authActions.fetchUser.fulfilled({ ...user, userSettings })));
+  screen.getByLabelText('Notifications');
+  count(1, 0);
+  screen.getByLabelText('Notifications, unread');
 });

@@ -10,7 +10,7 @@ import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
 import { startApp } from '../../../../tests/unit/app';
-import { type Entry, heldFor, openEntry, savePending, submitEntry } from './entry';
+import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry } from './entry';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
 import { stepFrom } from './step';
@@ -78,6 +78,20 @@ test('a refused save is said, and looks as before; one that waits keeps its flag
   await waitFor(() => expect(heldFor(entry)(state()).saves).toBe(0));
   expect(posts().map(({ body }) => body)).toEqual([[{ setId: 1, primary1: '140', reps: '5' }], { complete: true }]);
   expect([heldFor(entry)(state()).changed, state().workouts.ui.workoutsError]).toEqual([[1], 'Not now']);
+});
+
+test('a value that is refused after a restart does not look done', async () => {
+  const { store, service, restart } = await startSquats();
+  const entry = openItem(store, ({ type }) => type === 'H');
+  store.dispatch(connectionChange(false));
+  store.dispatch(changeEntry(entry, [{ setId: 1, primary1: '62' }], 1));
+  store.dispatch(submitEntry(entry, { primary1: '62' }, true));
+  service.addRule({ ...SQUATS, status: 400, message: 'Not now' });
+  const next = await restart();
+  const held = () => heldFor(entry)(next.store.getState());
+  expect(isItemCompleted(entry.item, held())).toBe(true);
+  await waitFor(() => expect(held().saves).toBe(0));
+  expect(isItemCompleted(entry.item, held())).toBe(false);
 });
 
 test('a step saves what is ready for the item that it leaves, once; the rest waits there', async () => {

@@ -63,8 +63,9 @@ export const submitEntry =
   (dispatch, getState) => {
     const { inputs, changed: changes = [], fullyCompleted: wasCompleted } = heldFor(entry)(getState());
     // A list carries the changes; a record stands for a button.
-    const changed = Array.isArray(data) ? changes : [];
-    const form = { ...entry.place, inputs, changed, fullyCompleted: fullyCompleted ?? wasCompleted, wasCompleted };
+    const [changed, unsent] = Array.isArray(data) ? [changes, []] : [[], changes];
+    const isCompleted = fullyCompleted ?? wasCompleted;
+    const form = { ...entry.place, inputs, changed, unsent, fullyCompleted: isCompleted, wasCompleted };
     dispatch(formSent(form));
     dispatch(operationQueued(submitWorkoutItem({ ...entry.address, data, form }).meta));
   };

@@ -25,7 +25,8 @@ export function useUnlock(entry: Entry) {
     showNotice({ text, icon: 'unlock', look: 'pill', fromBottom: 100, ms: 2000, onHidden: () => setWasShown(true) });
   });
   useOnChange(day, (now, before) => {
-    if ((now?.workoutItems?.length ?? 0) > (before?.workoutItems?.length ?? 0)) setHasMore(true);
+    // Between two days there may be none: then nothing has been opened.
+    if (before && (now?.workoutItems?.length ?? 0) > (before.workoutItems?.length ?? 0)) setHasMore(true);
   });
 
   const moveOn = useEffectEvent(() => dispatch(stepFrom(entry, 'right')));

@@ -8,9 +8,7 @@ import type { SentForm } from './formCases';
 import type { CachedRow } from './isFormCacheComplete';
 import type {
   Exercise,
-  OptOutReasonNumber,
   SubmitWorkoutItemResponse,
-  WorkoutChoice,
   WorkoutDay,
   WorkoutHistoryEntry,
   WorkoutItem,
@@ -26,14 +24,6 @@ export type WorkoutAlert = {
 };
 export type SessionIndexes = { sessionIndex: number; itemIndex: number };
 export type Direction = 'left' | 'right';
-export type ExerciseFilter = 'Similar To' | 'All';
-export type ExerciseInfoMedia = { type: 'VIDEO' | 'EMBED_LINK' | 'IMAGE' | ''; url: string };
-type Option<Value> = { inputLabel: string; label: string; value: Value };
-export type OptOutReason = Option<OptOutReasonNumber>;
-/** 1: mastered, 2: still working on it. */
-export type ProgressionStatus = Option<1 | 2>;
-/** With its place among the questions of the item. */
-export type OpenQuestion = WorkoutQuestion & { index?: number };
 
 export const workoutsActions = {
   fetchWorkouts: operationActions<{ data: WorkoutDay; date: Day; userId: number }, string>('FETCH_WORKOUTS'),
@@ -108,23 +98,9 @@ export const formRefused = createAction<SentForm>('FORM_REFUSED');
 export const setTimerModalOpen = createAction<boolean>('SET_TIMER_MODAL_OPEN');
 export const setTimerDuration = createAction<number>('SET_TIMER_DURATION');
 export const setOptOutModalOpen = createAction<boolean>('SET_OPT_OUT_MODAL_OPEN');
-export const setOptOutReason = createAction<OptOutReason | null>('SET_OPT_OUT_REASON');
-export const setOptOutSearchTerm = createAction<string | null>('SET_OPT_OUT_SEARCH_TERM');
-export const setSelectedOptOutExercise = createAction<Exercise | null>('SET_SELECTED_OPT_OUT_EXERCISE');
-export const setOptOutExerciseTypeFilter = createAction<ExerciseFilter>('SET_OPT_OUT_EXERCISE_TYPE_FILTER');
-export const setSelectedExerciseForTag = createAction<Exercise | null>('SET_SELECTED_TAG_EXERCISE');
-export const setSelectedExerciseSearchTerm = createAction<string | null>('SET_WORKOUT_TAG_SELECT_EXERCISE_SEARCH_TERM');
-/** "" closes the preview. */
-export const setExercisePreviewVideoUrl = createAction<string>('SET_TAG_EXERCISE_VIDEO_PREVIEW_URL');
 export const setIsExerciseInfoModalOpen = createAction<boolean>('SET_IS_EXERCISE_INFO_MODAL_OPEN');
-export const setExerciseInfoModalMedia = createAction(
-  'SET_EXERCISE_INFO_MODAL_MEDIA',
-  (url: string, type: ExerciseInfoMedia['type']) => ({ payload: { type, url } }),
-);
 /** Opens the choices of a question; null closes them and forgets the question. */
-export const setQuestionModalQuestion = createAction<OpenQuestion | null>('SET_QUESTIONNAIRE_MODAL_QUESTION');
+export const setQuestionModalQuestion = createAction<WorkoutQuestion | null>('SET_QUESTIONNAIRE_MODAL_QUESTION');
 export const setQuestionModalClose = createAction('SET_IS_QUESTIONNAIRE_MODAL_OPEN', () => ({ payload: false }));
-export const setMultiChoiceAnswer = createAction<WorkoutChoice | null>('SET_MULTI_CHOICE_Q_ANSWER');
-export const setProgressionStatus = createAction<ProgressionStatus | null>('SET_PROGRESSION_STATUS');
 export const setIsWorkoutMediaModalOpen = createAction<boolean>('SET_IS_UPLOAD_MEDIA_MODAL_OPEN');
 export const setScienceTotalValue = createAction<number>('SET_SCIENCE_TOTAL_VALUE');

@@ -1,22 +1,12 @@
 import type { ActionReducerMapBuilder, PayloadAction } from '@reduxjs/toolkit';
 
 import {
-  setExerciseInfoModalMedia,
-  setExercisePreviewVideoUrl,
   setIsExerciseInfoModalOpen,
   setIsWorkoutMediaModalOpen,
-  setMultiChoiceAnswer,
-  setOptOutExerciseTypeFilter,
   setOptOutModalOpen,
-  setOptOutReason,
-  setOptOutSearchTerm,
-  setProgressionStatus,
   setQuestionModalClose,
   setQuestionModalQuestion,
   setScienceTotalValue,
-  setSelectedExerciseForTag,
-  setSelectedExerciseSearchTerm,
-  setSelectedOptOutExercise,
   setTimerDuration,
   setTimerModalOpen,
   workoutsActions,
@@ -40,32 +30,16 @@ export function addEntryCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
       if (!payload) state.timerDuration = null;
     })
     .addCase(workoutsActions.fetchTagExercises.fulfilled, set('exercisesForTag'))
-    .addCase(setSelectedExerciseForTag, set('selectedTagExercise'))
-    .addCase(setSelectedExerciseSearchTerm, set('tagSelectSearchTerm'))
-    .addCase(setExercisePreviewVideoUrl, set('tagExerciseVideoPreviewUrl'))
 
     .addCase(setOptOutModalOpen, set('isOptOutModalOpen'))
-    .addCase(setOptOutReason, set('optOutReason'))
-    .addCase(setOptOutSearchTerm, set('optOutSearchTerm'))
-    .addCase(setSelectedOptOutExercise, set('selectedOptOutExercise'))
-    .addCase(setOptOutExerciseTypeFilter, set('optOutExerciseTypeFilter'))
     .addCase(workoutsActions.fetchAllLiftExercises.fulfilled, set('optOutAllExercises'))
-    .addCase(workoutsActions.fetchSimilarExercises.fulfilled, (state, { payload }) => {
-      state.similarExercisesForOptOut = payload;
-      state.optOutExerciseTypeFilter = payload.length ? 'Similar To' : 'All';
-    })
+    .addCase(workoutsActions.fetchSimilarExercises.fulfilled, set('similarExercisesForOptOut'))
     .addCase(workoutsActions.fetchSimilarExercises.rejected, (state) => {
       state.similarExercisesForOptOut = [];
-      state.optOutExerciseTypeFilter = 'All';
     })
 
-    .addCase(workoutsActions.fetchDocument.fulfilled, set('currentDocument'))
     .addCase(setIsWorkoutMediaModalOpen, set('isWorkoutMediaModalOpen'))
-    .addCase(setExerciseInfoModalMedia, set('exerciseInfoMedia'))
-    .addCase(setIsExerciseInfoModalOpen, (state, { payload }) => {
-      state.isExerciseInfoModalOpen = payload;
-      if (!payload) state.exerciseInfoMedia = { type: '', url: '' };
-    })
+    .addCase(setIsExerciseInfoModalOpen, set('isExerciseInfoModalOpen'))
 
     .addCase(workoutsActions.fetchHistory.start, (state) => {
       state.isEndOfWorkoutHistoryList = false;
@@ -87,16 +61,10 @@ export function addEntryCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     })
 
     .addCase(setQuestionModalQuestion, (state, { payload }) => {
-      const question = payload && { ...payload, maxAnswers: 1 as const };
-      state.multiChoiceBottomSheet = { question, isOpen: question !== null };
+      state.multiChoiceBottomSheet = { question: payload, isOpen: payload !== null };
     })
     .addCase(setQuestionModalClose, (state, { payload }) => {
       state.multiChoiceBottomSheet.isOpen = payload;
     })
-    .addCase(setMultiChoiceAnswer, (state, { payload }) => {
-      const { question } = state.multiChoiceBottomSheet;
-      if (question) question.response = payload;
-    })
-    .addCase(setScienceTotalValue, set('scienceTotalValue'))
-    .addCase(setProgressionStatus, set('progressionStatus'));
+    .addCase(setScienceTotalValue, set('scienceTotalValue'));
 }

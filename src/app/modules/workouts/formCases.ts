@@ -10,6 +10,8 @@ import type { FormCacheEntry, WorkoutsData } from './workoutsState';
 export type SentForm = Pick<FormCacheEntry, 'inputs' | 'fullyCompleted' | 'dayBasedProgramId'> & {
   id: string;
   changed: number[];
+  /** Marks that the save leaves: they wait for another one. */
+  unsent: number[];
   wasCompleted?: boolean;
 };
 
@@ -47,8 +49,9 @@ export function addFormCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     .addCase(stateRestored, (state, { payload }) => {
       for (const { args } of payload.actionQueue as { args: { form?: SentForm } }[]) {
         if (!args.form) continue;
-        const { id, inputs, fullyCompleted, dayBasedProgramId } = args.form;
-        state.forms[id] = { inputs, fullyCompleted, dayBasedProgramId, saves: (state.forms[id]?.saves ?? 0) + 1 };
+        const { id, inputs, fullyCompleted, dayBasedProgramId, unsent: changed } = args.form;
+        const saves = (state.forms[id]?.saves ?? 0) + 1;
+        state.forms[id] = { inputs, fullyCompleted, dayBasedProgramId, changed, saves };
       }
     })
     .addCase(programsActions.resetProgram.fulfilled, (state, { payload: { data, userId } }) => {

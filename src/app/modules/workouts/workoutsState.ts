@@ -1,18 +1,8 @@
-import type { DocumentItem } from '@/modules/documents/types';
 import type { Day } from '@/shared/types';
 
-import type {
-  Direction,
-  ExerciseFilter,
-  ExerciseInfoMedia,
-  OpenQuestion,
-  OptOutReason,
-  ProgressionStatus,
-  SessionIndexes,
-  WorkoutAlert,
-} from './actions';
+import type { Direction, SessionIndexes, WorkoutAlert } from './actions';
 import type { CachedRow } from './isFormCacheComplete';
-import type { Exercise, WorkoutDay, WorkoutHistoryEntry, WorkoutItem } from './types';
+import type { Exercise, WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 import type { HeldDay, UserDay } from './userDay';
 
 /** What was entered for an item and is held on the phone. */
@@ -50,25 +40,15 @@ export type WorkoutsData = {
   isTimerModalOpen: boolean;
   timerDuration: number | null;
   exercisesForTag: Exercise[];
-  selectedTagExercise: Exercise | null;
-  tagSelectSearchTerm: string | null;
-  tagExerciseVideoPreviewUrl?: string;
   isOptOutModalOpen: boolean;
   similarExercisesForOptOut: Exercise[] | null;
   optOutAllExercises: Exercise[] | null;
-  optOutExerciseTypeFilter: ExerciseFilter;
-  optOutReason: OptOutReason | null;
-  optOutSearchTerm: string | null;
-  selectedOptOutExercise: Exercise | null;
-  currentDocument: Partial<DocumentItem>;
   isExerciseInfoModalOpen: boolean;
-  exerciseInfoMedia: Partial<ExerciseInfoMedia>;
   workoutHistory: WorkoutHistoryEntry[];
   workoutHistoryPage?: number;
   isEndOfWorkoutHistoryList: boolean;
-  multiChoiceBottomSheet: { question: (OpenQuestion & { maxAnswers: 1 }) | null; isOpen: boolean };
+  multiChoiceBottomSheet: { question: WorkoutQuestion | null; isOpen: boolean };
   scienceTotalValue: number;
-  progressionStatus: ProgressionStatus | null;
   isWorkoutMediaModalOpen: boolean;
   workoutCalendarStripHeaderText: string | null;
 };
@@ -89,23 +69,14 @@ export const initialData: WorkoutsData = {
   isTimerModalOpen: false,
   timerDuration: null,
   exercisesForTag: [],
-  selectedTagExercise: null,
-  tagSelectSearchTerm: null,
   isOptOutModalOpen: false,
   similarExercisesForOptOut: null,
   optOutAllExercises: null,
-  optOutExerciseTypeFilter: 'Similar To',
-  optOutReason: null,
-  optOutSearchTerm: null,
-  selectedOptOutExercise: null,
-  currentDocument: {},
   isExerciseInfoModalOpen: false,
-  exerciseInfoMedia: {},
   workoutHistory: [],
   isEndOfWorkoutHistoryList: false,
   multiChoiceBottomSheet: { question: null, isOpen: false },
   scienceTotalValue: 0,
-  progressionStatus: null,
   isWorkoutMediaModalOpen: false,
   workoutCalendarStripHeaderText: null,
 };

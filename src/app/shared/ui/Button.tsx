@@ -2,19 +2,33 @@ import { ActivityIndicator, Pressable, type StyleProp, type ViewStyle } from 're
 
 import { type Theme, themed, useTheme } from '@/shared/theme/Theme';
 
+import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Text } from './Text';
 
 type Props = {
   label: string;
-  onPress: () => void;
+  /** Before the label. */
+  glyph?: GlyphName;
+  onPress?: () => void;
   /** A spinner in place of the label; presses do nothing. */
   isLoading?: boolean;
   isDisabled?: boolean;
-  look?: 'primary' | 'plain' | 'danger';
+  /** Of a button that stands for a state: whether that is on. */
+  isOn?: boolean;
+  look?: 'primary' | 'plain' | 'danger' | 'outlined' | 'done';
   style?: StyleProp<ViewStyle>;
 };
 
-export function Button({ label, onPress, isLoading = false, isDisabled = false, look = 'primary', style }: Props) {
+export function Button({
+  label,
+  glyph,
+  onPress,
+  isLoading = false,
+  isDisabled = false,
+  isOn,
+  look = 'primary',
+  style,
+}: Props) {
   const styles = useStyles();
   const colours = looks(useTheme())[look];
   return (
@@ -22,12 +36,13 @@ export function Button({ label, onPress, isLoading = false, isDisabled = false, 
       aria-busy={isLoading}
       aria-disabled={isDisabled || isLoading}
       aria-label={label}
+      aria-pressed={isOn}
       disabled={isDisabled || isLoading}
       onPress={onPress}
       role="button"
       style={({ pressed }) => [
         styles.button,
-        { backgroundColor: colours.fill },
+        { backgroundColor: colours.fill, borderColor: colours.edge ?? colours.fill },
         pressed && styles.pressed,
         isDisabled && styles.disabled,
         style,
@@ -36,24 +51,34 @@ export function Button({ label, onPress, isLoading = false, isDisabled = false, 
       {isLoading ? (
         <ActivityIndicator color={colours.text} />
       ) : (
-        <Text color={colours.text} fontWeight="700" numberOfLines={1}>
-          {label}
-        </Text>
+        <>
+          {glyph ? <GlyphIcon color={colours.text} name={glyph} size={16} /> : null}
+          <Text color={colours.text} fontWeight="700" numberOfLines={1}>
+            {label}
+          </Text>
+        </>
       )}
     </Pressable>
   );
 }
 
-const looks = ({ colors, colorAccent, isAccentDarkTheme }: Theme) => ({
+type Colours = { fill: string; text: string; edge?: string };
+
+const looks = ({ colors, colorAccent, isAccentDarkTheme }: Theme): Record<NonNullable<Props['look']>, Colours> => ({
   primary: { fill: colorAccent ?? colors.green, text: isAccentDarkTheme ? 'white' : '#444444' },
   plain: { fill: 'transparent', text: colors.text },
   danger: { fill: colors.red, text: 'white' },
+  outlined: { fill: colors.background[1], text: colors.text, edge: colors.border },
+  done: { fill: colors.green, text: 'white' },
 });
 
 const useStyles = themed(() => ({
   button: {
     alignItems: 'center',
     borderRadius: 12,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: 8,
     height: 48,
     justifyContent: 'center',
     paddingHorizontal: 16,

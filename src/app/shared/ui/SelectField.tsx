@@ -1,12 +1,9 @@
 import { useState } from 'react';
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
-
-import { themed, useTheme } from '@/shared/theme/Theme';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 import { AppBottomSheet } from './AppBottomSheet';
-import { GlyphIcon } from './GlyphIcon';
+import { PickerField } from './PickerField';
 import { SelectList, selectListHeight } from './SelectList';
-import { Text } from './Text';
 
 export type SelectOption<Value> = {
   value: Value;
@@ -37,8 +34,6 @@ export function SelectField<Value extends string | number>({
   placeholder,
   style,
 }: Props<Value>) {
-  const styles = useStyles();
-  const { colors } = useTheme();
   const [isOpen, setOpen] = useState(false);
   const chosen = options.find((option) => option.value === value);
   const rows = placeholder ? [placeholder, ...options] : options;
@@ -50,18 +45,14 @@ export function SelectField<Value extends string | number>({
 
   return (
     <>
-      <Pressable
-        aria-expanded={isOpen}
-        aria-label={chosen ? `${label}: ${chosen.label}` : (placeholder?.label ?? label)}
+      <PickerField
+        chosen={chosen && (chosen.shortLabel ?? chosen.label)}
+        isOpen={isOpen}
+        label={chosen ? `${label}: ${chosen.label}` : (placeholder?.label ?? label)}
         onPress={() => setOpen(true)}
-        role="button"
-        style={({ pressed }) => [styles.box, pressed && styles.pressed, style]}
-      >
-        <Text color={chosen ? colors.text : colors.lightText[0]} fontSize={18} numberOfLines={1} style={styles.text}>
-          {chosen ? (chosen.shortLabel ?? chosen.label) : placeholder?.label}
-        </Text>
-        <GlyphIcon color={colors.lightText[0]} name="down-arrow" size={14} />
-      </Pressable>
+        placeholder={placeholder?.label}
+        style={style}
+      />
       <AppBottomSheet
         // The list scrolls; the sheet is drawn by its handle.
         enableContentPanningGesture={false}
@@ -73,21 +64,3 @@ export function SelectField<Value extends string | number>({
     </>
   );
 }
-
-const useStyles = themed(({ colors }) => ({
-  // As high as a text input beside it.
-  box: {
-    alignItems: 'center',
-    backgroundColor: colors.background[0],
-    borderColor: colors.border,
-    borderRadius: 10,
-    borderWidth: 1,
-    flexDirection: 'row',
-    gap: 8,
-    minHeight: 56,
-    outlineColor: colors.focus[0],
-    paddingHorizontal: 15,
-  },
-  pressed: { opacity: 0.6 },
-  text: { flex: 1 },
-}));

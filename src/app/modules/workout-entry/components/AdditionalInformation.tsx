@@ -44,14 +44,14 @@ export function AdditionalInformation() {
   );
 }
 
-const RedLine = ({ name, text }: { name: string; text?: string }) => {
+const RedLine = ({ name, text = '' }: { name: string; text?: string }) => {
   const { colors } = useTheme();
   return (
     <Text color={colors.red} fontSize={14} textAlign="center">
       <Text color={colors.red} fontSize={14} fontWeight="700">
         {name}
       </Text>
-      {text}
+      <LinkedText color={colors.red} fontSize={14} text={text} />
     </Text>
   );
 };

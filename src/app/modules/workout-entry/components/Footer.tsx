@@ -58,7 +58,8 @@ export function Footer({ entry, isSliding, onClose }: Props) {
         <Arrow
           color={isBackMeant ? groupingColorCode : undefined}
           glyph="alt-left-arrow"
-          isEnabled={isFree && hasPrevious}
+          isFree={isFree}
+          leadsOn={hasPrevious}
           label="Previous item"
           onPress={step('left')}
         />
@@ -71,7 +72,7 @@ export function Footer({ entry, isSliding, onClose }: Props) {
         >
           {isBusy ? <ActivityIndicator color={colors.text} size="large" /> : <GlyphIcon name="remove" size={24} />}
         </Pressable>
-        <Arrow glyph="alt-right-arrow" isEnabled={isFree && hasNext} label="Next item" onPress={step('right')} />
+        <Arrow glyph="alt-right-arrow" isFree={isFree} label="Next item" leadsOn={hasNext} onPress={step('right')} />
       </View>
       {historyEnabled && exercise ? (
         <Round glyph="history" label="Exercise history" onPress={openHistory} />
@@ -84,20 +85,18 @@ export function Footer({ entry, isSliding, onClose }: Props) {
 
 type ButtonProps = { glyph: GlyphName; label: string; onPress: () => void };
 
-function Arrow({
-  glyph,
-  label,
-  onPress,
-  isEnabled,
-  color,
-}: ButtonProps & { isEnabled: boolean; color?: string | null }) {
+type ArrowProps = ButtonProps & { leadsOn: boolean; isFree: boolean; color?: string | null };
+
+function Arrow({ glyph, label, onPress, leadsOn, isFree, color }: ArrowProps) {
   const styles = useStyles();
+  const isEnabled = leadsOn && isFree;
   // The press takes the focus from an input, which starts a save, which disables the arrow: the press still counts.
   const wasEnabled = useRef(false);
   return (
     <Pressable
       aria-disabled={!isEnabled}
       aria-label={label}
+      disabled={!leadsOn}
       onPress={() => {
         if (isEnabled || wasEnabled.current) onPress();
         wasEnabled.current = false;

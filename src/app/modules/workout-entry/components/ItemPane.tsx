@@ -12,7 +12,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { type Entry, savePending } from '../entry';
 import { formOf } from '../formOf';
 import { ItemBody } from '../ItemBody';
-import { roomAroundFocus } from '../keyboard';
+import { coversFooter, roomAroundFocus } from '../keyboard';
 import { supersetPlace } from '../superset';
 import { textOn } from '../textOn';
 import { EntryContext } from '../useEntry';
@@ -39,6 +39,7 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
   }, [isInUse]);
 
   const form = formOf(entry.item);
+  const hasTotal = Boolean(entry.item.questionnaireTotalEnabled);
   return (
     <EntryContext value={entry}>
       <View style={styles.pane}>
@@ -53,9 +54,9 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
             </View>
             <GroupingBadge item={entry.item} />
             <ScrollView
-              contentContainerStyle={styles.content}
+              contentContainerStyle={[styles.content, hasTotal && styles.aboveTotal]}
               keyboardShouldPersistTaps="handled"
-              style={[styles.scroll, roomAroundFocus]}
+              style={[styles.scroll, !hasTotal && roomAroundFocus]}
             >
               <SupersetPill item={entry.item} />
               {form === 'text' ? null : <OnlineButtons />}
@@ -65,7 +66,7 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
             </ScrollView>
           </>
         )}
-        {entry.item.questionnaireTotalEnabled ? <Total /> : null}
+        {hasTotal ? <Total /> : null}
       </View>
     </EntryContext>
   );
@@ -115,6 +116,8 @@ function SupersetPill({ item }: { item: WorkoutItem }) {
 function Total() {
   const styles = useStyles();
   const total = useAppSelector(({ workouts }) => workouts.data.scienceTotalValue);
+  const isEditing = useAppSelector(({ workouts }) => workouts.ui.isEditingInput);
+  if (isEditing && coversFooter) return null;
   return (
     <View style={styles.total}>
       <Text color="white" fontSize={18} fontWeight="700">
@@ -129,6 +132,7 @@ const useStyles = themed(({ colors }) => ({
   scroll: { flex: 1 },
   // The footer lies over its end.
   content: { gap: 16, paddingBottom: 140, paddingTop: 32 },
+  aboveTotal: { paddingBottom: 16 },
   badgePlace: { alignItems: 'flex-start', height: 0, paddingLeft: 16, zIndex: 1 },
   badge: {
     alignItems: 'center',
@@ -165,10 +169,11 @@ const useStyles = themed(({ colors }) => ({
     alignSelf: 'center',
     backgroundColor: colors.green,
     borderRadius: 24,
-    bottom: 105,
     height: 45,
     justifyContent: 'center',
-    position: 'absolute',
+    // Above the footer. The answers end before it.
+    marginBottom: 105,
+    marginTop: 8,
     width: 147,
   },
 }));

@@ -8,14 +8,14 @@ import { useAppDispatch } from '@/store/hooks';
 /** A sentence's own sign after an address is no part of it. */
 const ADDRESS = /((?:https?:\/\/|www\.)[^\s]*[^\s.,;:!?)\]'"])/i;
 
-type Props = { text: string; numberOfLines?: number };
+type Props = { text: string; color?: string; fontSize?: number };
 
 /** A text in which web addresses open with a press. */
-export function LinkedText({ text, numberOfLines }: Props) {
+export function LinkedText({ text, ...look }: Props) {
   const dispatch = useAppDispatch();
   const { colors } = useTheme();
   return (
-    <Text numberOfLines={numberOfLines} textAlign="center">
+    <Text {...look} textAlign="center">
       {text.split(ADDRESS).map((part, index) =>
         index % 2 ? (
           <PlatformText

@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import {
@@ -14,7 +14,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { heldFor, openEntry, savePending } from '../entry';
 import { answerTo } from '../forms/questions/answers';
-import { ChoiceRow } from '../forms/questions/ChoiceRow';
+import { Choices } from '../forms/questions/Choices';
 import { enterAnswer } from '../forms/questions/useAnswer';
 
 const CHOICE = 61;
@@ -56,17 +56,7 @@ function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
         {question.title}
       </Text>
       {question.description ? <Text color={colors.lightText[1]}>{question.description}</Text> : null}
-      <View aria-label={question.title} role="radiogroup">
-        {question.choices?.map((choice, index) => (
-          <ChoiceRow
-            choice={choice}
-            isChosen={choice.id === answer}
-            isFirst={index === 0}
-            key={choice.id}
-            onPress={() => toggle(choice)}
-          />
-        ))}
-      </View>
+      <Choices answer={answer} onPress={toggle} question={question} />
     </ScrollView>
   );
 }

@@ -1,10 +1,10 @@
 import { Pressable, View } from 'react-native';
 
-import type { ExerciseFilter } from '@/modules/workouts';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 
-const tabs: ExerciseFilter[] = ['All', 'Similar To'];
+const tabs = ['All', 'Similar To'] as const;
+type ExerciseFilter = (typeof tabs)[number];
 
 type Props = { chosen: ExerciseFilter; onChoose: (tab: ExerciseFilter) => void };
 

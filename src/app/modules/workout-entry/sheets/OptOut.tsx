@@ -13,6 +13,7 @@ import { phone } from '@/platform/phone';
 import { themed } from '@/shared/theme/Theme';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
+import { PickerField } from '@/shared/ui/PickerField';
 import { SelectField } from '@/shared/ui/SelectField';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
@@ -20,7 +21,6 @@ import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { ExercisePicker } from '../components/ExercisePicker';
-import { PickerField } from '../components/PickerField';
 import { type Entry, openEntry } from '../entry';
 import { useExercises } from '../useExercises';
 import { ExerciseTabs } from './ExerciseTabs';
@@ -108,7 +108,7 @@ function Substitute({ entry, substitute, onChoose }: SubstituteProps) {
   return (
     <>
       <Text>Substitute with Another Exercise (Optional)</Text>
-      <PickerField name={substitute?.name} onPress={() => setIsOpen(true)} />
+      <PickerField chosen={substitute?.name} onPress={() => setIsOpen(true)} placeholder="Select an Exercise" />
       <ExercisePicker
         chosenId={substitute?.id}
         exercises={(tab ?? first) === 'All' ? all : similar}

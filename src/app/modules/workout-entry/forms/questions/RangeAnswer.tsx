@@ -7,6 +7,7 @@ import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Slider } from '@/shared/ui/Slider';
 import { Text } from '@/shared/ui/Text';
 
+import { selectsOnFocus } from '../../keyboard';
 import { limitsOf, numberInRange, typedInRange } from './answers';
 import { useAnswer } from './useAnswer';
 
@@ -39,7 +40,7 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
           placeholder={String(min)}
           returnKeyType={phone === 'ios' ? 'done' : 'next'}
           // Else the next digit would be added, and the number mostly too large.
-          selectTextOnFocus
+          selectTextOnFocus={selectsOnFocus}
           style={styles.field}
           value={String(answer ?? '')}
         />

@@ -1,9 +1,8 @@
 import { useRef } from 'react';
-import { View } from 'react-native';
 
 import type { WorkoutChoice, WorkoutQuestion } from '@/modules/workouts';
 
-import { ChoiceRow } from './ChoiceRow';
+import { Choices } from './Choices';
 import { useAnswer } from './useAnswer';
 
 /** A wet finger taps twice. */
@@ -22,17 +21,5 @@ export function YesNoAnswer({ question }: { question: WorkoutQuestion }) {
     handleSavePending();
   };
 
-  return (
-    <View aria-label={question.title} role="radiogroup">
-      {question.choices?.map((choice, index) => (
-        <ChoiceRow
-          choice={choice}
-          isChosen={choice.id === answer}
-          isFirst={index === 0}
-          key={choice.id}
-          onPress={() => toggle(choice)}
-        />
-      ))}
-    </View>
-  );
+  return <Choices answer={answer} onPress={toggle} question={question} />;
 }

@@ -30,7 +30,7 @@ const item = {
     range(0, 10),
     { id: 2, inputType: 'MULTIPLE-CHOICE', choices, response: choices[0] },
     { id: 3, inputType: 'YES-NO', choices, value: 5, response: choices[0] },
-    { id: 4, inputType: 'TEXT', value: '12' },
+    { id: 4, inputType: 'TEXT', choices: [], value: '12' },
   ],
 } as WorkoutItem;
 const answers = (...values: (string | number | null)[]) =>

@@ -14,7 +14,9 @@ export function answerTo(question: WorkoutQuestion, inputs: CachedRow[] = []): A
   return row ? (row.value as AnswerValue) : savedAnswer(question);
 }
 
-const savedAnswer = ({ choices, response, value }: WorkoutQuestion) => (choices ? response?.id : value);
+const hasChoices = ({ inputType }: WorkoutQuestion) => inputType === 'YES-NO' || inputType === 'MULTIPLE-CHOICE';
+
+const savedAnswer = (question: WorkoutQuestion) => (hasChoices(question) ? question.response?.id : question.value);
 
 /** A row for each question, with another answer to one of them. */
 export const withAnswer = (
@@ -57,8 +59,7 @@ export const questionsResult: ResultRule = ({ questions = [] }, { inputs, change
   });
 
 function weightOf(question: WorkoutQuestion, answer: AnswerValue): number {
-  const chosen = question.choices?.find(({ id }) => id === answer);
-  if (question.choices) return chosen?.numericalWeight ?? 0;
+  if (hasChoices(question)) return question.choices?.find(({ id }) => id === answer)?.numericalWeight ?? 0;
   return isNumber(answer) ? Number.parseInt(String(answer), 10) : 0;
 }
 

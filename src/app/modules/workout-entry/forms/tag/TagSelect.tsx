@@ -6,13 +6,13 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { PickerField } from '@/shared/ui/PickerField';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
 import { CoachOnly } from '../../components/CoachOnly';
 import { EntryButton } from '../../components/EntryButton';
 import { ExercisePicker } from '../../components/ExercisePicker';
-import { PickerField } from '../../components/PickerField';
 import { useEntry, useHeldEntry } from '../../useEntry';
 import { useExercises } from '../../useExercises';
 
@@ -57,7 +57,7 @@ export function TagSelect() {
                 </Text>
               </View>
             ) : null}
-            <PickerField name={chosen?.name} onPress={open} />
+            <PickerField chosen={chosen?.name} onPress={open} placeholder="Select an Exercise" />
             <CoachOnly>
               <EntryButton
                 isDisabled={!chosen?.exerciseId}

@@ -1,14 +1,32 @@
 import { Pressable, View } from 'react-native';
 
-import type { WorkoutChoice } from '@/modules/workouts';
+import type { WorkoutChoice, WorkoutQuestion } from '@/modules/workouts';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 
-type Props = { choice: WorkoutChoice; isFirst: boolean; isChosen: boolean; onPress: () => void };
+import type { AnswerValue } from './answers';
 
-/** One of the answers to choose from. */
-export function ChoiceRow({ choice, isFirst, isChosen, onPress }: Props) {
+type Props = { question: WorkoutQuestion; answer: AnswerValue; onPress: (choice: WorkoutChoice) => void };
+
+/** The answers to choose from. */
+export const Choices = ({ question, answer, onPress }: Props) => (
+  <View aria-label={question.title} role="radiogroup">
+    {question.choices?.map((choice, index) => (
+      <ChoiceRow
+        choice={choice}
+        isChosen={choice.id === answer}
+        isFirst={index === 0}
+        key={choice.id}
+        onPress={() => onPress(choice)}
+      />
+    ))}
+  </View>
+);
+
+type RowProps = { choice: WorkoutChoice; isFirst: boolean; isChosen: boolean; onPress: () => void };
+
+function ChoiceRow({ choice, isFirst, isChosen, onPress }: RowProps) {
   const styles = useStyles();
   return (
     <Pressable
