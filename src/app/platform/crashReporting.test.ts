@@ -14,6 +14,7 @@ jest.mock('@sentry/react-native', () => {
     init: record('init'),
     addBreadcrumb: record('addBreadcrumb'),
     captureException: record('captureException'),
+    setUser: record('setUser'),
     reactNavigationIntegration: () => ({ registerNavigationContainer: record('registerNavigationContainer') }),
   };
 });
@@ -27,10 +28,13 @@ function loadFor(environment: string): typeof CrashReporting {
   return module as typeof CrashReporting;
 }
 
+const ann = { id: 12, email: 'ann@example.test', name: 'Ann Lee', accountCode: 500 };
+
 async function startFor(environment: string) {
   const crashReporting = loadFor(environment);
   const error = new Error('broken');
   crashReporting.addBreadcrumb('auth', 'before the start');
+  crashReporting.setCrashReportUser(ann);
   crashReporting.startCrashReporting('container');
   crashReporting.addBreadcrumb('auth', 'while it loads', { attempt: 1 });
   crashReporting.reportError(error, { componentStack: 'at Home' });
@@ -53,10 +57,11 @@ test('outside of released apps nothing is loaded', async () => {
   expect(mockIsLoaded).toBe(false);
 });
 
-test('reports made while it loads arrive in their order', async () => {
+test('it learns who uses the app, and what was reported while it loaded arrives in order', async () => {
   const error = await startFor('staging');
   expect(mockCalls.slice(1)).toEqual([
     ['registerNavigationContainer', 'container'],
+    ['setUser', ann],
     ['addBreadcrumb', { category: 'auth', message: 'while it loads', data: { attempt: 1 }, level: 'info' }],
     ['captureException', error, { extra: { componentStack: 'at Home' } }],
   ]);

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
@@ -16,7 +17,7 @@ export function NoDay() {
   const { handleRefreshDay } = useWorkouts();
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
   const isChosen = useAppSelector((state) => chosenDay(state) !== undefined);
-  if (isLoading) return <WorkoutListShimmer />;
+  if (isLoading) return <Coming />;
   if (!isChosen) return <NoResults />;
   return (
     <View style={styles.page}>
@@ -25,6 +26,16 @@ export function NoDay() {
     </View>
   );
 }
+/** An answer that comes at once doesn't wait until placeholders are drawn. */
+function Coming() {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), 100);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLate ? <WorkoutListShimmer /> : null;
+}
+
 const useStyles = themed(({ colors }) => ({
   page: { gap: 8, paddingHorizontal: 32, paddingTop: '35%' },
   text: { color: colors.lightText[1], fontSize: 18, textAlign: 'center' },

@@ -54,7 +54,8 @@ export function WorkoutList() {
   };
 
   const dayKey = day && `${day.loadedFor.userId} ${day.loadedFor.date} ${day.trueDayNum}`;
-  // The rows in view come first, and those below them follow.
+  const rows = day ? dayRows(day, openSessions) : [];
+  // The first rows come at once, and those below them follow.
   const isSettled = useDeferredValue(day !== undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another day begins at its top
   useLayoutEffect(() => {
@@ -72,8 +73,8 @@ export function WorkoutList() {
       <Animated.View style={[styles.page, slide]}>
         <List
           contentContainerStyle={styles.content}
-          data={day ? dayRows(day, openSessions) : []}
-          drawDistance={isSettled ? 300 : 0}
+          data={isSettled ? rows : rows.slice(0, 5)}
+          drawDistance={300}
           getItemType={({ kind }) => kind}
           keyExtractor={({ key }) => key}
           ListEmptyComponent={day || offlineOrOfflineModeOn ? <NoResults /> : <NoDay />}
