@@ -1,5 +1,5 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
-import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -15,6 +15,7 @@ import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { launchDarklyClient } from '@/shared/flags/launchDarklyClient';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
+import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
@@ -140,9 +141,6 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
     </Layer>
   );
 }
-
-/** A start shows its first screen before it draws what waits beside it. */
-const AfterFirstScreen = ({ children }: { children: ReactNode }) => (useDeferredValue(true, false) ? children : null);
 
 /** Holds while the menu is there: the check itself says so only once. */
 function useFirstHabitVisit() {

@@ -4,7 +4,9 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 import { phone } from '@/platform/phone';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
 import { useTheme } from '@/shared/theme/Theme';
+import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useCurrentUser } from '@/store/hooks';
+
 import { BottomTabsStack } from './BottomTabsStack';
 import { backBehavior } from './backBehavior';
 import { CustomDrawerContent } from './CustomDrawerContent';
@@ -25,7 +27,9 @@ export function MainStack() {
   const { accountCode } = useCurrentUser();
   return (
     <>
-      <MainStackEffects />
+      <AfterFirstScreen>
+        <MainStackEffects />
+      </AfterFirstScreen>
       <Drawer.Navigator
         backBehavior={backBehavior}
         drawerContent={(props) => <CustomDrawerContent {...props} />}

@@ -53,17 +53,18 @@ function useCrashReportUser() {
 function usePrograms() {
   const dispatch = useAppDispatch();
   const user = useSignedInUser();
-  const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  const userId = useAppSelector(({ shared }) => shared.data.sharedAthlete?.id);
   const isViewingProgramLibrary = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const programId = useAppSelector(({ programs }) => programs.data.selectedProgram?.dayBasedProgramId);
 
+  const load = useEffectEvent(() => {
+    if (user) void dispatch(fetchPrograms(user, userId ?? user.id));
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each look into the program library loads them again
-  useEffect(() => {
-    if (user) void dispatch(fetchPrograms(user, sharedAthlete?.id ?? user.id));
-  }, [dispatch, user, sharedAthlete, isViewingProgramLibrary]);
+  useEffect(() => load(), [user?.accountCode, userId, isViewingProgramLibrary]);
 
   const loadDays = useEffectEvent((id: number) => {
-    if (user) void dispatch(fetchAllProgramDays(user, sharedAthlete?.id ?? user.id, id));
+    if (user) void dispatch(fetchAllProgramDays(user, userId ?? user.id, id));
   });
   useEffect(() => {
     if (programId) loadDays(programId);

@@ -1,8 +1,19 @@
 import { waitFor } from '@testing-library/react-native';
 
-import { isItemCompleted, openWorkoutItem, submitOptOut, type WorkoutDay, type WorkoutItem } from '@/modules/workouts';
+import {
+  type DayBasedProgram,
+  type DayBasedProgramDay,
+  isItemCompleted,
+  openWorkoutItem,
+  setIsViewingProgramLibrary,
+  submitOptOut,
+  type WorkoutDay,
+  type WorkoutItem,
+} from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendarActions';
 import { loadChosenDay } from '@/modules/workouts/dayOperations';
+import { setSelectedProgram } from '@/modules/workouts/programActions';
+import { openProgramDay } from '@/modules/workouts/programChoices';
 import { authedClient } from '@/platform/http';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
@@ -122,6 +133,20 @@ test('an open item keeps its person and its date, whoever and whatever is chosen
   await settled();
   const { workoutDate, assignedWorkoutId } = entry.address;
   expect(posts()[0]?.path).toBe(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`);
+});
+
+test('an item of a program is saved for its program day, though the day view has turned to a date', async () => {
+  const { store, posts } = await startSquats();
+  store.dispatch(setSelectedProgram({ dayBasedProgramId: 1 } as DayBasedProgram));
+  store.dispatch(openProgramDay({ trueDayNum: 3 } as DayBasedProgramDay));
+  await waitFor(() => expect(store.getState().workouts.data.currentWorkout?.trueDayNum).toBe(3));
+  const entry = openItem(store, ({ title }) => title === 'Power Clean');
+  type(store, entry, 1, '60', '5');
+  store.dispatch(setIsViewingProgramLibrary(false));
+  store.dispatch(savePending(open(store)));
+  await waitFor(() => expect(posts()).toHaveLength(1));
+  const day = '/me/accounts/500/day-based-workouts/1/days/3';
+  expect(posts()[0]?.path).toBe(`${day}/items/${entry.item.saveDataId}`);
 });
 
 /** The same numbers from 0 to 1 for the same seed. */

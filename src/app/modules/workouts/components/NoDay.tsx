@@ -17,7 +17,16 @@ export function NoDay() {
   const { handleRefreshDay } = useWorkouts();
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
   const isChosen = useAppSelector((state) => chosenDay(state) !== undefined);
-  if (isLoading) return <Coming />;
+
+  // A day that comes at once doesn't wait until all this is drawn.
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), 100);
+    return () => clearTimeout(timer);
+  }, []);
+
+  if (!isLate) return null;
+  if (isLoading) return <WorkoutListShimmer />;
   if (!isChosen) return <NoResults />;
   return (
     <View style={styles.page}>
@@ -25,15 +34,6 @@ export function NoDay() {
       <Button label="Try Again" look="plain" onPress={handleRefreshDay} />
     </View>
   );
-}
-/** An answer that comes at once doesn't wait until placeholders are drawn. */
-function Coming() {
-  const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), 100);
-    return () => clearTimeout(timer);
-  }, []);
-  return isLate ? <WorkoutListShimmer /> : null;
 }
 
 const useStyles = themed(({ colors }) => ({

@@ -1,11 +1,13 @@
 import { ScrollView, View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
+import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { actingUserId } from '../chosenDay';
 import { AthleteCard } from '../components/dashboard/AthleteCard';
 import { DashboardHeader, OVERLAP } from '../components/dashboard/DashboardHeader';
+import { LoadingCard } from '../components/dashboard/LoadingCard';
 import { ProgramWidget } from '../components/dashboard/ProgramWidget';
 import { WorkoutCalendarWidget } from '../components/dashboard/WorkoutCalendarWidget';
 import { WorkoutCarousel } from '../components/dashboard/WorkoutCarousel';
@@ -21,11 +23,11 @@ export function WorkoutLanding() {
       <View style={styles.cards}>
         {admin ? <AthleteCard /> : null}
         {hasAthlete ? (
-          <>
+          <AfterFirstScreen placeholder={<LoadingCard />}>
             <WorkoutCarousel />
             <WorkoutCalendarWidget />
             <ProgramWidget />
-          </>
+          </AfterFirstScreen>
         ) : null}
       </View>
     </ScrollView>

@@ -3,8 +3,8 @@ import { Pressable, View } from 'react-native';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
+import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
-import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -12,6 +12,8 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { setIsViewingProgramLibrary } from '../../actions';
 import { setActiveWorkoutDate } from '../../calendarActions';
 import { carouselDay } from '../../chosenDay';
+import type { WorkoutItem } from '../../types';
+import { LoadingWorkout } from './LoadingCard';
 import { WeightRoom } from './WeightRoom';
 import { WorkoutCardRow } from './WorkoutCardRow';
 
@@ -22,17 +24,17 @@ type Props = {
   title: string;
   /** "Today", "on Wednesday" */
   when: string;
-  /** Its load has. */
-  hasEnded?: boolean;
+  hasFailed?: boolean;
+  onRetry: () => void;
 };
 
 /** What is to be done on a day. A press opens the day. */
-export function WorkoutCard({ date, title, when, hasEnded }: Props) {
+export function WorkoutCard({ date, title, when, hasFailed, onRetry }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const day = useAppSelector(carouselDay(date));
-  const isLoading = !day && !hasEnded && !offlineOrOfflineModeOn;
+  const canRetry = !day && hasFailed && !offlineOrOfflineModeOn;
 
   const open = () => {
     dispatch(setIsViewingProgramLibrary(false));
@@ -41,44 +43,41 @@ export function WorkoutCard({ date, title, when, hasEnded }: Props) {
   };
 
   return (
-    <Pressable onPress={open} role="button" style={({ pressed }) => pressed && styles.pressed}>
-      <Card style={styles.card}>
-        <Text fontSize={24} fontWeight="600" numberOfLines={2}>
-          {isLoading ? 'Loading Workout' : day && !day.workoutItems?.length ? `No Workout ${when}` : title}
-        </Text>
-        {isLoading ? <Placeholder /> : null}
-        {day?.workoutItems?.length ? (
-          <View>
-            {day.workoutItems.slice(0, ROWS).map((item, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a row is what stands at its place
-              <WorkoutCardRow isFirst={index === 0} item={item} key={index} />
-            ))}
-          </View>
-        ) : null}
-        {isLoading || day?.workoutItems?.length ? null : <WeightRoom />}
-        {!day && offlineOrOfflineModeOn ? <Text style={styles.notice}>Unavailable while offline</Text> : null}
-      </Card>
-    </Pressable>
+    <View>
+      <Pressable onPress={open} role="button" style={({ pressed }) => pressed && styles.pressed}>
+        <Card style={[styles.card, canRetry && styles.aboveButton]}>
+          {day || hasFailed || offlineOrOfflineModeOn ? (
+            <>
+              <Text fontSize={24} fontWeight="600" numberOfLines={2}>
+                {day && !day.workoutItems?.length ? `No Workout ${when}` : title}
+              </Text>
+              {day?.workoutItems?.length ? <Items items={day.workoutItems} /> : <WeightRoom />}
+            </>
+          ) : (
+            <LoadingWorkout />
+          )}
+          {!day && offlineOrOfflineModeOn ? <Text style={styles.notice}>Unavailable while offline</Text> : null}
+          {canRetry ? <Text style={styles.notice}>This day could not be loaded.</Text> : null}
+        </Card>
+      </Pressable>
+      {canRetry ? <Button label="Try Again" look="plain" onPress={onRetry} style={styles.retry} /> : null}
+    </View>
   );
 }
 
-const Placeholder = () => {
-  const styles = useStyles();
-  return (
-    <Shimmer>
-      {[125, 150, 160, 130].map((width) => (
-        <View key={width} style={styles.row}>
-          <ShimmerBar height={25} width={25} />
-          <ShimmerBar height={25} width={width} />
-        </View>
-      ))}
-    </Shimmer>
-  );
-};
+const Items = ({ items }: { items: WorkoutItem[] }) => (
+  <View>
+    {items.slice(0, ROWS).map((item, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a row is what stands at its place
+      <WorkoutCardRow isFirst={index === 0} item={item} key={index} />
+    ))}
+  </View>
+);
 
 const useStyles = themed(({ colors }) => ({
   card: { gap: 12, height: 270, overflow: 'hidden', padding: 20 },
+  aboveButton: { paddingBottom: 64 },
   pressed: { opacity: 0.95 },
-  row: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 45 },
+  retry: { alignSelf: 'center', bottom: 12, position: 'absolute' },
   notice: { color: colors.lightText[1], textAlign: 'center' },
 }));

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { formatDay } from '@/shared/dates';
 import type { Day } from '@/shared/types';
@@ -24,13 +24,13 @@ export function WorkoutCarousel() {
 function Days() {
   const today = useUserToday();
   const days = [0, 1, 2, 3].map((count) => addDays(today, count));
-  const hasEnded = useWorkouts(days);
+  const { hasFailed, load } = useWorkouts(days);
   return (
     <CardCarousel
       data={days}
       keyExtractor={(date) => date}
       renderItem={({ item: date, index }) => (
-        <WorkoutCard date={date} hasEnded={hasEnded[date]} {...names(date, index)} />
+        <WorkoutCard date={date} hasFailed={hasFailed[date]} onRetry={() => load(date)} {...names(date, index)} />
       )}
     />
   );
@@ -42,23 +42,28 @@ function names(date: Day, index: number) {
   return { title: `${name ?? weekday}'s Workout`, when: name ?? `on ${weekday}` };
 }
 
-/** Loads the days side by side, each time that the dashboard comes to the front. Tells whose loads have ended. */
+/** Loads the days side by side, each time that the dashboard comes to the front. */
 function useWorkouts(days: Day[]) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const [hasEnded, setHasEnded] = useState<Record<Day, true>>({});
+  const [hasFailed, setHasFailed] = useState<Record<Day, boolean>>({});
   const isDue = isFocused && !offlineOrOfflineModeOn;
   const [today] = days;
+
+  const load = async (date: Day) => {
+    const tell = (isSo: boolean) =>
+      setHasFailed((failed) => (isSo === Boolean(failed[date]) ? failed : { ...failed, [date]: isSo }));
+    tell(false);
+    const { status } = await dispatch(getWorkoutItemsForArray(date));
+    if (status === 'failed') tell(true);
+  };
+  const loadAll = useEffectEvent(() => {
+    for (const date of days) void load(date);
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the others follow today
   useEffect(() => {
-    if (!isDue) return;
-    for (const date of days) {
-      void dispatch(getWorkoutItemsForArray(date)).then(({ status }) => {
-        // One that was replaced leaves the word to the next.
-        if (status !== 'dropped') setHasEnded((ended) => ({ ...ended, [date]: true }));
-      });
-    }
-  }, [dispatch, isDue, today]);
-  return hasEnded;
+    if (isDue) loadAll();
+  }, [isDue, today]);
+  return { hasFailed, load };
 }
