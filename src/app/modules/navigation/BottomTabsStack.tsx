@@ -1,11 +1,5 @@
-import {
-  CommonActions,
-  createNavigatorFactory,
-  getFocusedRouteNameFromRoute,
-  useNavigation,
-  useNavigationBuilder,
-} from '@react-navigation/native';
-import { type ComponentType, type ReactElement, type ReactNode, useDeferredValue, useEffect } from 'react';
+import { createNavigatorFactory, getFocusedRouteNameFromRoute, useNavigationBuilder } from '@react-navigation/native';
+import { type ComponentType, type ReactElement, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { WorkoutScreens } from '@/modules/workouts/WorkoutScreens';
@@ -22,19 +16,11 @@ const withoutBar = ['WorkoutEntry', 'WorkoutHistory'];
 
 /** The focused tab, over the bar. The others are not there: the library's own tabs keep each one that was opened. */
 function OneTab({ children }: { children: ReactNode }) {
-  const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder(tabRouter, {
+  const { state, descriptors, NavigationContent } = useNavigationBuilder(tabRouter, {
     backBehavior,
     children,
     initialRouteName: 'WorkoutScreens',
   });
-  // Who comes from another page of the drawer goes back to that one, not to the tab before.
-  const drawer = useNavigation();
-  useEffect(() => {
-    const forget = () =>
-      navigation.dispatch((tabs) => CommonActions.reset({ ...tabs, history: tabs.history?.slice(-1) }));
-    return drawer.addListener('focus', forget);
-  }, [drawer, navigation]);
-
   // The bar answers at once; the page before stays until the next one is drawn.
   const focused = state.routes[state.index];
   const shownKey = useDeferredValue(focused?.key);

@@ -10,6 +10,7 @@ import { useCurrentUser } from '@/store/hooks';
 import { BottomTabsStack } from './BottomTabsStack';
 import { backBehavior } from './backBehavior';
 import { CustomDrawerContent } from './CustomDrawerContent';
+import { drawerRouter } from './drawerRouter';
 import { MainStackEffects } from './MainStackEffects';
 import { stacks } from './stacks';
 
@@ -39,6 +40,7 @@ export function MainStack() {
           // On iOS the same swipe goes back to the page beneath.
           swipeEnabled: phone === 'android' || !hasPageBeneath(navigation.getState()),
         })}
+        UNSTABLE_router={drawerRouter}
       >
         {/* Pages of one organisation don't stay open in the next. */}
         <Drawer.Group navigationKey={String(accountCode)}>

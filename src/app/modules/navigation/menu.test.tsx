@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { authActions } from '@/modules/auth/actions';
+import { fetchMe } from '@/modules/auth/operations';
 import type { CurrentUser, UserAccount } from '@/modules/auth/types';
 import { messagingActions } from '@/modules/messaging/actions';
 import { navigationRef } from '@/shared/navigation/navigationRef';
@@ -62,6 +63,12 @@ test('a coach gets to the calendar and the programs of the athlete he has picked
   await waitFor(() => expect(programs().at(-1)?.path).toBe('/accounts/500/users/13/day-based-workouts'));
   act(() => void store.dispatch(clearSharedAthlete()));
   await waitFor(() => expect(programs().at(-1)?.path).toBe('/me/accounts/500/day-based-workouts'));
+
+  // As after each new token.
+  const count = programs().length;
+  await act(() => store.dispatch(fetchMe()));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(programs()).toHaveLength(count);
   screen.unmount();
 });
 

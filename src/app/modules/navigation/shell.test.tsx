@@ -188,6 +188,27 @@ test('another organisation opens its dashboard from any page, and no page of the
   screen.unmount();
 });
 
+test('back leads to the page before, as it was left', async () => {
+  await open(ann);
+  const back = () => act(() => navigationRef.goBack());
+  await press('tab', 'Profile');
+  await choose('Journal');
+  await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
+  back();
+  expect(place()).toBe('Tabs > ProfileScreens > Profile');
+  back();
+  expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
+
+  await press('tab', 'Feed');
+  await choose('Journal');
+  await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
+  await choose('Dashboard');
+  await waitFor(() => expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding'));
+  back();
+  expect(place()).toBe('JournalScreens > Journal');
+  screen.unmount();
+});
+
 test('signs out from the menu', async () => {
   await open(ann);
   await choose('Not Ann? Log Out');

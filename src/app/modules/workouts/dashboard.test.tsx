@@ -57,6 +57,10 @@ test("a coach sees the chosen athlete's four days, each as soon as it is there",
   screen.getByText('Loading Workout');
   swipeToEnd("Ann's Press");
   await screen.findByText("Thursday's Workout");
+  screen.getByText('This day could not be loaded.');
+  answer('/accounts/500/users/12/workouts/2027-01-07', 0, "Ann's Row");
+  fireEvent.press(screen.getByRole('button', { name: 'Try Again' }));
+  await screen.findByText("Ann's Row");
   await screen.findByText('No Workout on Friday');
   screen.getByText('D');
   expect(screen.queryByText('E')).toBeNull();

@@ -46,8 +46,16 @@ export function ItemHeader() {
         <Title color={color} hasVideo={media !== undefined} size={isLong ? 18 : 24} />
       </View>
       <View style={styles.facts}>
-        {factsOf(item).map((fact) => (
-          <Text color={color} fontSize={isLong ? 14 : 18} fontWeight="600" key={fact} numberOfLines={1}>
+        {factsOf(item).map((fact, place) => (
+          <Text
+            color={color}
+            fontSize={isLong ? 14 : 18}
+            fontWeight="600"
+            key={fact}
+            numberOfLines={1}
+            // The first may be long; what stands beside it is a tempo.
+            style={{ flexShrink: place ? 0 : 1 }}
+          >
             {fact}
           </Text>
         ))}
@@ -127,6 +135,7 @@ const useStyles = themed(({ colors }) => ({
   title: { marginHorizontal: 16 },
   facts: {
     flexDirection: 'row',
+    gap: 12,
     justifyContent: 'space-between',
     marginBottom: 24,
     marginHorizontal: 16,

@@ -19,6 +19,9 @@ const MARGIN = 16;
 const FIRST = 72;
 const GAP = 8;
 
+/** Of the highlighted row. */
+const EDGE = 4;
+
 const LEAST = 76;
 const MOST = 140;
 
@@ -69,7 +72,7 @@ export function Grid() {
           key={set.setId}
           set={set}
           isWide={isWide}
-          width={Math.min(room, FIRST + columns * (cellWidth + GAP) - GAP)}
+          width={isWide ? room - EDGE : FIRST + columns * (cellWidth + GAP) - GAP}
         />
       ))}
     </View>
@@ -98,8 +101,7 @@ export function Grid() {
 const useStyles = themed(({ colors }) => ({
   page: { gap: 24, paddingHorizontal: MARGIN },
   fitting: { alignSelf: 'center' },
-  // Room for the edge of the highlighted row.
-  wide: { paddingLeft: 4 },
+  wide: { paddingLeft: EDGE },
   headers: { alignItems: 'center', flexDirection: 'row', gap: GAP, minHeight: 32 },
   first: { justifyContent: 'center', width: FIRST - GAP },
   pinned: { backgroundColor: colors.background[4] },

@@ -8,6 +8,7 @@ import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { CountdownButtons } from '../components/CountdownButtons';
 import { CountdownRing } from '../components/CountdownRing';
 import { RoundButton } from '../components/RoundButton';
 import { useCountdown } from '../useCountdown';
@@ -38,30 +39,19 @@ export function Timer() {
 }
 
 function TimerContent({ seconds }: { seconds: number }) {
-  const styles = useStyles();
   const dispatch = useAppDispatch();
   const close = () => void dispatch(setTimerModalOpen(false));
-  const { isPlaying, handleRestart, handlePausePlay, ...left } = useCountdown(seconds, {
-    isRunning: true,
-    onEnd: close,
-  });
+  const countdown = useCountdown(seconds, { isRunning: true, onEnd: close });
   return (
     <>
-      <CountdownRing {...left} />
-      <View style={styles.buttons}>
-        <RoundButton glyph="restart" label="Restart" onPress={handleRestart} />
-        <RoundButton
-          glyph={isPlaying ? 'pause' : 'play-filled'}
-          label={isPlaying ? 'Pause' : 'Play'}
-          onPress={handlePausePlay}
-        />
+      <CountdownRing {...countdown} />
+      <CountdownButtons {...countdown}>
         <RoundButton glyph="stop" label="Stop" onPress={close} />
-      </View>
+      </CountdownButtons>
     </>
   );
 }
 
 const useStyles = themed(() => ({
   content: { flex: 1, gap: 20 },
-  buttons: { flexDirection: 'row', gap: 24, justifyContent: 'center' },
 }));

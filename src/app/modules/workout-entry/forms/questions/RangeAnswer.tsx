@@ -41,7 +41,7 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
           returnKeyType={phone === 'ios' ? 'done' : 'next'}
           // Else the next digit would be added, and the number mostly too large.
           selectTextOnFocus={selectsOnFocus}
-          style={styles.field}
+          style={[styles.field, { width: Math.max(72, 24 + 14 * String(max).length) }]}
           value={String(answer ?? '')}
         />
         <Slider
@@ -63,5 +63,5 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
 
 const useStyles = themed(() => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 16 },
-  field: { fontFamily: 'Nunito Sans Bold', fontSize: 24, height: 56, padding: 0, textAlign: 'center', width: 72 },
+  field: { fontFamily: 'Nunito Sans Bold', fontSize: 24, height: 56, padding: 0, textAlign: 'center' },
 }));

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 
+import { CountdownButtons } from '../../components/CountdownButtons';
 import { CountdownRing } from '../../components/CountdownRing';
-import { RoundButton } from '../../components/RoundButton';
 import { useCountdown } from '../../useCountdown';
 import { useEntry } from '../../useEntry';
 
@@ -11,25 +11,15 @@ import { useEntry } from '../../useEntry';
 export function WorkoutItemTimer() {
   const styles = useStyles();
   const { timerDurationInSeconds = 0 } = useEntry().item;
-  const { isPlaying, handleRestart, handlePausePlay, ...left } = useCountdown(timerDurationInSeconds, {
-    isRunning: false,
-  });
+  const countdown = useCountdown(timerDurationInSeconds, { isRunning: false });
   return (
     <View style={styles.content}>
-      <CountdownRing {...left} />
-      <View style={styles.buttons}>
-        <RoundButton glyph="restart" label="Restart" onPress={handleRestart} />
-        <RoundButton
-          glyph={isPlaying ? 'pause' : 'play-filled'}
-          label={isPlaying ? 'Pause' : 'Play'}
-          onPress={handlePausePlay}
-        />
-      </View>
+      <CountdownRing {...countdown} />
+      <CountdownButtons {...countdown} />
     </View>
   );
 }
 
 const useStyles = themed(() => ({
   content: { gap: 24 },
-  buttons: { flexDirection: 'row', gap: 24, justifyContent: 'center' },
 }));
