@@ -7,6 +7,11 @@ const heading = (page, name) => page.getByRole('heading', { name, exact: true })
 const at = (page, path) => page.waitForURL((url) => url.pathname === path);
 const fromEdge = { x: 8, y: 300 };
 
+async function choose(page, name) {
+  await swipe(page, fromEdge, { x: 250, y: 300 });
+  await page.getByRole('button', { name, exact: true }).tap();
+}
+
 journey('Find the way', async ({ page, picture }) => {
   await page.goto('/');
   await signIn(page, 'ann.lee@example.test');
@@ -24,6 +29,20 @@ journey('Find the way', async ({ page, picture }) => {
   await page.goBack();
   await heading(page, 'Feed');
   await at(page, '/feed');
+  await page.goForward();
+  await heading(page, 'Journal');
+
+  // A page that was opened elsewhere since comes back as it was left.
+  await choose(page, 'Settings');
+  await at(page, '/settings');
+  await choose(page, 'Journal');
+  await at(page, '/journal');
+  await choose(page, 'Dashboard');
+  await at(page, '/');
+  await page.goBack();
+  await heading(page, 'Journal');
+  await page.goBack();
+  await heading(page, 'Settings');
   await page.goForward();
   await heading(page, 'Journal');
 

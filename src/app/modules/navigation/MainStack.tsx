@@ -4,7 +4,6 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 import { phone } from '@/platform/phone';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
 import { useTheme } from '@/shared/theme/Theme';
-import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useCurrentUser } from '@/store/hooks';
 
 import { BottomTabsStack } from './BottomTabsStack';
@@ -28,9 +27,7 @@ export function MainStack() {
   const { accountCode } = useCurrentUser();
   return (
     <>
-      <AfterFirstScreen>
-        <MainStackEffects />
-      </AfterFirstScreen>
+      <MainStackEffects />
       <Drawer.Navigator
         backBehavior={backBehavior}
         drawerContent={(props) => <CustomDrawerContent {...props} />}

@@ -27,7 +27,8 @@ const addresses = Object.entries(pages);
 const getPathFromState: LinkingOptions<ParamListBase>['getPathFromState'] = (state) => {
   const { search } = window.location;
   for (const names = focusedPath(state); names.length > 0; names.pop()) {
-    const route = names.join('/');
+    // The feed's tab has another name where the feed is off.
+    const route = names.join('/').replace(/^Tabs\/Journal/, 'Tabs/FeedScreens');
     const page =
       addresses.find(([, path]) => path === route) ?? addresses.find(([, path]) => path.startsWith(`${route}/`));
     if (page) return page[0] + search;

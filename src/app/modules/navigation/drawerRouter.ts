@@ -1,16 +1,27 @@
-import type { DrawerNavigationState, NavigationAction, ParamListBase, Router } from '@react-navigation/native';
+import type {
+  DrawerNavigationState,
+  NavigationAction,
+  NavigationState,
+  ParamListBase,
+  Router,
+} from '@react-navigation/native';
+
+import { reopened } from './tabRouter';
 
 type Pages = DrawerNavigationState<ParamListBase>;
-type Inner = Pages['routes'][number]['state'];
 /** An entry of the drawer's history, with the state that its page was left in. */
-type Visit = Pages['history'][number] & { left?: Inner };
+type Visit = Pages['history'][number] & { left?: NavigationState };
 
-const withInner = (pages: Pages, change: (inner: Inner) => Inner): Pages => ({
-  ...pages,
-  routes: pages.routes.map((route, index) =>
-    index === pages.index && route.state ? { ...route, state: change(route.state) } : route,
-  ),
-});
+const innerState = ({ index, routes }: Pages) => routes[index]?.state as NavigationState | undefined;
+
+const withInner = (pages: Pages, change: (inner: NavigationState) => NavigationState): Pages => {
+  const inner = innerState(pages);
+  if (!inner) return pages;
+  const routes = pages.routes.map((route, index) =>
+    index === pages.index ? { ...route, state: change(inner) } : route,
+  );
+  return { ...pages, routes } as Pages;
+};
 
 /**
  * Going back to a page shows it as it was left, though it may have been opened elsewhere since. One that is opened from
@@ -22,18 +33,24 @@ export function drawerRouter<Action extends NavigationAction>({
   return {
     getStateForAction(state, action, options) {
       const next = getStateForAction(state, action, options);
-      if (next?.stale !== false || next.index === state.index) return next;
+      if (next?.stale !== false) return next;
+      // A browser's button has found the state of its page.
+      if (action.type === 'RESET') return withInner(next, reopened);
+      if (next.index === state.index) return next;
       if (action.type === 'GO_BACK') {
         const { left } = next.history.at(-1) as Visit;
         return withInner(next, (inner) => left ?? inner);
       }
       if (action.type !== 'NAVIGATE') return next;
-      const left = state.routes[state.index]?.state;
+      const left = innerState(state);
       const history = next.history.map((visit, index, { length }) =>
         index === length - 2 ? { ...visit, left } : visit,
       );
+      // The page that it is opened at makes an entry of its own.
+      const { params } = action.payload as { params?: { screen?: string } };
+      const forget = (way: unknown[]) => (params?.screen ? [] : way.slice(-1));
       return withInner({ ...next, history }, (inner) =>
-        inner?.history ? ({ ...inner, history: [] } as Inner) : inner,
+        inner.history ? { ...inner, history: forget(inner.history) } : inner,
       );
     },
   };

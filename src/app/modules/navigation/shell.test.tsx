@@ -199,6 +199,12 @@ test('back leads to the page before, as it was left', async () => {
   back();
   expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
 
+  await choose('Journal');
+  await press('button', 'Back');
+  await press('tab', 'Feed');
+  back();
+  expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
+
   await press('tab', 'Feed');
   await choose('Journal');
   await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));

@@ -1,18 +1,17 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
 import type { CurrentUser } from '@/modules/auth/types';
-import type { SessionSummary } from '@/modules/workouts/types';
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
 import { updateProfileFulfilled } from '@/store/sharedActions';
 
-import { fetchWorkoutSession } from './sessionOperations';
+import { type DaySummary, fetchWorkoutSession } from './sessionOperations';
 
 type ProfileData = {
   /** The signed-in user as the profile last loaded or saved him; null after a failed load. */
   me: Partial<CurrentUser> | null;
   /** The summary on display; null after a failed load. */
-  latestSession: Partial<SessionSummary> | null;
+  latestSession: Partial<DaySummary> | null;
   latestSessionError?: ServerFailure | null;
 };
 

@@ -5,7 +5,10 @@ import type { Day } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 import { serverOperation } from '@/store/serverOperation';
 
-export const fetchWorkoutSession = operationActions<SessionSummary>('FETCH_WORKOUT_SESSION');
+/** Of a date, and for whom. */
+export type DaySummary = SessionSummary & { loadedFor: { userId: number; date: Day } };
+
+export const fetchWorkoutSession = operationActions<DaySummary>('FETCH_WORKOUT_SESSION');
 
 /** What was done on a date: a coach asks for an athlete, everybody else for himself. */
 export const fetchSessionByDate = (currentUser: CurrentUser, userId: number, accountCode: number, date: Day) =>
@@ -15,6 +18,7 @@ export const fetchSessionByDate = (currentUser: CurrentUser, userId: number, acc
     request: async () => {
       const user = currentUser.admin ? `/accounts/${accountCode}/users/${userId}` : `/me/accounts/${accountCode}`;
       const path = `${user}/workouts/${date}/summary`;
-      return (await authedClient.get<SessionSummary>(path, { params: { useAssignedDate: true } })).data;
+      const { data } = await authedClient.get<SessionSummary>(path, { params: { useAssignedDate: true } });
+      return { ...data, loadedFor: { userId, date } };
     },
   });

@@ -1,10 +1,13 @@
 import { execFileSync } from 'node:child_process';
 
+import { waitFor } from '@testing-library/react-native';
+
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 
 import { startApp } from '../../../../tests/unit/app';
 import { fetchWorkoutCalendar, refreshWorkoutCalendarForDate } from './calendarOperations';
+import { chooseAthlete } from './chooseAthlete';
 import type { WorkoutCalendarDay } from './types';
 
 type Phone = { zone: string; now: string };
@@ -94,4 +97,13 @@ test('only records that have changed are counted as new; another athlete has non
 
   store.dispatch(setSharedAthlete({ id: 13 } as UserSummary));
   expect(held()).toEqual([]);
+});
+
+test('a coach who chooses the same athlete again still sees a calendar', async () => {
+  const { store } = await startApp('cole.hart@example.test');
+  const ann = { id: 12 } as UserSummary;
+  const known = () => Object.keys(store.getState().workoutCalendar.data.workoutCalendarAccum).length;
+  store.dispatch(chooseAthlete(ann));
+  store.dispatch(chooseAthlete(ann));
+  await waitFor(() => expect(known()).toBeGreaterThan(42));
 });

@@ -17,7 +17,7 @@ import { calendarPageOf } from './calendarWindow';
 import type { WorkoutCalendarDay } from './types';
 
 /** `loaded` counts the changes of a day's record: 0 when it came first, -1 before. */
-export type CountedCalendarDay = WorkoutCalendarDay & { loaded: number };
+type CountedCalendarDay = WorkoutCalendarDay & { loaded: number };
 
 type CalendarData = {
   activeWorkoutDate: Day;
@@ -43,12 +43,6 @@ export const emptyCalendarDay = (date: Day): WorkoutCalendarDay => ({
   actionableItems: 0,
   completedItems: 0,
   completionPercentage: 0,
-});
-
-/** Stands for a day whose record hasn't come. */
-export const WORKOUT_CALENDAR_DATE_DEFAULT_OBJECT = (date: Day): CountedCalendarDay => ({
-  ...emptyCalendarDay(date),
-  loaded: -1,
 });
 
 /** Today, as it is now. */

@@ -9,11 +9,6 @@ export const calendarWindow = (now: Day = today()) => ({
   yearsAhead: addMonths(now, 12),
 });
 
-export function isOutsideCalendar(day: Day, now?: Day) {
-  const { yearsBehind, yearsAhead } = calendarWindow(now);
-  return day < yearsBehind || day > yearsAhead;
-}
-
 /** Every day of the week strip. */
 export function weekStripDays(now?: Day): Day[] {
   const { yearsBehind, yearsAhead } = calendarWindow(now);

@@ -1,14 +1,24 @@
+import { today } from '@/shared/dates';
 import { setAthletePickerVisibility, setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 import type { AppThunk } from '@/store/serverOperation';
 
+import { addDays } from './calendarDays';
+import { fetchWorkoutCalendar } from './calendarOperations';
+import { actingUserId } from './chosenDay';
+import { loadChosenDay } from './dayOperations';
 import { setSelectedProgramDay } from './programActions';
 
 /** A coach turns to an athlete. A day of a program is not taken along. */
 export const chooseAthlete =
   (athlete: UserSummary): AppThunk =>
   (dispatch, getState) => {
+    const isSame = actingUserId(getState()) === athlete.id;
     if (getState().workouts.data.isViewingProgramLibrary) dispatch(setSelectedProgramDay(undefined));
     dispatch(setSharedAthlete(athlete));
     dispatch(setAthletePickerVisibility(false));
+    if (!isSame) return;
+    // The calendar is empty now, and no screen sees another person to load it for.
+    void dispatch(fetchWorkoutCalendar(addDays(today(), -42), addDays(today(), 42), true));
+    void dispatch(loadChosenDay());
   };

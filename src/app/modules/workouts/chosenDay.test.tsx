@@ -10,11 +10,12 @@ import type { AppThunk } from '@/store/serverOperation';
 import { changeAccountCode, connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
-import { setHiddenWorkoutsToggle, setIsViewingProgramLibrary } from './actions';
+import { clearWorkoutsError, setHiddenWorkoutsToggle, setIsViewingProgramLibrary } from './actions';
 import { setActiveWorkoutDate } from './calendarActions';
 import { fetchWorkoutCalendar, moveActiveDate, refreshWorkoutCalendarForDate } from './calendarOperations';
 import { carouselDay, shownDay } from './chosenDay';
 import { getWorkoutItemsForArray, refreshChosenDay } from './dayOperations';
+import { submitWorkoutItem } from './operations';
 import { setSelectedProgram } from './programActions';
 import { openProgramDay } from './programChoices';
 import type { DayBasedProgram, DayBasedProgramDay } from './types';
@@ -113,12 +114,20 @@ test('a program day and a date never stand in for each other', async () => {
   await change(setIsViewingProgramLibrary(false));
   expect(title()).toBeUndefined();
   await waitFor(() => expect(title()).toMatch('2027-01-06'));
+
+  answer('/me/accounts/500/day-based-workouts/3/days/4', 500);
+  await change(openProgramDay({ trueDayNum: 4 } as DayBasedProgramDay), setIsViewingProgramLibrary(false));
+  await waitFor(() => expect(title()).toMatch('2027-01-06'));
+  await waitFor(() => expect(asked('days/4')).toHaveLength(1));
+  await pass(1000);
+  expect(title()).toMatch('2027-01-06');
 });
 
 test("another athlete's days never show, nor their late answers; a coach without an athlete asks for nothing", async () => {
   const { store, service, change, answer, title, pass } = await start('cole.hart');
   const everything = [refreshChosenDay(), getWorkoutItemsForArray('2027-01-05'), openDayView] as const;
   await change(...everything, fetchWorkoutCalendar('2027-01-01', '2027-01-31'), connectionChange(true));
+  await pass(1000);
   expect(service.requests()).toEqual([]);
 
   answer('/accounts/500/users/12/workouts/*');
@@ -141,7 +150,7 @@ test.each([
   { name: 'cole.hart', asks: true },
   { name: 'ann.lee', asks: false },
 ] as const)('with the switch for hidden workouts on, $name asks for them: $asks', async ({ name, asks }) => {
-  const { service, change, pass } = await start(name);
+  const { service, store, change, pass, asked } = await start(name);
   await change(setHiddenWorkoutsToggle(true), setSharedAthlete(ANN), setActiveWorkoutDate('2027-01-06'));
   await pass(1000);
   service.clearRequests();
@@ -158,6 +167,15 @@ test.each([
   expect(await hidden(fetchWorkoutCalendar('2027-01-01', '2027-01-31', true))).toEqual(yes);
   expect(await hidden(fetchWorkoutCalendar('2027-01-01', '2027-01-31'))).toEqual(no);
   expect(await hidden(refreshWorkoutCalendarForDate('2027-01-07'))).toEqual(asks ? yes : [null]);
+
+  // The reload after a save never does.
+  service.addRule({ path: '/**/items/41', status: 200, body: { workoutItem: { fullyCompleted: true } } });
+  const { currentUser } = store.getState().auth.data as { currentUser: CurrentUser };
+  const item = { currentUser, userId: 12, accountCode: 500, workoutDate: '2027-01-07', assignedWorkoutId: 41 };
+  service.clearRequests();
+  await change(submitWorkoutItem({ ...item, data: { complete: true } }));
+  await waitFor(() => expect(asked('workouts/2027-01-07')).toHaveLength(2));
+  expect(asked('workouts/2027-01-07')[1]).toMatch('showHiddenItems=false');
 });
 
 test('without a network what is held shows; what is not held is loaded when it is back', async () => {
@@ -185,6 +203,13 @@ test('a day stays when it cannot be loaded again, and another organisation has d
   service.addRule({ path, status: 400, message: 'Too busy' });
   await act(async () => void (await store.dispatch(refreshChosenDay())));
   expect([store.getState().workouts.ui.workoutsError, title()]).toEqual(['Too busy', path]);
+
+  await change(setActiveWorkoutDate('2027-01-06'), clearWorkoutsError());
+  await waitFor(() => expect(title()).toBeDefined());
+  service.addRule({ path, status: 400, message: 'Still busy' });
+  await change(setActiveWorkoutDate('2027-01-05'));
+  await waitFor(() => expect(store.getState().workouts.ui.workoutsError).toBe('Still busy'));
+  expect(title()).toBe(path);
 
   answer(path, 1000);
   answer('/me/accounts/700/workouts/2027-01-05');

@@ -84,17 +84,19 @@ type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: n
 /** What each store has asked for last. */
 const lastLoads = new WeakMap<RunningOperations, LastLoad>();
 
-/** The way to every day that shows: a date, or a day of a program. */
+/** The way to every day that shows: a date, or a day of a program. When none comes, what is held of it stays. */
 export const loadDay =
   (day: UserDay, { isRefresh = false, showsHidden = false } = {}): Load =>
-  (dispatch, getState, { operations }) => {
+  async (dispatch, getState, { operations }) => {
     const user = getState().auth.data.currentUser as CurrentUser;
     lastLoads.set(operations, { day, accountCode: user.accountCode, showsHidden, at: Date.now() });
     const load: Load =
       day.dayBasedProgramId === undefined
         ? getWorkoutItemsForUserByDate(user, day.userId, day.date, isRefresh, showsHidden)
         : fetchProgramDay(user, day.userId, day.dayBasedProgramId, day.dayNum, isRefresh);
-    return dispatch(load);
+    const outcome = await dispatch(load);
+    if (outcome.status === 'failed' && day.date && isChosen(getState(), day)) dispatch(setActiveWorkoutDate(day.date));
+    return outcome;
   };
 
 /** Loads the day that the user has chosen, unless that is under way or has just been done. */
@@ -120,18 +122,11 @@ export const loadChosenDay =
     return dispatch(loadDay(day, { showsHidden }));
   };
 
-/** Asks again for a day that shows. It stays on screen meanwhile, and also when no answer comes. */
-export const reloadDay =
-  (day: UserDay, showsHidden = false): Load =>
-  async (dispatch, getState) => {
-    const outcome = await dispatch(loadDay(day, { isRefresh: true, showsHidden }));
-    if (outcome.status === 'failed' && day.date && isChosen(getState(), day)) dispatch(setActiveWorkoutDate(day.date));
-    return outcome;
-  };
-
+/** Asks again for the day that shows. It stays on screen meanwhile. */
 export const refreshChosenDay = (): Load => async (dispatch, getState) => {
   const day = chosenDay(getState());
-  return day ? dispatch(reloadDay(day, asksForHidden(getState()))) : { status: 'skipped' };
+  if (!day) return { status: 'skipped' };
+  return dispatch(loadDay(day, { isRefresh: true, showsHidden: asksForHidden(getState()) }));
 };
 
 /** One of the dashboard's days. */

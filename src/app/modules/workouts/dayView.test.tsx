@@ -2,10 +2,12 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
+import { notices } from '@/shared/feedback/notices';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert } from './actions';
 import { setActiveWorkoutDate } from './calendarActions';
 import { addDays } from './calendarDays';
 import { AthleteSelectPicker } from './components/AthleteSelectPicker';
@@ -48,7 +50,7 @@ const nothing = 'There are no workouts scheduled for selected day';
 const ofDay = '/me/accounts/*/workouts/*';
 
 test('an athlete folds a session, and opens an item of it', async () => {
-  const { store } = await openDay('ann.lee@example.test');
+  const { service, store } = await openDay('ann.lee@example.test');
   await screen.findByText('Body Weight');
   press(/^Check-In, 2 items/);
   expect(screen.queryByText('Body Weight')).toBeNull();
@@ -56,6 +58,74 @@ test('an athlete folds a session, and opens an item of it', async () => {
   press(/^Body Weight/);
   expect(store.getState().workouts.data.currentWorkoutItem?.title).toBe('Body Weight');
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'WorkoutEntry' });
+
+  // Back from there, the date may have another colour.
+  service.clearRequests();
+  act(() => navigationRef.goBack());
+  const { activeWorkoutDate: date } = store.getState().workoutCalendar.data;
+  await waitFor(() =>
+    expect(service.requests()).toMatchObject([{ query: `dateRangeStart=${date}&dateRangeEnd=${date}` }]),
+  );
+});
+
+test('a slow day is on its way, whatever is heard of the network meanwhile', async () => {
+  const { store } = await openDay('ann.lee@example.test', ({ service }) =>
+    service.addRule({ path: ofDay, times: 0, delayMs: 2000 }),
+  );
+  act(() => void store.dispatch(connectionChange(true)));
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  expect(screen.queryByText('This day could not be loaded.')).toBeNull();
+  await screen.findByText('Body Weight');
+});
+
+test('a swipe turns to the next day, but not one that moves the pictures of an item', async () => {
+  const media = [{ id: 1, type: 'IMAGE', mediaUrl: '/squat.jpg', title: 'Depth' }];
+  const item = { id: 1, assignedId: 1, type: 'L', icon: 'lift', title: 'Squat', journalEntries: [{ id: 1, media }] };
+  const { store } = await openDay('ann.lee@example.test', ({ service }) =>
+    service.addRule({ path: ofDay, times: 0, status: 200, body: { workoutItems: [item] } }),
+  );
+  const date = () => store.getState().workoutCalendar.data.activeWorkoutDate;
+  const today = date();
+  const swipe = (name: string) => {
+    const at = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 }, stopPropagation() {} });
+    fireEvent(screen.getByRole('button', { name }), 'touchStart', at(700));
+    fireEvent(screen.getByRole('button', { name }), 'touchEnd', at(10));
+  };
+  await screen.findByRole('button', { name: 'Depth' });
+  await act(() => jest.advanceTimersByTimeAsync(200));
+  swipe('Depth');
+  expect(date()).toBe(today);
+  swipe('Squat');
+  expect(date()).toBe(addDays(today, 1));
+});
+
+test('the summary of one date never stands under another', async () => {
+  const { store } = await openDay('ann.lee@example.test', ({ service }) =>
+    service.addRule({ path: `${ofDay}/summary`, times: 0, status: 200, body: { hasData: true, setsCompleted: 4321 } }),
+  );
+  await screen.findByText('4321');
+  act(() => void store.dispatch(connectionChange(false)));
+  screen.getByText('4321');
+  act(() => void store.dispatch(setActiveWorkoutDate('2027-03-01')));
+  expect(screen.queryByText('4321')).toBeNull();
+  screen.getByText('No Data Available');
+});
+
+test('the notice of a skip ends, and leaves alone what an item unlocks meanwhile', async () => {
+  const { store } = await openDay('ann.lee@example.test');
+  const say = (alert: WorkoutAlert) => act(() => void store.dispatch(setWorkoutAlert(alert)));
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const skipped = { workoutId: 1, text: 'Workout Skipped!' };
+  const unlocked = { completionId: 7, text: 'Workouts Unlocked!' };
+  say(skipped);
+  expect(notices.items()).toMatchObject([{ text: 'Workout Skipped!' }]);
+  await pass(2500);
+  expect([notices.items(), store.getState().workouts.ui.workoutAlert]).toEqual([[], {}]);
+
+  say(skipped);
+  say(unlocked);
+  await pass(2500);
+  expect([notices.items(), store.getState().workouts.ui.workoutAlert]).toEqual([[], unlocked]);
 });
 
 test('a coach sees the athlete whom he has picked, and never the one before', async () => {
@@ -99,6 +169,10 @@ test('only a day that has come is said to be empty', async () => {
   screen.getByText('Unavailable while offline');
   act(() => void store.dispatch(connectionChange(true)));
   await screen.findByText(nothing);
+
+  // Nor are programs that have not come.
+  act(() => void store.dispatch(setIsViewingProgramLibrary(true)));
+  await screen.findByText('Please select a workout from Program Library.');
 });
 
 test.each([

@@ -10,7 +10,7 @@ import type { CurrentUser } from '../auth/types';
 import { formRefused, formSaved, setWorkoutAlert, workoutsActions } from './actions';
 import { setActiveWorkoutDate } from './calendarActions';
 import { isChosen } from './chosenDay';
-import { reloadDay } from './dayOperations';
+import { loadDay } from './dayOperations';
 import type { SentForm } from './formCases';
 import type {
   OptOutReasonNumber,
@@ -64,13 +64,13 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
         error: failure.message,
       });
       reportError(new Error(reason ? failure.message : 'POST /workouts - no response headers'));
-      return reason ?? (getState().network.isConnected ? SUBMIT_FAILED : SUBMIT_FAILED_OFFLINE);
+      return reason || (getState().network.isConnected ? SUBMIT_FAILED : SUBMIT_FAILED_OFFLINE);
     },
     next: ({ workoutItem, additionalData }, { dispatch, getState }) => {
       const day = dayOf(args);
       // A completed item may change the rest of its day.
       if (!workoutItem.fullyCompleted || !isChosen(getState(), day)) return;
-      void dispatch(reloadDay(day));
+      void dispatch(loadDay(day, { isRefresh: true }));
       if (workoutItem.completionRequired && additionalData?.refreshWorkoutAfterCompleted) {
         dispatch(setWorkoutAlert({ completionId: workoutItem.completionId, text: 'Workouts Unlocked!' }));
       }

@@ -58,7 +58,6 @@ const ui = createReducer(initialUi, (builder) => {
       state.hiddenWorkoutsToggle = payload.hiddenWorkoutsToggle ?? false;
     })
     .addCase(connectionChange, (state) => {
-      state.isWorkoutsLoading = false;
       state.workoutsError = null;
     })
     .addCase(clearWorkoutsError, (state) => {

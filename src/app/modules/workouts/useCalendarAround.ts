@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -10,19 +10,30 @@ import { addDays } from './calendarDays';
 import { actingUserId, asksForHidden } from './chosenDay';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 
-/** Keeps the four weeks around a day loaded: again when the screen comes to the front, once for many quick moves. */
+/**
+ * Keeps the four weeks around a day loaded, once for many quick moves. Back from another screen, the date that shows may
+ * have new results.
+ */
 export function useCalendarAround(centre: Day) {
-  const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
+  const { handleFetchWorkoutCalendar, handleRefreshWorkoutCalendarForDate } = useWorkoutCalendar();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isFocused = useIsFocused();
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const showsHidden = useAppSelector(asksForHidden);
+  const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const settled = useSettled(centre);
+  const weeks = [accountCode, userId, showsHidden, settled].join();
+  const loaded = useRef('');
 
-  const load = useEffectEvent((day: Day) => void handleFetchWorkoutCalendar(addDays(day, -14), addDays(day, 14), true));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes another calendar
+  const load = useEffectEvent(async () => {
+    if (loaded.current === weeks) return void handleRefreshWorkoutCalendarForDate(date);
+    loaded.current = '';
+    const { status } = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
+    if (status === 'done') loaded.current = weeks;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other weeks have to be loaded
   useEffect(() => {
-    if (isFocused && !offlineOrOfflineModeOn) load(settled);
-  }, [isFocused, offlineOrOfflineModeOn, accountCode, userId, showsHidden, settled]);
+    if (isFocused && !offlineOrOfflineModeOn) void load();
+  }, [isFocused, offlineOrOfflineModeOn, weeks]);
 }

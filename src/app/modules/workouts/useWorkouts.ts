@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@/store/hooks';
 
 import { moveActiveDate } from './calendarOperations';
-import { refreshChosenDay } from './dayOperations';
+import { loadChosenDay, refreshChosenDay } from './dayOperations';
 import { openWorkoutItem } from './openItem';
 import type { WorkoutItem } from './types';
 
@@ -9,6 +9,7 @@ import type { WorkoutItem } from './types';
 export function useWorkouts() {
   const dispatch = useAppDispatch();
   return {
+    handleLoadDay: () => void dispatch(loadChosenDay()),
     /** Ends when the answer has come, or none will. */
     handleRefreshDay: async () => {
       await dispatch(refreshChosenDay());

@@ -15,7 +15,7 @@ type Props = {
   testID?: string;
 };
 
-/** A glyph that can be pressed, at either end of a stack's header. */
+/** A glyph that can be pressed, at either end of a header. */
 export const HeaderButton = ({ glyph, label, onPress, size = 24, color, turnedBy, testID }: Props) => (
   <Pressable
     aria-label={label}

@@ -4,6 +4,7 @@ import { ActivityIndicator, View } from 'react-native';
 import { formatDay } from '@/shared/dates';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
 
 import { SessionFigures } from './SessionFigures';
@@ -11,22 +12,27 @@ import { SessionFigures } from './SessionFigures';
 type Props = {
   infoCardBackgroundColor?: string;
   tab?: string;
+  /** What was loaded last is not what is to show here. */
+  isOther?: boolean;
   /** The day's, which may be there without a session. */
   importedData?: ReactNode;
 };
 
 /** The summary that was loaded last: of the latest session, of a date or of several days. */
-export function LatestSession({ infoCardBackgroundColor, tab, importedData }: Props) {
+export function LatestSession({ infoCardBackgroundColor, tab, isOther = false, importedData }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isLoading = useAppSelector(({ profile }) => profile.ui.isLatestSessionLoading);
   const { latestSession, latestSessionError } = useAppSelector(({ profile }) => profile.data);
 
-  if (isLoading) return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />;
-  if (latestSessionError || !latestSession?.hasData) {
+  if (isLoading || (isOther && !offlineOrOfflineModeOn)) {
+    return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />;
+  }
+  if (isOther || latestSessionError || !latestSession?.hasData) {
     return (
       <>
-        <Text style={styles.nothing}>{latestSessionError ? 'No Data Available' : 'No Data'}</Text>
+        <Text style={styles.nothing}>{isOther || latestSessionError ? 'No Data Available' : 'No Data'}</Text>
         {importedData}
       </>
     );

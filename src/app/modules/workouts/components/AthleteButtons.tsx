@@ -10,7 +10,6 @@ import { showHiddenWorkoutsToggle } from '../actions';
 
 /** Names the athlete whom a coach has chosen, and opens the choice. */
 export function AthleteSelectButton() {
-  const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
   const open = () => {
@@ -20,8 +19,9 @@ export function AthleteSelectButton() {
   return (
     <Button
       label={athlete ? `${athlete.first} ${athlete.last}` : 'Select Athlete'}
+      look="done"
       onPress={open}
-      style={[styles.select, { backgroundColor: colors.green }]}
+      style={styles.select}
     />
   );
 }

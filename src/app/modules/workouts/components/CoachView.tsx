@@ -26,6 +26,7 @@ export function CoachView() {
       </View>
       <Button
         label="Select an Athlete"
+        look="done"
         onPress={() => dispatch(setAthletePickerVisibility(true))}
         style={styles.button}
       />
@@ -43,5 +44,5 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     gap: 16,
     padding: 32,
   },
-  button: { alignSelf: 'center', backgroundColor: colors.green, height: 50, width: '75%' },
+  button: { alignSelf: 'center', height: 50, width: '75%' },
 }));

@@ -14,7 +14,7 @@ import { WorkoutListShimmer } from './WorkoutListShimmer';
 /** While a day is not there: it is on its way, or could not be loaded. */
 export function NoDay() {
   const styles = useStyles();
-  const { handleRefreshDay } = useWorkouts();
+  const { handleLoadDay } = useWorkouts();
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
   const isChosen = useAppSelector((state) => chosenDay(state) !== undefined);
 
@@ -31,7 +31,7 @@ export function NoDay() {
   return (
     <View style={styles.page}>
       <Text style={styles.text}>This day could not be loaded.</Text>
-      <Button label="Try Again" look="plain" onPress={handleRefreshDay} />
+      <Button label="Try Again" look="plain" onPress={handleLoadDay} />
     </View>
   );
 }

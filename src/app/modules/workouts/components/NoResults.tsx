@@ -1,8 +1,8 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -18,7 +18,7 @@ export function NoResults() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const hasDay = useAppSelector(({ programs }) => programs.data.selectedProgramDay != null);
-  const hasPrograms = useAppSelector((state) => Boolean(programList('programs')(state)?.length));
+  const programs = useAppSelector(programList('programs'));
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
 
   const openPrograms = () => {
@@ -30,7 +30,7 @@ export function NoResults() {
     navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
   };
 
-  if (isProgram && !hasPrograms) {
+  if (isProgram && programs?.length === 0) {
     const who = admin ? `${athlete?.first} ${athlete?.last} does` : 'You do';
     return (
       <View style={styles.page}>
@@ -38,7 +38,13 @@ export function NoResults() {
           Program Library allows athletes to access programs and complete them at their own pace.
         </Text>
         <Text style={styles.text}>{`${who} not currently have access to any Programs.`}</Text>
-        <WayOut glyph="calendar" label="View Scheduled Workouts" onPress={openCalendar} />
+        <Button
+          glyph="calendar"
+          label="View Scheduled Workouts"
+          look="outlined"
+          onPress={openCalendar}
+          style={styles.button}
+        />
       </View>
     );
   }
@@ -50,36 +56,21 @@ export function NoResults() {
   return (
     <View style={styles.page}>
       <Text style={styles.text}>{offlineOrOfflineModeOn ? 'Unavailable while offline' : nothing}</Text>
-      {hasPrograms ? <WayOut glyph="folder" label="View Program Library" onPress={openPrograms} /> : null}
+      {isProgram || programs?.length ? (
+        <Button
+          glyph="folder"
+          label="View Program Library"
+          look="outlined"
+          onPress={openPrograms}
+          style={styles.button}
+        />
+      ) : null}
     </View>
-  );
-}
-
-type WayOutProps = { glyph: 'calendar' | 'folder'; label: string; onPress: () => void };
-
-function WayOut({ glyph, label, onPress }: WayOutProps) {
-  const styles = useStyles();
-  return (
-    <Pressable onPress={onPress} role="button" style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
-      <GlyphIcon name={glyph} size={22} />
-      <Text fontWeight="700">{label}</Text>
-    </Pressable>
   );
 }
 
 const useStyles = themed(({ colors }) => ({
   page: { alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingTop: '35%' },
   text: { color: colors.lightText[1], fontSize: 18, textAlign: 'center' },
-  button: {
-    alignItems: 'center',
-    borderColor: colors.border,
-    borderRadius: 12,
-    borderWidth: 1,
-    flexDirection: 'row',
-    gap: 12,
-    height: 48,
-    outlineColor: colors.focus[0],
-    paddingHorizontal: 20,
-  },
-  pressed: { opacity: 0.6 },
+  button: { width: 'auto' },
 }));

@@ -7,7 +7,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { DockedSheet } from '@/shared/ui/DockedSheet';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { shownDay } from '../chosenDay';
+import { isChosen, shownDay } from '../chosenDay';
 import { useSessionSummary } from '../useSessionSummary';
 import { DayBasedWorkoutSessionSummary } from './DayBasedWorkoutSessionSummary';
 import { ImportedDataButton } from './importedData/ImportedDataButton';
@@ -26,6 +26,11 @@ export function SessionBottomSheet() {
   const loadAgain = useSessionSummary();
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const isEmpty = useAppSelector((state) => !shownDay(state)?.workoutItems?.length);
+  // A load that failed has left none.
+  const isOther = useAppSelector((state) => {
+    const { latestSession } = state.profile.data;
+    return latestSession !== null && !(latestSession.loadedFor && isChosen(state, latestSession.loadedFor));
+  });
   // An athlete finds there which program to choose.
   if (isProgram && isEmpty && !admin) return null;
 
@@ -47,7 +52,11 @@ export function SessionBottomSheet() {
           {isProgram ? (
             <DayBasedWorkoutSessionSummary infoCardBackgroundColor={colors.background[0]} />
           ) : (
-            <LatestSession importedData={<ImportedDataSection />} infoCardBackgroundColor={colors.background[0]} />
+            <LatestSession
+              importedData={<ImportedDataSection />}
+              infoCardBackgroundColor={colors.background[0]}
+              isOther={isOther}
+            />
           )}
         </ScrollView>
       </DockedSheet>

@@ -1,5 +1,13 @@
 import { Image } from 'expo-image';
-import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { setDisplayedMedia } from '@/shared/state/actions';
@@ -13,19 +21,24 @@ const GAP = 10;
 export function WorkoutListMedia({ media, style }: { media: MediaItem[]; style?: StyleProp<ViewStyle> }) {
   const width = useFrameSize().width * 0.27;
   return (
-    <ScrollView
-      contentContainerStyle={[styles.row, style]}
-      decelerationRate="fast"
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      snapToInterval={width + GAP}
-    >
-      {media.map((item) => (
-        <Thumbnail item={item} key={item.id} width={width} />
-      ))}
-    </ScrollView>
+    <View onTouchEnd={keepTouch} onTouchStart={keepTouch}>
+      <ScrollView
+        contentContainerStyle={[styles.row, style]}
+        decelerationRate="fast"
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        snapToInterval={width + GAP}
+      >
+        {media.map((item) => (
+          <Thumbnail item={item} key={item.id} width={width} />
+        ))}
+      </ScrollView>
+    </View>
   );
 }
+
+/** A finger that moves the pictures doesn't turn to another day. */
+const keepTouch = (event: GestureResponderEvent) => event.stopPropagation();
 
 function Thumbnail({ item, width }: { item: MediaItem; width: number }) {
   const dispatch = useAppDispatch();

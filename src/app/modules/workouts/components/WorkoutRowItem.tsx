@@ -25,8 +25,8 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const { item, sectionIndex, itemIndex, next, isInSession } = row;
   const openItem = useOpenItem();
   const tap = useTap(() => openItem(item, sectionIndex, itemIndex));
-  const entry = useAppSelector(getCacheValueByKey(keyOfItem(item, day)));
-  const isCompleted = isItemCompleted(item, entry);
+  // Not the entry itself: that changes with every key that is typed in the item.
+  const isCompleted = useAppSelector((state) => isItemCompleted(item, getCacheValueByKey(keyOfItem(item, day))(state)));
   const subTitle = oneLine(item.subTitle);
   const journal = oneLine(item.journalEntries?.[0]?.body);
   const media = item.journalEntries?.flatMap((one) => one.media ?? []) ?? [];

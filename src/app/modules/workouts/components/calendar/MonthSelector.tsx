@@ -1,8 +1,8 @@
-import { Pressable, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
-import { themed } from '@/shared/theme/Theme';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { HeaderButton } from '@/shared/navigation/HeaderButton';
+import { useTheme } from '@/shared/theme/Theme';
 import { SelectField } from '@/shared/ui/SelectField';
 import { useAppSelector } from '@/store/hooks';
 
@@ -10,7 +10,7 @@ import { useCalendarPage } from '../../useCalendarPage';
 
 /** Moves the month calendar by a month, to a month or to a year. */
 export function MonthSelector() {
-  const styles = useStyles();
+  const arrow = { color: useTheme().colors.lightText[0], size: 20 };
   const { months, index, showPage } = useCalendarPage();
   const monthIndex = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.monthIndex);
   const year = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.selectedYear);
@@ -25,7 +25,7 @@ export function MonthSelector() {
 
   return (
     <View style={styles.row}>
-      <Arrow glyph="left-arrow" label="Previous month" onPress={() => showPage(index - 1)} />
+      <HeaderButton {...arrow} glyph="left-arrow" label="Previous month" onPress={() => showPage(index - 1)} />
       <SelectField
         label="Month"
         onChange={(month) => showPage(pageOf(year, month))}
@@ -40,33 +40,14 @@ export function MonthSelector() {
         style={[styles.field, styles.year]}
         value={year}
       />
-      <Arrow glyph="right-arrow" label="Next month" onPress={() => showPage(index + 1)} />
+      <HeaderButton {...arrow} glyph="right-arrow" label="Next month" onPress={() => showPage(index + 1)} />
     </View>
   );
 }
 
-type ArrowProps = { glyph: 'left-arrow' | 'right-arrow'; label: string; onPress: () => void };
-
-function Arrow({ glyph, label, onPress }: ArrowProps) {
-  const styles = useStyles();
-  return (
-    <Pressable
-      aria-label={label}
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.arrow, pressed && styles.pressed]}
-    >
-      <GlyphIcon name={glyph} size={20} style={styles.glyph} />
-    </Pressable>
-  );
-}
-
-const useStyles = themed(({ colors }) => ({
+const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center' },
-  arrow: { alignItems: 'center', height: 48, justifyContent: 'center', width: 48 },
-  pressed: { opacity: 0.5 },
-  glyph: { color: colors.lightText[0] },
   field: { minHeight: 48, paddingHorizontal: 12 },
   month: { marginRight: 15, width: 144 },
   year: { width: 92 },
-}));
+});

@@ -5,14 +5,13 @@ import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../../actions';
 import { programList } from '../../programLists';
 import type { DayBasedProgram } from '../../types';
 import { usePrograms } from '../../usePrograms';
+import { useWhenOnline } from '../../useWhenOnline';
 import { CARD_WIDTH, CardCarousel } from './CardCarousel';
 
 /** The programs to choose from. Without any there is nothing. */
@@ -21,10 +20,9 @@ export function ProgramWidget() {
   const programs = useAppSelector(programList('programs'));
   const isLoading = useAppSelector((state) => state.programs.data.fetchingPrograms);
   const { handleLoadPrograms, handleOpenProgram } = usePrograms();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  // Whoever signs in or chooses an athlete loads them, but not without a network.
-  useOnChange(offlineOrOfflineModeOn, (isOffline) => {
-    if (!isOffline && !programs) void handleLoadPrograms();
+  // A sign-in or the choice of an athlete loads them, but that may have failed.
+  useWhenOnline(() => {
+    if (!programs) handleLoadPrograms();
   });
   const open = (program: DayBasedProgram) => {
     dispatch(setIsViewingProgramLibrary(true));

@@ -144,7 +144,8 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     paddingLeft: 20,
     paddingRight: 12,
   },
-  filled: { overflow: 'hidden' },
+  // Seen until the picture has come.
+  filled: { backgroundColor: '#636161', overflow: 'hidden' },
   plain: {
     backgroundColor: colors.background[1],
     borderColor: colors.border,

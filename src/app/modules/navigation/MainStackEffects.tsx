@@ -13,6 +13,8 @@ import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigate } from '@/shared/navigation/navigationRef';
+import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
+import { useOnChange } from '@/shared/useOnChange';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
@@ -22,7 +24,16 @@ import { useHealthData } from './useHealthData';
 
 /** What goes on while a registered user is signed in, whichever screen shows. Each runs at first, and at its changes. */
 export function MainStackEffects() {
+  // At once: in a browser it takes the link out of the address, which then gets that of the page.
   useLinks();
+  return (
+    <AfterFirstScreen>
+      <LaterEffects />
+    </AfterFirstScreen>
+  );
+}
+
+function LaterEffects() {
   useCrashReportUser();
   usePrograms();
   useSignIn();
@@ -57,11 +68,16 @@ function usePrograms() {
   const isViewingProgramLibrary = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const programId = useAppSelector(({ programs }) => programs.data.selectedProgram?.dayBasedProgramId);
 
-  const load = useEffectEvent(() => {
+  const load = () => {
     if (user) void dispatch(fetchPrograms(user, userId ?? user.id));
+  };
+  const loadFirst = useEffectEvent(load);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them has other programs
+  useEffect(() => loadFirst(), [user?.accountCode, userId]);
+  // What was done in the program library may show elsewhere. The library itself loads them as it opens.
+  useOnChange(isViewingProgramLibrary, (isViewing) => {
+    if (!isViewing) load();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each look into the program library loads them again
-  useEffect(() => load(), [user?.accountCode, userId, isViewingProgramLibrary]);
 
   const loadDays = useEffectEvent((id: number) => {
     if (user) void dispatch(fetchAllProgramDays(user, userId ?? user.id, id));
