@@ -13,7 +13,7 @@ import { showNotice } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
 import { navigate, navigationRef } from './shared/navigation/navigationRef';
 import { useCustomNetworkStatus } from './shared/useCustomNetworkStatus';
-import { useAppDispatch, useAppSelector, useSignedInUser } from './store/hooks';
+import { useAppDispatch, useAppSelector, useCurrentUser, useSignedInUser } from './store/hooks';
 import { changeAccountCode } from './store/sharedActions';
 
 /** What holds for the whole app, whichever screen shows. */
@@ -71,22 +71,26 @@ function useAppIconQuestion() {
 }
 
 function usePush() {
-  const user = useSignedInUser();
+  const { id, first, last, email } = useCurrentUser();
   const deviceToken = useAppSelector((state) => state.notifications.data.deviceToken);
 
   // The link comes back to the app as one that was opened.
   useEffect(() => onNotificationOpened((link) => void Linking.openURL(link).catch(() => {})), []);
 
   useEffect(() => {
-    if (!user) return;
-    void requestNotificationPermission();
-    const timer = setTimeout(() => void identifyUser(user), 5000);
+    if (id) void requestNotificationPermission();
+  }, [id]);
+
+  // The record is loaded anew with every token; only what the service is told of it counts.
+  useEffect(() => {
+    if (!id) return;
+    const timer = setTimeout(() => void identifyUser({ id, first, last, email }), 5000);
     return () => clearTimeout(timer);
-  }, [user]);
+  }, [id, first, last, email]);
 
   useEffect(() => {
-    if (user && deviceToken) void identifyUser(user, deviceToken);
-  }, [user, deviceToken]);
+    if (id && deviceToken) void identifyUser({ id, first, last, email }, deviceToken);
+  }, [id, first, last, email, deviceToken]);
 }
 
 function useAccountChange() {

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { randomId } from './randomId';
 
-export type PushUser = { id: number; first: string; last: string; email: string };
+export type PushUser = { id: number; first?: string; last?: string; email?: string };
 
 const KEY = 'pushEndpoint';
 

@@ -1,12 +1,12 @@
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { navigate } from '@/shared/navigation/navigationRef';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppSelector } from '@/store/hooks';
 
 /** The filter by groups: orange while one is chosen. */
 export function FeedHeaderRightMenu() {
   const isFiltered = useAppSelector(({ feed }) => Object.values(feed.data.selectedFilterGroups).includes(true));
   return (
-    <HeaderButton
+    <IconButton
       glyph="group"
       size={32}
       color={isFiltered ? 'orange' : undefined}

@@ -1,9 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { BackButton } from '@/shared/navigation/BackButton';
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { stackOptions } from '@/shared/navigation/StackHeader';
+import { IconButton } from '@/shared/ui/IconButton';
 import { plainPage } from '@/shared/ui/PlainPage';
 
 const HabitScreen = plainPage('Habit tracking');
@@ -22,9 +22,7 @@ export const HabitTrackingScreens = () => (
         animation: 'slide_from_bottom',
         title: '',
         headerLeft: () => <BackButton onPress={() => navigate('WorkoutLanding')} />,
-        headerRight: () => (
-          <HeaderButton glyph="info" label="About habits" onPress={() => navigate('HabitInfoScreen')} />
-        ),
+        headerRight: () => <IconButton glyph="info" label="About habits" onPress={() => navigate('HabitInfoScreen')} />,
       }}
     />
     <Stack.Screen

@@ -1,11 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { BackButton } from '@/shared/navigation/BackButton';
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { stackOptions } from '@/shared/navigation/StackHeader';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { IconButton } from '@/shared/ui/IconButton';
 import { plainPage } from '@/shared/ui/PlainPage';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -43,7 +43,7 @@ export function MessagingScreens() {
             headerTitle: hasMessaging ? '' : fadingTitle('Notifications'),
             headerRight: () =>
               hasMessaging && activeTab === 'conversations' ? null : (
-                <HeaderButton
+                <IconButton
                   glyph="settings"
                   size={22}
                   label="Notification settings"

@@ -1,10 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { BackButton } from '@/shared/navigation/BackButton';
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
 import { stackOptions } from '@/shared/navigation/StackHeader';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { IconButton } from '@/shared/ui/IconButton';
 import { plainPage } from '@/shared/ui/PlainPage';
 import { useCurrentUser } from '@/store/hooks';
 
@@ -31,7 +31,7 @@ export function ProfileScreens() {
           headerLeft: () => <HeaderLeftMenu navigation={navigation} />,
           headerTitle: fadingTitle('Profile'),
           headerRight: () => (
-            <HeaderButton
+            <IconButton
               glyph="settings"
               size={22}
               label="Settings"

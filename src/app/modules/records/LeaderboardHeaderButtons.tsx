@@ -1,4 +1,4 @@
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsReanimatedBottomSheetOpen, setIsShareButtonClicked } from './leaderboardActions';
@@ -13,7 +13,7 @@ export function LeaderboardHeaderButtons() {
   return (
     <>
       {hasResults ? (
-        <HeaderButton
+        <IconButton
           glyph="share-alt-2"
           size={22}
           label="Share results"
@@ -21,7 +21,7 @@ export function LeaderboardHeaderButtons() {
         />
       ) : null}
       {hasExercise ? (
-        <HeaderButton
+        <IconButton
           glyph="filter"
           size={20}
           label="Filter results"

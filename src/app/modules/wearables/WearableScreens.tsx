@@ -1,10 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { BackButton } from '@/shared/navigation/BackButton';
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { stackOptions } from '@/shared/navigation/StackHeader';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { IconButton } from '@/shared/ui/IconButton';
 import { plainPage } from '@/shared/ui/PlainPage';
 import { useAppSelector } from '@/store/hooks';
 
@@ -41,7 +41,7 @@ export function WearableScreens() {
           headerLeft: () => <BackButton onPress={() => navigate('Tabs')} />,
           headerTitle: fadingTitle('Wearable Data'),
           headerRight: () => (
-            <HeaderButton
+            <IconButton
               glyph="watch-sync"
               size={30}
               label="Connection"

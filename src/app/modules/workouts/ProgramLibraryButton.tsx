@@ -1,5 +1,5 @@
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { navigate } from '@/shared/navigation/navigationRef';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from './actions';
@@ -11,5 +11,5 @@ export function ProgramLibraryButton() {
     dispatch(setIsViewingProgramLibrary(true));
     navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramLibrary' } });
   };
-  return <HeaderButton glyph="folder" size={30} label="Program library" onPress={open} />;
+  return <IconButton glyph="folder" size={30} label="Program library" onPress={open} />;
 }

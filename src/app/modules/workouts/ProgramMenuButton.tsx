@@ -1,4 +1,4 @@
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { setIsProgramLibraryBottomSheetOpen } from './programActions';
@@ -12,7 +12,7 @@ export function ProgramMenuButton() {
   );
   if (!hasMenu) return null;
   return (
-    <HeaderButton
+    <IconButton
       glyph="dots"
       size={26}
       turnedBy={90}

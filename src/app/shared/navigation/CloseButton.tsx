@@ -1,6 +1,6 @@
-import { HeaderButton } from './HeaderButton';
+import { IconButton } from '@/shared/ui/IconButton';
 
 /** The cross at the left of a form's header. */
 export const CloseButton = ({ onPress }: { onPress: () => void }) => (
-  <HeaderButton glyph="remove" size={20} label="Close" onPress={onPress} />
+  <IconButton glyph="remove" size={20} label="Close" onPress={onPress} />
 );

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useRef } from 'react';
+import { useRef } from 'react';
 import { ActivityIndicator, Pressable, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -7,6 +7,7 @@ import { fetchWorkoutHIstoryByExerciseId, setIsExerciseInfoModalOpen } from '@/m
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { type Entry, isSaving } from '../entry';
@@ -50,7 +51,13 @@ export function Footer({ entry, isSliding, onClose }: Props) {
       style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}
     >
       {exercise && (exercise.description || exercise.media) ? (
-        <Round glyph="info" label="About the exercise" onPress={() => dispatch(setIsExerciseInfoModalOpen(true))} />
+        <IconButton
+          glyph="info"
+          label="About the exercise"
+          onPress={() => dispatch(setIsExerciseInfoModalOpen(true))}
+          size={18}
+          style={styles.round}
+        />
       ) : (
         <View style={styles.empty} />
       )}
@@ -75,7 +82,7 @@ export function Footer({ entry, isSliding, onClose }: Props) {
         <Arrow glyph="alt-right-arrow" isFree={isFree} label="Next item" leadsOn={hasNext} onPress={step('right')} />
       </View>
       {historyEnabled && exercise ? (
-        <Round glyph="history" label="Exercise history" onPress={openHistory} />
+        <IconButton glyph="history" label="Exercise history" onPress={openHistory} size={26} style={styles.round} />
       ) : (
         <View style={styles.empty} />
       )}
@@ -83,9 +90,14 @@ export function Footer({ entry, isSliding, onClose }: Props) {
   );
 }
 
-type ButtonProps = { glyph: GlyphName; label: string; onPress: () => void };
-
-type ArrowProps = ButtonProps & { leadsOn: boolean; isFree: boolean; color?: string | null };
+type ArrowProps = {
+  glyph: GlyphName;
+  label: string;
+  onPress: () => void;
+  leadsOn: boolean;
+  isFree: boolean;
+  color?: string | null;
+};
 
 function Arrow({ glyph, label, onPress, leadsOn, isFree, color }: ArrowProps) {
   const styles = useStyles();
@@ -112,20 +124,6 @@ function Arrow({ glyph, label, onPress, leadsOn, isFree, color }: ArrowProps) {
   );
 }
 
-function Round({ glyph, label, onPress }: ButtonProps): ReactNode {
-  const styles = useStyles();
-  return (
-    <Pressable
-      aria-label={label}
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.round, pressed && styles.pressed]}
-    >
-      <GlyphIcon name={glyph} size={glyph === 'info' ? 18 : 26} />
-    </Pressable>
-  );
-}
-
 const raised = { shadowColor: 'black', shadowOffset: { width: 0, height: 4 }, shadowOpacity: 0.12, shadowRadius: 12 };
 
 const useStyles = themed(({ colors }) => ({
@@ -146,12 +144,10 @@ const useStyles = themed(({ colors }) => ({
   button: { alignItems: 'center', height: 60, justifyContent: 'center', width: 64 },
   round: {
     ...raised,
-    alignItems: 'center',
     backgroundColor: colors.background[1],
     borderRadius: 30,
     elevation: 5,
     height: 60,
-    justifyContent: 'center',
     width: 60,
   },
   pressed: { opacity: 0.5 },

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { useTheme } from '@/shared/theme/Theme';
+import { IconButton } from '@/shared/ui/IconButton';
 import { SelectField } from '@/shared/ui/SelectField';
 import { useAppSelector } from '@/store/hooks';
 
@@ -25,7 +25,7 @@ export function MonthSelector() {
 
   return (
     <View style={styles.row}>
-      <HeaderButton {...arrow} glyph="left-arrow" label="Previous month" onPress={() => showPage(index - 1)} />
+      <IconButton {...arrow} glyph="left-arrow" label="Previous month" onPress={() => showPage(index - 1)} />
       <SelectField
         label="Month"
         onChange={(month) => showPage(pageOf(year, month))}
@@ -40,7 +40,7 @@ export function MonthSelector() {
         style={[styles.field, styles.year]}
         value={year}
       />
-      <HeaderButton {...arrow} glyph="right-arrow" label="Next month" onPress={() => showPage(index + 1)} />
+      <IconButton {...arrow} glyph="right-arrow" label="Next month" onPress={() => showPage(index + 1)} />
     </View>
   );
 }

@@ -3,9 +3,8 @@ import { Image } from 'expo-image';
 import { StatusBar } from 'expo-status-bar';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { themed } from '@/shared/theme/Theme';
+import { IconButton } from '@/shared/ui/IconButton';
 import { TitleText } from '@/shared/ui/TitleText';
 
 import type { ImportedIntegration } from '../../types';
@@ -28,7 +27,7 @@ export function TestHeader({ test, onBack }: Props) {
       {isFocused ? <StatusBar style="light" /> : null}
       <Image blurRadius={12} contentFit="cover" source={test?.logo} style={StyleSheet.absoluteFill} transition={200} />
       <View style={styles.shade} />
-      <HeaderButton color="white" glyph="left-arrow" label="Back" onPress={onBack} size={22} />
+      <IconButton color="white" glyph="left-arrow" label="Back" onPress={onBack} size={22} />
       {test ? (
         <View style={styles.texts}>
           <TitleText aria-label={name} color="white" fontSize={24} fontWeight="700">

@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
-import { HeaderButton } from '@/shared/navigation/HeaderButton';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
+import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -33,14 +33,14 @@ export function ProgramHeader() {
       <Image source={program?.media?.mediaUrl} style={StyleSheet.absoluteFill} transition={200} />
       <View style={styles.shade} />
       <View style={styles.buttons}>
-        <HeaderButton
+        <IconButton
           color="white"
           glyph="left-arrow"
           label="Back"
           onPress={() => (isOverWeeks ? navigate('ProgramLibrary') : navigation.goBack())}
           size={22}
         />
-        <HeaderButton
+        <IconButton
           color="white"
           glyph="dots"
           label="Program menu"

@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { GlyphIcon, type GlyphName } from './GlyphIcon';
 
 type Props = {
   glyph: GlyphName;
@@ -12,16 +12,17 @@ type Props = {
   color?: string;
   /** In degrees. */
   turnedBy?: number;
+  style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
 /** A glyph that can be pressed, at either end of a header. */
-export const HeaderButton = ({ glyph, label, onPress, size = 24, color, turnedBy, testID }: Props) => (
+export const IconButton = ({ glyph, label, onPress, size = 24, color, turnedBy, style, testID }: Props) => (
   <Pressable
     aria-label={label}
     onPress={onPress}
     role="button"
-    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.button, style, pressed && styles.pressed]}
     testID={testID}
   >
     <GlyphIcon
