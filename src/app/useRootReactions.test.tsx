@@ -2,7 +2,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { renderInApp, startApp } from '../../tests/unit/app';
 import { submitLogout } from './modules/auth/operations';
+import { setGlobalAppState } from './modules/wearables/actions';
 import { setActiveWorkoutDate } from './modules/workouts/calendarActions';
+import { addDays } from './modules/workouts/calendarDays';
 import { getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser } from './platform/push';
 import { today } from './shared/dates';
@@ -70,4 +72,17 @@ test('without a network the day is today', async () => {
   act(() => void store.dispatch(setActiveWorkoutDate('2026-12-01')));
   act(() => void store.dispatch(setOfflineMode(true)));
   expect(store.getState().workoutCalendar.data.activeWorkoutDate).toBe(today());
+});
+
+test.each([
+  ['today', 0, 1],
+  ['another day', -3, -3],
+])('who left the app on %s yesterday finds the right one', async (_, left, found) => {
+  const { store } = await open();
+  const start = today();
+  act(() => void store.dispatch(setActiveWorkoutDate(addDays(start, left))));
+  act(() => void store.dispatch(setGlobalAppState(false)));
+  jest.setSystemTime(Date.now() + 24 * 3_600_000);
+  act(() => void store.dispatch(setGlobalAppState(true)));
+  expect(store.getState().workoutCalendar.data.activeWorkoutDate).toBe(addDays(start, found));
 });

@@ -1,5 +1,5 @@
 import { DrawerActions } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Linking } from 'react-native';
 
 import { clearAppIconPrompt } from './modules/auth/actions';
@@ -8,34 +8,57 @@ import { setCurrentWorkoutToToday } from './modules/workouts/operations';
 import { getIconName, setAppIcon } from './platform/appIcon';
 import { phone } from './platform/phone';
 import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';
+import { today } from './shared/dates';
 import { confirm } from './shared/feedback/alerts';
 import { showNotice } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
 import { navigate, navigationRef } from './shared/navigation/navigationRef';
 import { useCustomNetworkStatus } from './shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser, useSignedInUser } from './store/hooks';
+import type { RootState } from './store/rootReducer';
 import { changeAccountCode } from './store/sharedActions';
 
 /** What holds for the whole app, whichever screen shows. */
 export function useRootReactions() {
   useReturnToToday();
+  useNewDay();
   useFlagIdentification();
   useAppIconQuestion();
   usePush();
   useAccountChange();
 }
 
-/** Without a network only today's workouts are at hand. An item that is open keeps its day until it is left. */
+/** An item that is open keeps its day until it is left. */
+const isEnteringItem = ({ shared }: RootState) =>
+  ['WorkoutEntry', 'WorkoutHistory'].includes(shared.data.currentNavigation.name ?? '');
+
+/** Without a network only today's workouts are at hand. */
 function useReturnToToday() {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const route = useAppSelector(({ shared }) => shared.data.currentNavigation.name);
-  const isEntering = route === 'WorkoutEntry' || route === 'WorkoutHistory';
+  const isEntering = useAppSelector(isEnteringItem);
   useEffect(() => {
     if (!offlineOrOfflineModeOn || isEntering) return;
     dispatch(setCurrentWorkoutToToday());
     dispatch(setIsViewingProgramLibrary(false));
   }, [dispatch, offlineOrOfflineModeOn, isEntering]);
+}
+
+/** Who left the app on today's workouts finds the new day's when he comes back. */
+function useNewDay() {
+  const dispatch = useAppDispatch();
+  const isActive = useAppSelector(({ appleHealthKit }) => appleHealthKit.data.isAppStateActive);
+  const isEntering = useAppSelector(isEnteringItem);
+  const lastToday = useRef(today());
+  useEffect(() => {
+    if (!isActive || isEntering) return;
+    const before = lastToday.current;
+    lastToday.current = today();
+    if (before === lastToday.current) return;
+    dispatch((_, getState) => {
+      if (getState().workoutCalendar.data.activeWorkoutDate === before) dispatch(setCurrentWorkoutToToday());
+    });
+  }, [dispatch, isActive, isEntering]);
 }
 
 function useFlagIdentification() {
