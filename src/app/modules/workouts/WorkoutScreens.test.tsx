@@ -13,7 +13,11 @@ test.each([
 ])('%s gets the menu and the title that belong to the day view', async (_, email, hasMenuAtFirst) => {
   const { store } = await startApp(email);
   renderInApp(<WorkoutScreens />, store);
-  act(() => navigate('Workouts'));
+  // The day view loads as it opens.
+  await act(async () => {
+    navigate('Workouts');
+    await import('./screens/Workouts');
+  });
   const hasMenu = () => screen.queryByRole('button', { name: 'Program menu' }) !== null;
   const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
 
