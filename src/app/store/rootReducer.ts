@@ -8,9 +8,9 @@ import { conversationsReducer, messagingReducer, notificationsReducer } from '@/
 import { profileReducer } from '@/modules/profile/reducer';
 import { leaderboardReducer } from '@/modules/records/leaderboardReducer';
 import { appleHealthKitReducer, googleFitReducer } from '@/modules/wearables/reducer';
-import { workoutCalendarReducer } from '@/modules/workouts/calendarReducer';
-import { importedDataReducer } from '@/modules/workouts/importedDataReducer';
-import { programsReducer } from '@/modules/workouts/programsReducer';
+import { workoutCalendarReducer } from '@/modules/workouts/calendar/calendarReducer';
+import { importedDataReducer } from '@/modules/workouts/importedData/importedDataReducer';
+import { programsReducer } from '@/modules/workouts/programs/programsReducer';
 import { workoutsReducer } from '@/modules/workouts/reducer';
 import { layoutReducer, modalReducer } from '@/shared/state/modalAndLayout';
 import { sharedReducer } from '@/shared/state/reducer';

@@ -8,7 +8,7 @@ import {
   setGlobalAppState,
   setWearableDataDisplayDate,
 } from '@/modules/wearables/actions';
-import { fetchAllProgramDays, fetchPrograms } from '@/modules/workouts/programOperations';
+import { fetchAllProgramDays, fetchPrograms } from '@/modules/workouts/programs/programOperations';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';

@@ -10,10 +10,10 @@ import {
   type WorkoutDay,
   type WorkoutItem,
 } from '@/modules/workouts';
-import { setActiveWorkoutDate } from '@/modules/workouts/calendarActions';
-import { loadChosenDay } from '@/modules/workouts/dayOperations';
-import { setSelectedProgram } from '@/modules/workouts/programActions';
-import { openProgramDay } from '@/modules/workouts/programChoices';
+import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
+import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
+import { setSelectedProgram } from '@/modules/workouts/programs/programActions';
+import { openProgramDay } from '@/modules/workouts/programs/programChoices';
 import { authedClient } from '@/platform/http';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';

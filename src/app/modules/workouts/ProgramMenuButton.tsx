@@ -1,7 +1,7 @@
 import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { setIsProgramLibraryBottomSheetOpen } from './programActions';
+import { setIsProgramLibraryBottomSheetOpen } from './programs/programActions';
 
 /** Opens the program menu. A coach who has chosen no athlete has one only while a program shows. */
 export function ProgramMenuButton() {

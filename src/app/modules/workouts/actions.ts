@@ -4,8 +4,8 @@ import type { DocumentItem } from '@/modules/documents/types';
 import type { Day } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
-import type { SentForm } from './formCases';
-import type { CachedRow } from './isFormCacheComplete';
+import type { SentForm } from './items/formCases';
+import type { CachedRow } from './items/isFormCacheComplete';
 import type {
   Exercise,
   SubmitWorkoutItemResponse,

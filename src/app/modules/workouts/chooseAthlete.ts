@@ -3,11 +3,11 @@ import { setAthletePickerVisibility, setSharedAthlete } from '@/shared/state/act
 import type { UserSummary } from '@/shared/types';
 import type { AppThunk } from '@/store/serverOperation';
 
-import { addDays } from './calendarDays';
-import { fetchWorkoutCalendar } from './calendarOperations';
-import { actingUserId } from './chosenDay';
-import { loadChosenDay } from './dayOperations';
-import { setSelectedProgramDay } from './programActions';
+import { addDays } from './calendar/calendarDays';
+import { fetchWorkoutCalendar } from './calendar/calendarOperations';
+import { actingUserId } from './day/chosenDay';
+import { loadChosenDay } from './day/dayOperations';
+import { setSelectedProgramDay } from './programs/programActions';
 
 /** A coach turns to an athlete. A day of a program is not taken along. */
 export const chooseAthlete =

@@ -1,7 +1,7 @@
 import type { CurrentUser } from '@/modules/auth/types';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
-import { actingUserId } from './chosenDay';
+import { actingUserId } from './day/chosenDay';
 
 type Operation<Args extends unknown[], Result> = (
   currentUser: CurrentUser,

@@ -2,11 +2,11 @@ import { waitFor } from '@testing-library/react-native';
 
 import { startApp } from '../../../../tests/unit/app';
 import { writeFormCache } from './actions';
-import { setActiveWorkoutDate } from './calendarActions';
-import { shownDay } from './chosenDay';
-import { loadChosenDay } from './dayOperations';
-import { createCacheKey, getCacheValueByKey } from './formCache';
-import { openItemAddress, openWorkoutItem } from './openItem';
+import { setActiveWorkoutDate } from './calendar/calendarActions';
+import { shownDay } from './day/chosenDay';
+import { loadChosenDay } from './day/dayOperations';
+import { createCacheKey, getCacheValueByKey } from './items/formCache';
+import { openItemAddress, openWorkoutItem } from './items/openItem';
 import { type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
 import type { WorkoutItem } from './types';
 

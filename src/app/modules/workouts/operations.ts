@@ -8,10 +8,11 @@ import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOper
 
 import type { CurrentUser } from '../auth/types';
 import { formRefused, formSaved, setWorkoutAlert, workoutsActions } from './actions';
-import { setActiveWorkoutDate } from './calendarActions';
-import { isChosen } from './chosenDay';
-import { loadDay } from './dayOperations';
-import type { SentForm } from './formCases';
+import { setActiveWorkoutDate } from './calendar/calendarActions';
+import { isChosen } from './day/chosenDay';
+import { loadDay } from './day/dayOperations';
+import type { UserDay } from './day/userDay';
+import type { SentForm } from './items/formCases';
 import type {
   OptOutReasonNumber,
   OptOutRequest,
@@ -19,7 +20,6 @@ import type {
   WorkoutItem,
   WorkoutItemResult,
 } from './types';
-import type { UserDay } from './userDay';
 
 const SUBMIT_FAILED = 'Unexpected error saving workout. If the issue persists, please contact Pelidor support.';
 const SUBMIT_FAILED_OFFLINE = 'Failed to submit workout. Please connect to the internet and try again.';

@@ -16,10 +16,10 @@ import {
   showHiddenWorkoutsToggle,
   workoutsActions,
 } from './actions';
-import { addDayCases } from './dayCases';
-import { addEntryCases } from './entryCases';
-import { addFormCases } from './formCases';
-import { addResultCases, takeJournalEntry } from './resultCases';
+import { addDayCases } from './day/dayCases';
+import { addEntryCases } from './items/entryCases';
+import { addFormCases } from './items/formCases';
+import { addResultCases, takeJournalEntry } from './items/resultCases';
 import { initialData, initialUi } from './workoutsState';
 
 const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout, submitOptOut } = workoutsActions;

@@ -11,7 +11,7 @@ import {
   type WorkoutItem,
 } from '@/modules/workouts';
 import { workoutsActions } from '@/modules/workouts/actions';
-import { loadChosenDay } from '@/modules/workouts/dayOperations';
+import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 
 import { renderInApp, startApp } from '../../../../../tests/unit/app';
 import { WorkoutEntry } from '../screens/WorkoutEntry';

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { openWorkoutItem, type WorkoutHistoryEntry, type WorkoutItem } from '@/modules/workouts';
 import { workoutsActions } from '@/modules/workouts/actions';
-import { loadChosenDay } from '@/modules/workouts/dayOperations';
+import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../../tests/unit/app';

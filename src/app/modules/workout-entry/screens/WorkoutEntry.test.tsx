@@ -4,8 +4,8 @@ import { DeviceEventEmitter, View } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
 import { openWorkoutItem } from '@/modules/workouts';
-import { setActiveWorkoutDate } from '@/modules/workouts/calendarActions';
-import { loadChosenDay } from '@/modules/workouts/dayOperations';
+import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
+import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';

@@ -3,7 +3,7 @@ import { themed } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
-import { programList } from '../programLists';
+import { programList } from '../programs/programLists';
 
 /** What was done on a day of a program. */
 export function DayBasedWorkoutSessionSummary({ infoCardBackgroundColor }: { infoCardBackgroundColor?: string }) {

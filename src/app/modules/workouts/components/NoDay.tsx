@@ -6,8 +6,8 @@ import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
-import { chosenDay } from '../chosenDay';
-import { useWorkouts } from '../useWorkouts';
+import { chosenDay } from '../day/chosenDay';
+import { useWorkouts } from '../day/useWorkouts';
 import { NoResults } from './NoResults';
 import { WorkoutListShimmer } from './WorkoutListShimmer';
 

@@ -8,7 +8,7 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../actions';
-import { programList } from '../programLists';
+import { programList } from '../programs/programLists';
 
 /** A day without work, and where to find some. */
 export function NoResults() {

@@ -6,10 +6,10 @@ import { useFrameSize } from '@/platform/frame';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { shownDay } from '../chosenDay';
-import { setCurrentlySelectedProgramMenuItem, setIsProgramLibraryBottomSheetOpen } from '../programActions';
-import { useProgramSubject } from '../useProgramSubject';
-import { usePrograms } from '../usePrograms';
+import { shownDay } from '../day/chosenDay';
+import { setCurrentlySelectedProgramMenuItem, setIsProgramLibraryBottomSheetOpen } from '../programs/programActions';
+import { useProgramSubject } from '../programs/useProgramSubject';
+import { usePrograms } from '../programs/usePrograms';
 import { Complete } from './programs/Complete';
 import { ProgramInfo } from './programs/ProgramInfo';
 import { ProgramMenu } from './programs/ProgramMenu';

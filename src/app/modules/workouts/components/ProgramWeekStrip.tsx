@@ -7,8 +7,8 @@ import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
-import { programList } from '../programLists';
-import { usePrograms } from '../usePrograms';
+import { programList } from '../programs/programLists';
+import { usePrograms } from '../programs/usePrograms';
 
 /** In the week strip's place while a program shows: its name and day, and the ways to the days beside it. */
 export function ProgramWeekStrip() {

@@ -6,10 +6,10 @@ import { Text } from '@/shared/ui/Text';
 import { useTap } from '@/shared/useTap';
 import { useAppSelector } from '@/store/hooks';
 
-import type { SessionRow } from '../dayRows';
-import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../formCache';
-import { useOpenItem } from '../useOpenItem';
-import type { UserDay } from '../userDay';
+import type { SessionRow } from '../day/dayRows';
+import type { UserDay } from '../day/userDay';
+import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../items/formCache';
+import { useOpenItem } from '../items/useOpenItem';
 
 type Props = { row: SessionRow; day: UserDay; isNext: boolean; onFold: (row: SessionRow) => void };
 

@@ -7,8 +7,8 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { DockedSheet } from '@/shared/ui/DockedSheet';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { isChosen, shownDay } from '../chosenDay';
-import { useSessionSummary } from '../useSessionSummary';
+import { isChosen, shownDay } from '../day/chosenDay';
+import { useSessionSummary } from '../day/useSessionSummary';
 import { DayBasedWorkoutSessionSummary } from './DayBasedWorkoutSessionSummary';
 import { ImportedDataButton } from './importedData/ImportedDataButton';
 import { ImportedDataSection } from './importedData/ImportedDataSection';

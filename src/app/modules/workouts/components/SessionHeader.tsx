@@ -8,8 +8,8 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { shownDay } from '../chosenDay';
-import { useOpenItem } from '../useOpenItem';
+import { shownDay } from '../day/chosenDay';
+import { useOpenItem } from '../items/useOpenItem';
 
 type Props = { isOpen: boolean; onToggle: () => void };
 

@@ -9,10 +9,10 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setWorkoutCalendarStripHeaderText } from '../actions';
-import { calendarWindow } from '../calendarWindow';
-import { stripTitle } from '../stripTitle';
-import { useCalendarAround } from '../useCalendarAround';
-import { useStripPosition } from '../useStripPosition';
+import { calendarWindow } from '../calendar/calendarWindow';
+import { stripTitle } from '../calendar/stripTitle';
+import { useCalendarAround } from '../calendar/useCalendarAround';
+import { useStripPosition } from '../calendar/useStripPosition';
 import { WeekDay } from './WeekDay';
 
 const ARROW = 30;

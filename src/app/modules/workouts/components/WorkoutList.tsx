@@ -11,11 +11,11 @@ import { useSwipe } from '@/shared/useSwipe';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsExpandedWorkoutSectionList } from '../actions';
-import { shownDay } from '../chosenDay';
-import { type DayRow, dayRows, type SessionRow } from '../dayRows';
-import { itemToDo } from '../itemToDo';
-import { useDaySlide } from '../useDaySlide';
-import { useWorkouts } from '../useWorkouts';
+import { shownDay } from '../day/chosenDay';
+import { type DayRow, dayRows, type SessionRow } from '../day/dayRows';
+import { useDaySlide } from '../day/useDaySlide';
+import { useWorkouts } from '../day/useWorkouts';
+import { itemToDo } from '../items/itemToDo';
 import { NoDay } from './NoDay';
 import { NoResults } from './NoResults';
 import { SectionRowItem } from './SectionRowItem';

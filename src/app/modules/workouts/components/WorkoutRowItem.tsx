@@ -6,11 +6,11 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { useTap } from '@/shared/useTap';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import type { ItemRow } from '../dayRows';
-import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../formCache';
+import type { ItemRow } from '../day/dayRows';
+import type { UserDay } from '../day/userDay';
+import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../items/formCache';
+import { useOpenItem } from '../items/useOpenItem';
 import type { WorkoutItem } from '../types';
-import { useOpenItem } from '../useOpenItem';
-import type { UserDay } from '../userDay';
 import { ItemMark } from './ItemMark';
 import { WorkoutListMedia } from './WorkoutListMedia';
 

@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { NoImportedData } from '../components/importedData/NoImportedData';
 import { Results, ResultsPlaceholder } from '../components/importedData/Results';
 import { TestHeader } from '../components/importedData/TestHeader';
-import { fetchSelectedIntegrationByDate, selectedIntegration } from '../importedDataOperations';
+import { fetchSelectedIntegrationByDate, selectedIntegration } from '../importedData/importedDataOperations';
 import { useWhenOnline } from '../useWhenOnline';
 
 const openList = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedIntegrations' } });

@@ -8,7 +8,11 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { IntegrationPlaceholder, IntegrationRow } from '../components/importedData/IntegrationRow';
 import { NoImportedData } from '../components/importedData/NoImportedData';
-import { fetchImportedIntegrationsByDate, importedIntegrations, selectIntegration } from '../importedDataOperations';
+import {
+  fetchImportedIntegrationsByDate,
+  importedIntegrations,
+  selectIntegration,
+} from '../importedData/importedDataOperations';
 import type { ImportedIntegration } from '../types';
 
 /** The tests that other systems measured on the chosen date. */

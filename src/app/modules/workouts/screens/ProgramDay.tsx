@@ -8,10 +8,10 @@ import { useAppSelector } from '@/store/hooks';
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
 import { ProgramHeader } from '../components/programs/ProgramHeader';
 import { contentTexts } from '../countText';
-import { programList } from '../programLists';
+import { programList } from '../programs/programLists';
+import { useProgramPage } from '../programs/useProgramPage';
+import { usePrograms } from '../programs/usePrograms';
 import type { DayBasedProgramDay } from '../types';
-import { useProgramPage } from '../useProgramPage';
-import { usePrograms } from '../usePrograms';
 
 /** The days of a program's week. */
 export function ProgramDay() {

@@ -9,10 +9,10 @@ import { CoachView } from '../components/CoachView';
 import { NoResults } from '../components/NoResults';
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
 import { contentTexts } from '../countText';
-import { programList } from '../programLists';
+import { programList } from '../programs/programLists';
+import { useProgramPage } from '../programs/useProgramPage';
+import { usePrograms } from '../programs/usePrograms';
 import type { DayBasedProgram } from '../types';
-import { useProgramPage } from '../useProgramPage';
-import { usePrograms } from '../usePrograms';
 
 /** The programs that one can train at one's own pace. */
 export function ProgramLibrary() {

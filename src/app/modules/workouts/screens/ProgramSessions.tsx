@@ -15,10 +15,10 @@ import { ActiveProgramCard } from '../components/programs/ActiveProgramCard';
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
 import { ProgramHeader } from '../components/programs/ProgramHeader';
 import { contentTexts } from '../countText';
-import { programList } from '../programLists';
+import { programList } from '../programs/programLists';
+import { useProgramPage } from '../programs/useProgramPage';
+import { usePrograms } from '../programs/usePrograms';
 import type { DayBasedProgramWeek } from '../types';
-import { useProgramPage } from '../useProgramPage';
-import { usePrograms } from '../usePrograms';
 
 /** A program: the session to go on with, and its weeks. */
 export function ProgramSessions() {

@@ -10,10 +10,9 @@ import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
-
+import { useCalendarPage, useMonthRecords } from '../calendar/useCalendarPage';
 import { Month } from '../components/calendar/Month';
 import { MonthSelector } from '../components/calendar/MonthSelector';
-import { useCalendarPage, useMonthRecords } from '../useCalendarPage';
 
 /** The workouts of three years, month by month. */
 export function WorkoutCalendar() {

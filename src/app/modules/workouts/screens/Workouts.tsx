@@ -5,11 +5,11 @@ import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { clearWorkoutsError } from '../actions';
-import { actingUserId } from '../chosenDay';
 import { AthleteWorkoutScreen } from '../components/AthleteWorkoutScreen';
 import { CoachView } from '../components/CoachView';
-import { clearDayBasedSessionSummary } from '../programActions';
-import { useWorkoutsLoader } from '../useWorkoutsLoader';
+import { actingUserId } from '../day/chosenDay';
+import { useWorkoutsLoader } from '../day/useWorkoutsLoader';
+import { clearDayBasedSessionSummary } from '../programs/programActions';
 
 /** The day view: an athlete's own, or that of the athlete whom a coach has chosen. */
 export function Workouts() {

@@ -7,8 +7,8 @@ import type { Colour, Day } from '@/shared/types';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
-import { calendarWindow } from '../../calendarWindow';
-import { useWorkoutCalendar } from '../../useWorkoutCalendar';
+import { calendarWindow } from '../../calendar/calendarWindow';
+import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
 
 type Props = { date: Day; isInMonth: boolean; size: number };
 

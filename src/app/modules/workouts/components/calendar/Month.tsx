@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useFrameSize } from '@/platform/frame';
 import type { Day } from '@/shared/types';
 
-import { monthDays } from '../../calendarWindow';
+import { monthDays } from '../../calendar/calendarWindow';
 import { DayInMonth } from './DayInMonth';
 
 const ROOM_BELOW = 10;

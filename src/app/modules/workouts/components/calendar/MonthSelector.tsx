@@ -6,7 +6,7 @@ import { IconButton } from '@/shared/ui/IconButton';
 import { SelectField } from '@/shared/ui/SelectField';
 import { useAppSelector } from '@/store/hooks';
 
-import { useCalendarPage } from '../../useCalendarPage';
+import { useCalendarPage } from '../../calendar/useCalendarPage';
 
 /** Moves the month calendar by a month, to a month or to a year. */
 export function MonthSelector() {

@@ -8,9 +8,9 @@ import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../../actions';
-import { programList } from '../../programLists';
+import { programList } from '../../programs/programLists';
+import { usePrograms } from '../../programs/usePrograms';
 import type { DayBasedProgram } from '../../types';
-import { usePrograms } from '../../usePrograms';
 import { useWhenOnline } from '../../useWhenOnline';
 import { CARD_WIDTH, CardCarousel } from './CardCarousel';
 

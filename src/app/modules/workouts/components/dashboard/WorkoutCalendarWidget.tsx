@@ -13,9 +13,9 @@ import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { monthDays } from '../../calendarWindow';
-import { actingUserId } from '../../chosenDay';
-import { useWorkoutCalendar } from '../../useWorkoutCalendar';
+import { monthDays } from '../../calendar/calendarWindow';
+import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
+import { actingUserId } from '../../day/chosenDay';
 import { CARD_WIDTH } from './CardCarousel';
 import { useUserToday } from './useUserToday';
 

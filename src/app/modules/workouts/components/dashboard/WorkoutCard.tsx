@@ -10,8 +10,8 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../../actions';
-import { setActiveWorkoutDate } from '../../calendarActions';
-import { carouselDay } from '../../chosenDay';
+import { setActiveWorkoutDate } from '../../calendar/calendarActions';
+import { carouselDay } from '../../day/chosenDay';
 import type { WorkoutItem } from '../../types';
 import { LoadingWorkout } from './LoadingCard';
 import { WeightRoom } from './WeightRoom';

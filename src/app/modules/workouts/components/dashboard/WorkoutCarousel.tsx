@@ -6,9 +6,9 @@ import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { addDays } from '../../calendarDays';
-import { actingUserId, asksForHidden } from '../../chosenDay';
-import { getWorkoutItemsForArray } from '../../dayOperations';
+import { addDays } from '../../calendar/calendarDays';
+import { actingUserId, asksForHidden } from '../../day/chosenDay';
+import { getWorkoutItemsForArray } from '../../day/dayOperations';
 import { CardCarousel } from './CardCarousel';
 import { useUserToday } from './useUserToday';
 import { WorkoutCard } from './WorkoutCard';

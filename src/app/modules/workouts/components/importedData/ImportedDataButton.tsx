@@ -9,8 +9,8 @@ import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { actingUserId } from '../../chosenDay';
-import { fetchImportedIntegrationsByDate, importedIntegrations } from '../../importedDataOperations';
+import { actingUserId } from '../../day/chosenDay';
+import { fetchImportedIntegrationsByDate, importedIntegrations } from '../../importedData/importedDataOperations';
 
 /** In points a second. */
 const FLICK = 800;

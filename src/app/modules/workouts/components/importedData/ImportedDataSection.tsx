@@ -7,7 +7,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
-import { importedIntegrations } from '../../importedDataOperations';
+import { importedIntegrations } from '../../importedData/importedDataOperations';
 
 const open = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedIntegrations' } });
 

@@ -1,6 +1,6 @@
 import { useCurrentUser } from '@/store/hooks';
-import { useProgramSubject } from '../../useProgramSubject';
-import { usePrograms } from '../../usePrograms';
+import { useProgramSubject } from '../../programs/useProgramSubject';
+import { usePrograms } from '../../programs/usePrograms';
 import { ProgramQuestion } from './ProgramQuestion';
 
 /** Completes the program, or the day's workout. */

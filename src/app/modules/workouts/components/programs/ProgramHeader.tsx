@@ -13,7 +13,7 @@ import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { countText } from '../../countText';
-import { setIsProgramLibraryBottomSheetOpen } from '../../programActions';
+import { setIsProgramLibraryBottomSheetOpen } from '../../programs/programActions';
 
 /** Over the weeks of a program, and over the days of one of them. */
 export function ProgramHeader() {

@@ -7,7 +7,7 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { setCurrentlySelectedProgramMenuItem } from '../../programActions';
+import { setCurrentlySelectedProgramMenuItem } from '../../programs/programActions';
 
 const weightRoom = require('../../../../../../assets/weightroom_white_transparent.png');
 

@@ -12,14 +12,14 @@ import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../../actions';
-import { shownDay } from '../../chosenDay';
+import { shownDay } from '../../day/chosenDay';
 import {
   type ProgramMenuItem,
   setCurrentlySelectedProgramMenuItem,
   setIsProgramLibraryBottomSheetOpen,
-} from '../../programActions';
-import { programList } from '../../programLists';
-import { useProgramSubject } from '../../useProgramSubject';
+} from '../../programs/programActions';
+import { programList } from '../../programs/programLists';
+import { useProgramSubject } from '../../programs/useProgramSubject';
 
 /** Where to go from here and, in the program library, what can be done with the program or the day. */
 export function ProgramMenu() {

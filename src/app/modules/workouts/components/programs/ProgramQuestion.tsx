@@ -6,7 +6,7 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch } from '@/store/hooks';
 
-import { setCurrentlySelectedProgramMenuItem, setIsProgramLibraryBottomSheetOpen } from '../../programActions';
+import { setCurrentlySelectedProgramMenuItem, setIsProgramLibraryBottomSheetOpen } from '../../programs/programActions';
 
 type Props = { title: string; text: string; onContinue: () => void };
 

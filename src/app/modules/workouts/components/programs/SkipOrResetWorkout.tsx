@@ -1,5 +1,5 @@
-import { useProgramSubject } from '../../useProgramSubject';
-import { usePrograms } from '../../usePrograms';
+import { useProgramSubject } from '../../programs/useProgramSubject';
+import { usePrograms } from '../../programs/usePrograms';
 import { ProgramQuestion } from './ProgramQuestion';
 
 const texts = {

@@ -1,0 +1,19 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { Day } from '@/shared/types';
+import { operationActions } from '@/store/operationActions';
+
+import type { WorkoutCalendarDay } from '../types';
+
+export const calendarActions = {
+  fetchCalendar: operationActions<WorkoutCalendarDay[], string>('FETCH_CALENDAR'),
+  refreshCalendar: operationActions<{ data: WorkoutCalendarDay; date: Day }>('REFRESH_CALENDAR'),
+};
+
+/** The date that the day view shows. */
+export const setActiveWorkoutDate = createAction<Day>('SET_ACTIVE_WORKOUT_DATE');
+/** Page of the month calendar: a place in `calendarMonths`. */
+export const setCalendarCurrentIndex = createAction<number>('SET_CALENDAR_CURRENT_INDEX');
+/** 0 for January. */
+export const setCalendarMonthIndex = createAction<number>('SET_CALENDAR_MONTH_INDEX');
+export const setCalendarSelectedYear = createAction<number>('SET_CALENDAR_SELECTED_YEAR');

@@ -1,0 +1,56 @@
+import type { CurrentUser } from '@/modules/auth/types';
+import { addBreadcrumb, reportError } from '@/platform/crashReporting';
+import { authedClient } from '@/platform/http';
+import type { Day } from '@/shared/types';
+import { userPath } from '@/shared/userPath';
+import { type AppThunk, serverOperation } from '@/store/serverOperation';
+import { actingUserId, asksForHidden } from '../day/chosenDay';
+import { forActingUser } from '../forActingUser';
+import type { WorkoutCalendarDay } from '../types';
+import { calendarActions, setActiveWorkoutDate } from './calendarActions';
+import { addDays } from './calendarDays';
+import { emptyCalendarDay } from './calendarReducer';
+
+async function getDays(user: CurrentUser, userId: number, start: Day, end: Day, showHiddenItems?: boolean) {
+  const params = { dateRangeStart: start, dateRangeEnd: end, showHiddenItems };
+  const path = `${userPath(user, userId)}/workouts/overview`;
+  return (await authedClient.get<WorkoutCalendarDay[] | undefined>(path, { params })).data || [];
+}
+
+/** Both ends included. Hidden workouts count where the switch for them does (`mayShowHidden`). */
+export const fetchWorkoutCalendar = forActingUser(
+  (currentUser, userId, start: Day, end: Day, mayShowHidden?: boolean) =>
+    serverOperation({
+      actions: calendarActions.fetchCalendar,
+      isWanted: (state) => actingUserId(state) === userId,
+      request: ({ getState }) =>
+        getDays(currentUser, userId, start, end, Boolean(mayShowHidden) && asksForHidden(getState())),
+      fallback: ({ message: error, response }) => {
+        const where = `userId = ${userId}, code = ${currentUser.accountCode}, start = ${start}, end = ${end}`;
+        addBreadcrumb('workout-calendar', `Error fetching workout calendar - ${where}`, { error });
+        reportError(new Error(error));
+        return response?.headers.message || 'Unexpected error fetching workout calendar';
+      },
+    }),
+);
+
+/** One date, whose results may have changed. */
+export const refreshWorkoutCalendarForDate = forActingUser((currentUser, userId, date: Day) =>
+  serverOperation({
+    actions: calendarActions.refreshCalendar,
+    isWanted: (state) => actingUserId(state) === userId,
+    request: async ({ getState }) => {
+      const [day] = await getDays(currentUser, userId, date, date, asksForHidden(getState()) || undefined);
+      return { data: day ?? emptyCalendarDay(date), date };
+    },
+  }),
+);
+
+/** A day of a program has no date to move to. */
+export const moveActiveDate =
+  (by: 1 | -1): AppThunk =>
+  (dispatch, getState) => {
+    const { workouts, workoutCalendar } = getState();
+    if (workouts.data.isViewingProgramLibrary) return;
+    dispatch(setActiveWorkoutDate(addDays(workoutCalendar.data.activeWorkoutDate, by)));
+  };

@@ -1,0 +1,38 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import type { Day } from '@/shared/types';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useSettled } from '@/shared/useSettled';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { actingUserId, asksForHidden } from '../day/chosenDay';
+import { addDays } from './calendarDays';
+import { useWorkoutCalendar } from './useWorkoutCalendar';
+
+/**
+ * Keeps the four weeks around a day loaded, once for many quick moves. Back from another screen, the date that shows may
+ * have new results.
+ */
+export function useCalendarAround(centre: Day) {
+  const { handleFetchWorkoutCalendar, handleRefreshWorkoutCalendarForDate } = useWorkoutCalendar();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isFocused = useIsFocused();
+  const { accountCode } = useCurrentUser();
+  const userId = useAppSelector(actingUserId);
+  const showsHidden = useAppSelector(asksForHidden);
+  const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
+  const settled = useSettled(centre);
+  const weeks = [accountCode, userId, showsHidden, settled].join();
+  const loaded = useRef('');
+
+  const load = useEffectEvent(async () => {
+    if (loaded.current === weeks) return void handleRefreshWorkoutCalendarForDate(date);
+    loaded.current = '';
+    const { status } = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
+    if (status === 'done') loaded.current = weeks;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other weeks have to be loaded
+  useEffect(() => {
+    if (isFocused && !offlineOrOfflineModeOn) void load();
+  }, [isFocused, offlineOrOfflineModeOn, weeks]);
+}

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import type { Day } from '@/shared/types';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { actingUserId } from '../day/chosenDay';
+import { setCalendarCurrentIndex, setCalendarMonthIndex, setCalendarSelectedYear } from './calendarActions';
+import { addMonths } from './calendarDays';
+import { calendarMonths, monthDays } from './calendarWindow';
+import { useWorkoutCalendar } from './useWorkoutCalendar';
+
+/** The month that shows. Pager, arrows and selectors all read it here and change it here: none follows another. */
+export function useCalendarPage() {
+  const dispatch = useAppDispatch();
+  const months = calendarMonths();
+  const index = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.currentIndex);
+  const showPage = (page: number) => {
+    const month = months[page];
+    if (!month) return;
+    dispatch(setCalendarCurrentIndex(page));
+    dispatch(setCalendarMonthIndex(Number(month.slice(5, 7)) - 1));
+    dispatch(setCalendarSelectedYear(Number(month.slice(0, 4))));
+  };
+  return { months, index, showPage };
+}
+
+/** Loads what the page of a month shows, once the pager has come to rest. */
+export function useMonthRecords(month: Day) {
+  const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
+  const userId = useAppSelector(actingUserId);
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const load = useEffectEvent(() => {
+    const middle = monthDays(month)[15] ?? month;
+    void handleFetchWorkoutCalendar(addMonths(middle, -1), addMonths(middle, 1));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another athlete's days differ, and offline none come
+  useEffect(() => {
+    clearTimeout(timer.current);
+    // Goes on when the page closes: the week strip shows these days, too.
+    timer.current = setTimeout(() => load(), 300);
+  }, [month, userId, offlineOrOfflineModeOn]);
+}

@@ -1,0 +1,93 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import {
+  navigateToNextWorkoutItem,
+  navigateToPrevious,
+  setCurrentWorkoutItem,
+  setIsViewingProgramLibrary,
+  setSessionIndexes,
+  triggerWorkoutAnimation,
+  workoutsActions,
+} from '../actions';
+import { setActiveWorkoutDate } from '../calendar/calendarActions';
+import { firstOfSuperset, leftAndRightArrowStatus, nextItem, previousItem } from '../items/itemSteps';
+import type { WorkoutItem } from '../types';
+import type { WorkoutsData } from '../workoutsState';
+import { getCurrentWorkoutWithFlattenedSections } from './userDay';
+
+const sectionsOf = (state: WorkoutsData) => state.currentWorkout?.sections ?? [];
+
+function updateArrows(state: WorkoutsData) {
+  Object.assign(state, leftAndRightArrowStatus(sectionsOf(state), state.sessionIndexes));
+}
+
+/** The open item keeps the day that it was opened from, whatever shows later. */
+function open(state: WorkoutsData, item: WorkoutItem) {
+  state.currentWorkoutItem = item;
+  state.currentItemDay = state.currentWorkout?.loadedFor ?? null;
+}
+
+function step(state: WorkoutsData, target: ReturnType<typeof nextItem>) {
+  if (!target) return;
+  open(state, target.item);
+  state.sessionIndexes = target.at;
+}
+
+/** Loading and holding a day, and moving through its items. */
+export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
+  builder
+    .addCase(workoutsActions.fetchWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
+      const day = getCurrentWorkoutWithFlattenedSections({ ...data, loadedFor: { userId, date } });
+      state.currentWorkout = day;
+      state.date = date;
+      state.cache[date] = day;
+      // It may hold more items than before.
+      updateArrows(state);
+    })
+    .addCase(workoutsActions.fetchWorkouts.rejected, (state) => {
+      state.currentWorkout = null;
+    })
+    .addCase(setActiveWorkoutDate, (state, { payload }) => {
+      state.currentWorkout = state.cache[payload] ?? state.currentWorkout;
+    })
+    .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
+      state.currentWorkout = getCurrentWorkoutWithFlattenedSections({ ...data, loadedFor });
+      updateArrows(state);
+    })
+    .addCase(setIsViewingProgramLibrary, (state, { payload }) => {
+      state.isViewingProgramLibrary = payload;
+      state.currentWorkout = (!payload && state.date && state.cache[state.date]) || null;
+    })
+    .addCase(workoutsActions.fetchMultipleWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
+      state.carouselWorkouts[date] = { ...data, loadedFor: { userId, date } };
+    })
+    .addCase(setCurrentWorkoutItem, (state, { payload }) => {
+      open(state, payload);
+      updateArrows(state);
+    })
+    .addCase(setSessionIndexes, (state, { payload }) => {
+      state.sessionIndexes = payload;
+      updateArrows(state);
+    })
+    .addCase(navigateToNextWorkoutItem, (state) => {
+      step(state, nextItem(sectionsOf(state), state.sessionIndexes));
+      updateArrows(state);
+    })
+    .addCase(navigateToPrevious, (state, { payload: { workoutItems, currentWorkoutItem, currentIndex } }) => {
+      const first = firstOfSuperset(workoutItems, currentWorkoutItem, currentIndex);
+      if (first) {
+        open(state, first.item);
+        state.sessionIndexes = first.at;
+        state.isPreviousButtonEnabled = true;
+        state.isNextButtonEnabled = true;
+        return;
+      }
+      const target = previousItem(sectionsOf(state), state.sessionIndexes);
+      if (!target) return;
+      step(state, target);
+      updateArrows(state);
+    })
+    .addCase(triggerWorkoutAnimation, (state, { payload }) => {
+      state.animationDirection = payload;
+    });
+}

@@ -1,0 +1,193 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
+
+import { notices } from '@/shared/feedback/notices';
+import { navigationRef } from '@/shared/navigation/navigationRef';
+import { connectionChange } from '@/store/sharedActions';
+
+import { renderInApp, startApp } from '../../../../../tests/unit/app';
+import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert } from '../actions';
+import { setActiveWorkoutDate } from '../calendar/calendarActions';
+import { addDays } from '../calendar/calendarDays';
+import { AthleteSelectPicker } from '../components/AthleteSelectPicker';
+import { Workouts } from '../screens/Workouts';
+
+const Stack = createStackNavigator();
+const Entry = () => null;
+/** The two screens where the app has them. */
+const Screens = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="Workouts" component={Workouts} />
+    <Stack.Screen name="WorkoutEntry" component={Entry} />
+  </Stack.Navigator>
+);
+const Tabs = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="WorkoutScreens" component={Screens} />
+  </Stack.Navigator>
+);
+
+async function openDay(email: string, before?: (app: Awaited<ReturnType<typeof startApp>>) => void) {
+  const app = await startApp(email);
+  before?.(app);
+  renderInApp(
+    <>
+      <Stack.Navigator>
+        <Stack.Screen name="Tabs" component={Tabs} />
+      </Stack.Navigator>
+      <AthleteSelectPicker />
+    </>,
+    app.store,
+  );
+  return app;
+}
+
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+const pickAthlete = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+
+const nothing = 'There are no workouts scheduled for selected day';
+const ofDay = '/me/accounts/*/workouts/*';
+
+test('an athlete folds a session, and opens an item of it', async () => {
+  const { service, store } = await openDay('ann.lee@example.test');
+  await screen.findByText('Body Weight');
+  press(/^Check-In, 2 items/);
+  expect(screen.queryByText('Body Weight')).toBeNull();
+  press(/^Check-In, 2 items/);
+  press(/^Body Weight/);
+  expect(store.getState().workouts.data.currentWorkoutItem?.title).toBe('Body Weight');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'WorkoutEntry' });
+
+  // Back from there, the date may have another colour.
+  service.clearRequests();
+  act(() => navigationRef.goBack());
+  const { activeWorkoutDate: date } = store.getState().workoutCalendar.data;
+  await waitFor(() =>
+    expect(service.requests()).toMatchObject([{ query: `dateRangeStart=${date}&dateRangeEnd=${date}` }]),
+  );
+});
+
+test('a slow day is on its way, whatever is heard of the network meanwhile', async () => {
+  const { store } = await openDay('ann.lee@example.test', ({ service }) =>
+    service.addRule({ path: ofDay, times: 0, delayMs: 2000 }),
+  );
+  act(() => void store.dispatch(connectionChange(true)));
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  expect(screen.queryByText('This day could not be loaded.')).toBeNull();
+  await screen.findByText('Body Weight');
+});
+
+test('a swipe turns to the next day, but not one that moves the pictures of an item', async () => {
+  const media = [{ id: 1, type: 'IMAGE', mediaUrl: '/squat.jpg', title: 'Depth' }];
+  const item = { id: 1, assignedId: 1, type: 'L', icon: 'lift', title: 'Squat', journalEntries: [{ id: 1, media }] };
+  const { store } = await openDay('ann.lee@example.test', ({ service }) =>
+    service.addRule({ path: ofDay, times: 0, status: 200, body: { workoutItems: [item] } }),
+  );
+  const date = () => store.getState().workoutCalendar.data.activeWorkoutDate;
+  const today = date();
+  const swipe = (name: string) => {
+    const at = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 }, stopPropagation() {} });
+    fireEvent(screen.getByRole('button', { name }), 'touchStart', at(700));
+    fireEvent(screen.getByRole('button', { name }), 'touchEnd', at(10));
+  };
+  await screen.findByRole('button', { name: 'Depth' });
+  await act(() => jest.advanceTimersByTimeAsync(200));
+  swipe('Depth');
+  expect(date()).toBe(today);
+  swipe('Squat');
+  expect(date()).toBe(addDays(today, 1));
+});
+
+test('the summary of one date never stands under another', async () => {
+  const { store } = await openDay('ann.lee@example.test', ({ service }) =>
+    service.addRule({ path: `${ofDay}/summary`, times: 0, status: 200, body: { hasData: true, setsCompleted: 4321 } }),
+  );
+  await screen.findByText('4321');
+  act(() => void store.dispatch(connectionChange(false)));
+  screen.getByText('4321');
+  act(() => void store.dispatch(setActiveWorkoutDate('2027-03-01')));
+  expect(screen.queryByText('4321')).toBeNull();
+  screen.getByText('No Data Available');
+});
+
+test('the notice of a skip ends, and leaves alone what an item unlocks meanwhile', async () => {
+  const { store } = await openDay('ann.lee@example.test');
+  const say = (alert: WorkoutAlert) => act(() => void store.dispatch(setWorkoutAlert(alert)));
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const skipped = { workoutId: 1, text: 'Workout Skipped!' };
+  const unlocked = { completionId: 7, text: 'Workouts Unlocked!' };
+  say(skipped);
+  expect(notices.items()).toMatchObject([{ text: 'Workout Skipped!' }]);
+  await pass(2500);
+  expect([notices.items(), store.getState().workouts.ui.workoutAlert]).toEqual([[], {}]);
+
+  say(skipped);
+  say(unlocked);
+  await pass(2500);
+  expect([notices.items(), store.getState().workouts.ui.workoutAlert]).toEqual([[], unlocked]);
+});
+
+test('a coach sees the athlete whom he has picked, and never the one before', async () => {
+  const { service } = await openDay('cole.hart@example.test');
+  await screen.findByText('Select an athlete below to view workouts');
+  expect(service.requests().filter(({ path }) => path.includes('/workouts'))).toEqual([]);
+
+  press('Select an Athlete');
+  fireEvent.changeText(await screen.findByPlaceholderText('Search athlete by name'), 'ann');
+  await pickAthlete('Ann Lee');
+  await screen.findByText('Body Weight');
+
+  service.addRule({ path: '/accounts/500/users/13/workouts/*', times: 0, delayMs: 3000 });
+  press('Select another athlete');
+  // What was searched is still there.
+  fireEvent.changeText(await screen.findByDisplayValue('ann'), 'ben');
+  await pickAthlete('Ben Roy');
+  expect(screen.queryByText('Body Weight')).toBeNull();
+  await screen.findByText('Bench Press');
+});
+
+test('only a day that has come is said to be empty', async () => {
+  const { service, store } = await openDay('cara.finch@example.test', ({ service }) =>
+    service.addRule({ path: ofDay, times: 0, status: 500, message: 'The gym is closed' }),
+  );
+  await screen.findByText('The gym is closed');
+  press('OK');
+  await screen.findByText('This day could not be loaded.');
+  expect(screen.queryByText(nothing)).toBeNull();
+
+  service.clearRules();
+  press('Try Again');
+  await screen.findByText(nothing);
+
+  act(() => void store.dispatch(connectionChange(false)));
+  act(
+    () =>
+      void store.dispatch(setActiveWorkoutDate(addDays(store.getState().workoutCalendar.data.activeWorkoutDate, 1))),
+  );
+  expect(screen.queryByText(nothing)).toBeNull();
+  screen.getByText('Unavailable while offline');
+  act(() => void store.dispatch(connectionChange(true)));
+  await screen.findByText(nothing);
+
+  // Nor are programs that have not come.
+  act(() => void store.dispatch(setIsViewingProgramLibrary(true)));
+  await screen.findByText('Please select a workout from Program Library.');
+});
+
+test.each([
+  ['the day', {}, false],
+  ['a refusal', { status: 500 }, true],
+  ['no answer', { drop: true }, true],
+] as const)('a pull to reload ends with %s, and the day stays', async (_, rule, isFailure) => {
+  const { service } = await openDay('ann.lee@example.test');
+  await screen.findByText('Body Weight');
+  service.addRule({ path: ofDay, delayMs: 500, ...rule });
+
+  const control = () => screen.UNSAFE_getByType(RefreshControl).props;
+  act(() => control().onRefresh());
+  expect(control().refreshing).toBe(true);
+  await waitFor(() => expect(control().refreshing).toBe(false));
+  if (isFailure) press('OK');
+  await screen.findByText('Body Weight');
+});

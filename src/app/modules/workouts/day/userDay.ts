@@ -1,0 +1,25 @@
+import type { Day } from '@/shared/types';
+
+import type { WorkoutDay, WorkoutItem } from '../types';
+
+/** For whom, and which day: a date, or a day of a program. */
+export type UserDay = UserDate | UserProgramDay;
+type UserDate = { userId: number; date: Day; dayBasedProgramId?: undefined };
+type UserProgramDay = { userId: number; dayBasedProgramId: number; dayNum: number; date?: undefined };
+
+/** A day as the store holds it. */
+export type HeldDay = Partial<WorkoutDay> & {
+  /** Each top-level item, followed by the items of its session. */
+  sections: WorkoutItem[][];
+  loadedFor: UserDay;
+};
+
+export const isSameDay = (a: UserDay, b: UserDay | undefined) =>
+  a.userId === b?.userId &&
+  a.dayBasedProgramId === b.dayBasedProgramId &&
+  (a.dayBasedProgramId === undefined ? a.date === b.date : a.dayNum === (b as UserProgramDay).dayNum);
+
+export const getCurrentWorkoutWithFlattenedSections = <Held extends Partial<WorkoutDay>>(day: Held) => ({
+  ...day,
+  sections: (day.workoutItems ?? []).map((item) => [item, ...(item.sessionBreakItems ?? [])]),
+});

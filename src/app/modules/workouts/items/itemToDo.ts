@@ -1,0 +1,18 @@
+import type { RootState } from '@/store/rootReducer';
+
+import { shownDay } from '../day/chosenDay';
+import type { WorkoutItem } from '../types';
+import { getCacheValueByKey, isItemCompleted, keyOfItem } from './formCache';
+
+/** Whether there is something to enter or to tick, and the user may. */
+const canBeDone = ({ type, formType, coachCompletionOnly }: WorkoutItem, isCoach: boolean) =>
+  !['BR', 'RT', 'V'].includes(type) && formType !== 'TextOnly' && (isCoach || !coachCompletionOnly);
+
+/** Id of the item of the shown day that comes next. */
+export function itemToDo(state: RootState): number | undefined {
+  const day = shownDay(state);
+  const isCoach = Boolean(state.auth.data.currentUser.admin);
+  const isOpen = (item: WorkoutItem, key: number) => !isItemCompleted(item, getCacheValueByKey(key)(state));
+  return day?.sections.flat().find((item) => canBeDone(item, isCoach) && isOpen(item, keyOfItem(item, day.loadedFor)))
+    ?.id;
+}

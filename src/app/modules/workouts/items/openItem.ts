@@ -1,0 +1,51 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import type { CurrentUser } from '@/modules/auth/types';
+import type { RootState } from '@/store/rootReducer';
+import type { AppThunk } from '@/store/serverOperation';
+
+import { navigateToPrevious, setCurrentWorkoutItem, setSessionIndexes } from '../actions';
+import { shownDay } from '../day/chosenDay';
+import type { ItemAddress } from '../operations';
+import type { WorkoutItem } from '../types';
+
+/** Opens an item at its place in the day that shows. False: that day has just given way to another. */
+export const openWorkoutItem =
+  (item: WorkoutItem, sessionIndex: number, itemIndex: number): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    if (shownDay(getState())?.sections[sessionIndex]?.[itemIndex]?.id !== item.id) return false;
+    dispatch(setCurrentWorkoutItem(item));
+    dispatch(setSessionIndexes(sessionIndex, itemIndex));
+    return true;
+  };
+
+/** Names the open item for a save, by the day that it was opened from. */
+export const openItemAddress: (state: RootState) => ItemAddress | undefined = createSelector(
+  [
+    ({ workouts }: RootState) => workouts.data.currentWorkoutItem,
+    ({ workouts }: RootState) => workouts.data.currentItemDay,
+    ({ auth }: RootState) => auth.data.currentUser as CurrentUser,
+    ({ workoutCalendar }: RootState) => workoutCalendar.data.activeWorkoutDate,
+  ],
+  (item, day, currentUser, activeDate) => {
+    if (!item || !day) return undefined;
+    return {
+      currentUser,
+      userId: day.userId,
+      accountCode: currentUser.accountCode,
+      workoutDate: day.date ?? activeDate,
+      assignedWorkoutId: item.assignedId,
+      isViewingProgramLibrary: day.dayBasedProgramId !== undefined,
+      ...(day.dayBasedProgramId !== undefined && { dayBasedProgramId: day.dayBasedProgramId, dayNum: day.dayNum }),
+      saveDataId: item.saveDataId,
+    };
+  },
+);
+
+export const navigateToPreviousWorkoutItem = (): AppThunk => (dispatch, getState) => {
+  const { currentWorkout, currentWorkoutItem } = getState().workouts.data;
+  const workoutItems = currentWorkout?.workoutItems ?? [];
+  const keyOf = (item: WorkoutItem | null) => item?.assignedId ?? item?.saveDataId;
+  const currentIndex = workoutItems.findIndex((item) => keyOf(item) === keyOf(currentWorkoutItem));
+  dispatch(navigateToPrevious({ currentIndex, currentWorkoutItem, workoutItems }));
+};

@@ -1,0 +1,12 @@
+import { navigate } from '@/shared/navigation/navigationRef';
+import { useWorkouts } from '../day/useWorkouts';
+import type { WorkoutItem } from '../types';
+
+/** Opens an item of the shown day on its own screen. */
+export function useOpenItem() {
+  const { handleOpenItem } = useWorkouts();
+  return (item: WorkoutItem, sectionIndex: number, itemIndex: number) => {
+    if (!handleOpenItem(item, sectionIndex, itemIndex)) return;
+    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutEntry' } });
+  };
+}

@@ -1,0 +1,126 @@
+import type { CurrentUser } from '@/modules/auth/types';
+import { showAlert } from '@/shared/feedback/alerts';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
+
+import { setIsViewingProgramLibrary } from '../actions';
+import { loadChosenDay } from '../day/dayOperations';
+import { forActingUser } from '../forActingUser';
+import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';
+import { setSelectedProgram, setSelectedProgramDay, setSelectedProgramWeek } from './programActions';
+import { programList } from './programLists';
+import {
+  completeOrSkipWorkout,
+  completeProgramAndRefreshData,
+  fetchActiveProgram,
+  fetchAllProgramDays,
+  fetchPrograms,
+  fetchProgramWeek,
+  fetchProgramWeeks,
+  resetProgramAndRefreshData,
+} from './programOperations';
+import { stepThroughProgram } from './stepThroughProgram';
+
+type OfProgram<Args extends unknown[], Result> = (
+  user: CurrentUser,
+  userId: number,
+  programId: number,
+  ...args: Args
+) => AppThunk<Promise<Outcome<Result>>>;
+
+/** Runs an operation for the chosen program, and for the user whose workouts are shown. */
+const ofChosen =
+  <Args extends unknown[], Result>(operation: OfProgram<Args, Result>) =>
+  (...args: Args): AppThunk<Promise<Outcome<Result>>> =>
+  async (dispatch, getState) => {
+    const programId = getState().programs.data.selectedProgram?.dayBasedProgramId;
+    return programId ? dispatch(forActingUser(operation)(programId, ...args)) : { status: 'skipped' };
+  };
+
+/** What opens the program library loads them, too: one request serves both. */
+export const loadPrograms = (): AppThunk => (dispatch, getState) => {
+  if (!getState().programs.data.fetchingPrograms) void dispatch(forActingUser(fetchPrograms)());
+};
+
+export const loadProgramWeeks = ofChosen(fetchProgramWeeks);
+export const loadNextSession = ofChosen(fetchActiveProgram);
+const loadWeek = ofChosen(fetchProgramWeek);
+const loadAllDays = ofChosen(fetchAllProgramDays);
+
+export const openProgram =
+  (program: DayBasedProgram): AppThunk =>
+  (dispatch) => {
+    dispatch(setSelectedProgram(program));
+    void dispatch(loadProgramWeeks());
+  };
+
+export const openProgramWeek =
+  (week: DayBasedProgramWeek): AppThunk =>
+  (dispatch) => {
+    dispatch(setSelectedProgramWeek(week));
+    void dispatch(loadWeek(week.trueWeekNum));
+  };
+
+const chooseDay =
+  (day: DayBasedProgramDay): AppThunk =>
+  (dispatch) => {
+    dispatch(setSelectedProgramDay(day));
+    void dispatch(loadChosenDay());
+  };
+
+/** For the day view, which shows the program from now on. */
+export const openProgramDay =
+  (day: DayBasedProgramDay): AppThunk =>
+  (dispatch) => {
+    dispatch(setIsViewingProgramLibrary(true));
+    dispatch(chooseDay(day));
+    void dispatch(loadAllDays());
+  };
+
+/** False: there is nothing to show in the day view. */
+export const openNextSession = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const nextSession = () => programList('programActive')(getState());
+  const session = nextSession();
+  if (!session) return false;
+  dispatch(setIsViewingProgramLibrary(true));
+  const { status } = await dispatch(loadWeek(session.trueWeekNum));
+  if (nextSession() !== session || status === 'dropped') return false;
+  const weeks = programList('programWeeks')(getState());
+  const week = weeks?.find(({ trueWeekNum }) => trueWeekNum === session.trueWeekNum);
+  if (status === 'failed' || !week) {
+    void showAlert('Error', 'Unexpected error fetching active program');
+    return false;
+  }
+  dispatch(setSelectedProgramWeek(week));
+  dispatch(openProgramDay(session));
+  return true;
+};
+
+/** Steps from the day that is held, shown or not. */
+export const stepProgramDay =
+  (by: 1 | -1): AppThunk =>
+  (dispatch, getState) => {
+    const days = programList('allProgramDays')(getState()) ?? [];
+    const day = stepThroughProgram(days, getState().workouts.data.currentWorkout?.trueDayNum, by);
+    if (day) dispatch(chooseDay(day));
+  };
+
+/** A refusal shows at once, whichever screen is in front. */
+const saidAloud =
+  <Args extends unknown[]>(change: (...args: Args) => AppThunk<Promise<Outcome<unknown>>>) =>
+  (...args: Args): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(change(...args));
+    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+  };
+
+export const resetProgram = saidAloud(ofChosen(resetProgramAndRefreshData));
+export const completeProgram = saidAloud(ofChosen(completeProgramAndRefreshData));
+
+const markDay = saidAloud(ofChosen(completeOrSkipWorkout));
+export const markProgramDay =
+  (status: 'Completed' | 'Skipped'): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { selectedProgramDay } = getState().programs.data;
+    const days = programList('allProgramDays')(getState()) ?? [];
+    if (selectedProgramDay) await dispatch(markDay(selectedProgramDay.trueDayNum, status, days));
+  };

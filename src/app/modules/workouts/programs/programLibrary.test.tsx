@@ -1,0 +1,75 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { BottomSheetModals } from '@/modules/navigation/BottomSheetModals';
+import { MainStack } from '@/modules/navigation/MainStack';
+import { settings } from '@/platform/settings';
+import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
+import { navigate, navigationRef } from '@/shared/navigation/navigationRef';
+import { setCurrentNavigation } from '@/shared/state/actions';
+
+import { renderInApp, startApp } from '../../../../../tests/unit/app';
+import { setIsViewingProgramLibrary } from '../actions';
+
+async function press(name: string | RegExp, role: 'button' | 'menuitem' = 'button') {
+  fireEvent.press(await screen.findByRole(role, { name }));
+}
+
+async function start(name: 'ann.lee' | 'cole.hart') {
+  const app = await startApp(`${name}@example.test`);
+  renderInApp(
+    <>
+      <MainStack />
+      <BottomSheetModals />
+    </>,
+    app.store,
+  );
+  const tellRoute = () => app.store.dispatch(setCurrentNavigation(navigationRef.getCurrentRoute() ?? {}));
+  navigationRef.addListener('state', tellRoute);
+  const open = (stack: string, route: string) =>
+    act(() => navigate('Tabs', { screen: stack, params: { screen: route } }));
+  return { ...app, open, change: (action: UnknownAction) => act(async () => void app.store.dispatch(action)) };
+}
+
+test("a program never shows another one's weeks, nor its next session", async () => {
+  const { open, service } = await start('ann.lee');
+  open('ProgramLibraryScreens', 'ProgramLibrary');
+  await press(/^Winter Strength/);
+  await screen.findByText('Week 1: Find Your Rhythm');
+  await screen.findByText('Full Body');
+
+  service.addRule({ path: '/me/accounts/500/day-based-workouts/2/weeks', status: 500 });
+  await press('Back');
+  await press(/^Lake Runs/);
+  await screen.findByText('There are no program weeks available');
+  expect(screen.queryByText(/Week 1|Full Body/)).toBeNull();
+});
+
+test('a skip that is refused says why, wherever the user is by then', async () => {
+  const { open, service } = await start('ann.lee');
+  open('ProgramLibraryScreens', 'ProgramLibrary');
+  await press(/^Winter Strength/);
+  await press(/^Next Session/);
+  await screen.findByText('Lifts');
+  await press('Program menu');
+  await press('Skip Workout', 'menuitem');
+  const path = '/me/accounts/500/day-based-workouts/1/days/3/status';
+  service.addRule({ path, delayMs: 3000, status: 400, message: 'Finish your warm-up first' });
+  await press('Continue');
+  open('ProgramLibraryScreens', 'ProgramSessions');
+  await screen.findByText('All Workouts');
+  expect(screen.queryByText('Finish your warm-up first')).toBeNull();
+  await screen.findByText('Finish your warm-up first');
+  await press('OK');
+});
+
+test('"Sorelight" first asks a coach for the athlete', async () => {
+  settings.developmentFlags = '{"body-heat-maps":true}';
+  await checkFirstTimeVisit('BodyMapScreen');
+  const { open, change } = await start('cole.hart');
+  await change(setIsViewingProgramLibrary(true));
+  open('WorkoutScreens', 'Workouts');
+  await press('Program menu');
+  await press('Sorelight', 'menuitem');
+  await screen.findByText('Select an athlete');
+});

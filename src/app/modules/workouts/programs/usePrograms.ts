@@ -1,0 +1,34 @@
+import { useAppDispatch } from '@/store/hooks';
+import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';
+import {
+  completeProgram,
+  loadNextSession,
+  loadPrograms,
+  loadProgramWeeks,
+  markProgramDay,
+  openNextSession,
+  openProgram,
+  openProgramDay,
+  openProgramWeek,
+  resetProgram,
+  stepProgramDay,
+} from './programChoices';
+
+/** What can be done with programs, for the user whose workouts are shown. The screens navigate. */
+export function usePrograms() {
+  const dispatch = useAppDispatch();
+  return {
+    handleLoadPrograms: () => dispatch(loadPrograms()),
+    handleOpenProgram: (program: DayBasedProgram) => dispatch(openProgram(program)),
+    handleOpenWeek: (week: DayBasedProgramWeek) => dispatch(openProgramWeek(week)),
+    handleOpenDay: (day: DayBasedProgramDay) => dispatch(openProgramDay(day)),
+    /** False: it can't be opened, and the user has been told. */
+    handleOpenNextSession: () => dispatch(openNextSession()),
+    handleStepDay: (by: 1 | -1) => dispatch(stepProgramDay(by)),
+    handleLoadWeeks: () => dispatch(loadProgramWeeks()),
+    handleLoadNextSession: () => dispatch(loadNextSession()),
+    handleMarkDay: (status: 'Completed' | 'Skipped') => dispatch(markProgramDay(status)),
+    handleResetProgram: () => dispatch(resetProgram()),
+    handleCompleteProgram: () => dispatch(completeProgram()),
+  };
+}
