@@ -16,8 +16,8 @@ type Phone = { zone: string; now: string };
 function onPhones(phones: Phone[]) {
   const script = `
     import { today } from './src/app/shared/dates';
-    import { addDays } from './src/app/modules/workouts/calendarDays';
-    import { calendarMonths, calendarPageOf, monthDays, weekStripDays } from './src/app/modules/workouts/calendarWindow';
+    import { addDays } from './src/app/modules/workouts/calendar/calendarDays';
+    import { calendarMonths, calendarPageOf, monthDays, weekStripDays } from './src/app/modules/workouts/calendar/calendarWindow';
     const RealDate = Date;
     const answers = ${JSON.stringify(phones)}.map(({ zone, now }) => {
       process.env.TZ = zone;
