@@ -2,6 +2,7 @@ import { lazy, Suspense } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { fetchCode } from '@/shared/fetchCode';
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { themeConstants } from '@/shared/theme/themeConstants';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -11,7 +12,7 @@ import { DarkPage } from './DarkPage';
 import { WholePicture } from './WholePicture';
 
 // Loaded when the first video opens.
-const FullScreenVideoPlayer = lazy(() => import('./FullScreenVideoPlayer'));
+const FullScreenVideoPlayer = lazy(() => fetchCode(() => import('./FullScreenVideoPlayer')));
 
 /** Shows the displayed photo or video over the whole app. */
 export function MediaViewer() {

@@ -1,14 +1,11 @@
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 
+import { fetchCode } from '@/shared/fetchCode';
 import { useTheme } from '@/shared/theme/Theme';
-import { wait } from '@/shared/wait';
 
 /** A screen whose code loads when it first opens. `load` before that, and it opens at once. */
 export type ScreenCode = { load: () => Promise<ComponentType>; loaded: () => ComponentType | undefined };
-
-/** A browser could not fetch the file; anything else is a fault in the screen's code. */
-const isUnreachable = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError';
 
 /** Early, so that a screen is there when the network isn't. */
 const PREPARE_IN_BROWSER = 5000;
@@ -24,16 +21,7 @@ export function screenCode(importScreen: () => Promise<ComponentType>): ScreenCo
   if (Platform.OS === 'web') setTimeout(() => fetchOnce().catch(() => {}), PREPARE_IN_BROWSER);
   return {
     loaded: () => screen,
-    load: async () => {
-      for (;;) {
-        try {
-          return await fetchOnce();
-        } catch (error) {
-          if (!isUnreachable(error)) throw error;
-          await wait(1000);
-        }
-      }
-    },
+    load: () => fetchCode(fetchOnce),
   };
 }
 

@@ -1,6 +1,8 @@
 import type { BottomSheetProps } from '@gorhom/bottom-sheet';
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 
+import { fetchCode } from '@/shared/fetchCode';
+
 import { Overlay } from './Overlay';
 
 export type SheetLook = Partial<Omit<BottomSheetProps, 'children' | 'onClose' | 'snapPoints' | 'ref'>> & {
@@ -17,7 +19,7 @@ type Props = SheetLook & {
 };
 
 // The gestures and their library are no part of the first screen.
-const load = () => import('./OpenSheet');
+const load = () => fetchCode(() => import('./OpenSheet'));
 const OpenSheet = lazy(load);
 
 /** `left`: the user closes it, and `isOpen` has yet to follow. `lowered`: `isOpen` fell. */
