@@ -5,6 +5,7 @@ import {
   navigateToPrevious,
   setCurrentWorkoutItem,
   setIsViewingProgramLibrary,
+  setOptOutModalOpen,
   setSessionIndexes,
   workoutsActions,
 } from './actions';
@@ -49,6 +50,11 @@ test('the arrows walk through sessions, both ways, and end with the day', () => 
     return `${isPreviousButtonEnabled ? '<' : ''}${currentWorkoutItem?.title}${isNextButtonEnabled ? '>' : ''}`;
   });
   expect(seen).toEqual(['<B>', '<B1>', '<B2>', '<C', '<C', '<B2>', '<B1>', '<B>', 'A>', 'A>']);
+});
+
+test('an opt-out sheet that was left open does not meet the next item', () => {
+  const left = run([day([a, c]), ...open(a, 0), setOptOutModalOpen(true)]);
+  expect(run(open(c, 1), left).data.isOptOutModalOpen).toBe(false);
 });
 
 test('back from a later item of a superset leads to its first one, also out of a session', () => {

@@ -25,6 +25,10 @@ function updateArrows(state: WorkoutsData) {
 function open(state: WorkoutsData, item: WorkoutItem) {
   state.currentWorkoutItem = item;
   state.currentItemDay = state.currentWorkout?.loadedFor ?? null;
+  // A sheet that was left open spoke of the item before. The rest timer goes on.
+  state.isOptOutModalOpen = false;
+  state.isExerciseInfoModalOpen = false;
+  state.multiChoiceBottomSheet = { question: null, isOpen: false };
 }
 
 function step(state: WorkoutsData, target: ReturnType<typeof nextItem>) {
