@@ -14,52 +14,45 @@ const pictures = fileURLToPath(new URL('pictures', import.meta.url));
  * `{ page, service, picture }`. `options` are those of a browser context: `{ colorScheme: 'dark' }`.
  */
 export const journey = (name, run, options) =>
-  test(name, async (context_) => {
-    const attempt = async () => {
-      const service = await startService({ host: '127.0.0.1' });
-      const app = await serveExport('dist/web');
-      const browser = await chromium.launch({
-        executablePath: findChromium(),
-        // The export knows the service by this name, whichever port it has.
-        args: ['--disable-gpu', `--host-resolver-rules=MAP service.test 127.0.0.1:${new URL(service.url).port}`],
-      });
-      const context = await browser.newContext({
-        baseURL: app.url,
-        viewport: { width: 390, height: 844 },
-        deviceScaleFactor: 2,
-        isMobile: true,
-        hasTouch: true,
-        locale: 'en-GB',
-        ...options,
-      });
-      const page = await context.newPage();
-      page.setDefaultTimeout(10_000);
-      const faults = [];
-      page.on('pageerror', (error) => faults.push(error.stack));
-      const picture = async (title) => {
-        // What moves comes to rest.
-        await page.waitForTimeout(500);
-        await page.screenshot({ path: `${pictures}/${name}, ${title}.png` });
-      };
-
-      try {
-        await run({ page, service, picture });
-        assert.deepEqual(faults, [], 'Nothing may be thrown in the page');
-      } catch (error) {
-        await picture('failed');
-        console.error(faults.join('\n'));
-        throw error;
-      } finally {
-        await browser.close();
-        await service.close();
-        app.close();
-      }
-    };
-    // A busy machine may lose a step of the browser's history: a second failure counts.
-    await attempt().catch((error) => {
-      context_.diagnostic(`tried again after: ${error.message}`);
-      return attempt();
+  test(name, async () => {
+    const service = await startService({ host: '127.0.0.1' });
+    const app = await serveExport('dist/web');
+    const browser = await chromium.launch({
+      executablePath: findChromium(),
+      // The export knows the service by this name, whichever port it has.
+      args: ['--disable-gpu', `--host-resolver-rules=MAP service.test 127.0.0.1:${new URL(service.url).port}`],
     });
+    const context = await browser.newContext({
+      baseURL: app.url,
+      viewport: { width: 390, height: 844 },
+      deviceScaleFactor: 2,
+      isMobile: true,
+      hasTouch: true,
+      locale: 'en-GB',
+      ...options,
+    });
+    const page = await context.newPage();
+    page.setDefaultTimeout(10_000);
+    const faults = [];
+    page.on('pageerror', (error) => faults.push(error.stack));
+    const picture = async (title) => {
+      // What moves comes to rest.
+      await page.waitForTimeout(500);
+      await page.screenshot({ path: `${pictures}/${name}, ${title}.png` });
+    };
+
+    try {
+      await run({ page, service, picture });
+      assert.deepEqual(faults, [], 'Nothing may be thrown in the page');
+    } catch (error) {
+      await picture('failed');
+      console.error(faults.join('\n'));
+      throw error;
+    } finally {
+      await browser.close();
+      await service.close();
+      app.close();
+    }
   });
 
 /**
