@@ -39,7 +39,7 @@ export function drawerRouter<Action extends NavigationAction>({
       if (next.index === state.index) return next;
       if (action.type === 'GO_BACK') {
         const { left } = next.history.at(-1) as Visit;
-        return withInner(next, (inner) => left ?? inner);
+        return withInner(next, (inner) => (left ? reopened(left) : inner));
       }
       if (action.type !== 'NAVIGATE') return next;
       const left = innerState(state);

@@ -1,10 +1,19 @@
 import { type NavigationState, TabRouter, type TabRouterOptions } from '@react-navigation/native';
 
-/** For a focused tab whose stack is gone: parameters that are the same record would count as dealt with. */
+/** Whether the tab's stack shows what its parameters name; one that is gone will. */
+function showsItsScreen({ params, state }: NavigationState['routes'][number]) {
+  const { screen } = params as { screen?: string };
+  return !state || state.routes[state.index ?? 0]?.name === screen;
+}
+
+/**
+ * For a focused tab that comes back: parameters that are the same record would count as dealt with, and its stack would
+ * begin anew. The state of a stack can be there and still get lost: the one that left clears up late.
+ */
 export const reopened = <State extends NavigationState>(state: State): State => ({
   ...state,
   routes: state.routes.map((route, index) =>
-    index === state.index && route.params && !route.state ? { ...route, params: { ...route.params } } : route,
+    index === state.index && route.params && showsItsScreen(route) ? { ...route, params: { ...route.params } } : route,
   ),
 });
 
