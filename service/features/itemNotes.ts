@@ -1,6 +1,4 @@
-import type { JournalEntryRecord } from '@/modules/journal/types';
-
-import { flatUser } from '../shownUsers';
+import { shownEntry } from '../shownEntry';
 import type { Asked } from './itemEntry';
 import type { ItemNote } from './itemNotes.demo';
 import type { StoredEntry } from './journal.demo';
@@ -11,25 +9,11 @@ const links = { assignedId: 'associatedWorkoutAssignedId', saveDataId: 'associat
 const isItemNote = (entry: StoredEntry | ItemNote): entry is ItemNote => 'associatedSaveDataId' in entry;
 
 /** The journal entries of a workout item that the asking user may read. */
-export function entriesOfItem(key: ItemKey, id: number, { user, organisation, target, data }: Asked) {
+export function entriesOfItem(key: ItemKey, id: number, { user, target, data }: Asked) {
   const isVisible = (entry: ItemNote) =>
     entry[links[key]] === id && entry.userId === target.id && (!entry.private || entry.writerId === user.id);
   return data.journal
     .filter(isItemNote)
     .filter(isVisible)
-    .map((entry): JournalEntryRecord => {
-      const { accountCode, userId, writerId, ...record } = entry;
-      const writer = flatUser(data, writerId, organisation.accountCode);
-      return {
-        ...flatUser(data, userId, organisation.accountCode),
-        ...record,
-        comments: [],
-        createdByUserId: writerId,
-        createdByUserName: writer.userName,
-        createdByUserFirstName: writer.userFirstName,
-        createdByUserLastName: writer.userLastName,
-        createdByUserPic: writer.userPic,
-        createdByUserGradientColors: writer.userGradientColors,
-      };
-    });
+    .map((entry) => shownEntry(entry, data));
 }

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 
-import { useTheme } from '@/shared/theme/Theme';
+import { inkOn, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 
 import { ScaleTouchable } from './ScaleTouchable';
@@ -24,7 +24,7 @@ export function CentreButton({ isFocused, onPress }: { isFocused: boolean; onPre
         start={start}
         style={[styles.circle, { borderRadius: size / 2, height: size, width: size }]}
       >
-        <GlyphIcon name="lift" size={isFocused ? 35 : 30} color={isAccentDarkTheme ? 'white' : '#444444'} />
+        <GlyphIcon name="lift" size={isFocused ? 35 : 30} color={inkOn(isAccentDarkTheme)} />
       </LinearGradient>
     </ScaleTouchable>
   );

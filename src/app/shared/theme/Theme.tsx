@@ -31,6 +31,9 @@ export function buildTheme(skin?: Partial<UserSkin>): Theme {
   };
 }
 
+/** What is drawn on a colour of the organisation, by the theme's flag that says whether that is dark. */
+export const inkOn = (isDark: Theme['isPrimaryDarkTheme']) => (isDark ? 'white' : '#444444');
+
 const ThemeContext = createContext<Theme>(lightTheme);
 
 export function ThemeProvider({ theme, children }: { theme: Theme; children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { ActivityIndicator, Pressable, type StyleProp, type ViewStyle } from 'react-native';
 
-import { type Theme, themed, useTheme } from '@/shared/theme/Theme';
+import { inkOn, type Theme, themed, useTheme } from '@/shared/theme/Theme';
 
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Text } from './Text';
@@ -65,7 +65,7 @@ export function Button({
 type Colours = { fill: string; text: string; edge?: string };
 
 const looks = ({ colors, colorAccent, isAccentDarkTheme }: Theme): Record<NonNullable<Props['look']>, Colours> => ({
-  primary: { fill: colorAccent ?? colors.green, text: isAccentDarkTheme ? 'white' : '#444444' },
+  primary: { fill: colorAccent ?? colors.green, text: inkOn(isAccentDarkTheme) },
   plain: { fill: 'transparent', text: colors.text },
   danger: { fill: colors.red, text: 'white' },
   outlined: { fill: colors.background[1], text: colors.text, edge: colors.border },

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { themed } from '@/shared/theme/Theme';
+import { inkOn, themed } from '@/shared/theme/Theme';
 import type { Shown } from '@/shared/types';
 import { Text } from '@/shared/ui/Text';
 
@@ -36,6 +36,6 @@ const useStyles = themed(({ colorPrimary, isPrimaryDarkTheme }) => ({
     shadowRadius: 8,
   },
   // In dark mode the scheme's own text colour is light, on a primary colour that may be, too.
-  text: { color: isPrimaryDarkTheme ? 'white' : '#444444' },
+  text: { color: inkOn(isPrimaryDarkTheme) },
   name: { flexShrink: 1, maxWidth: '70%' },
 }));

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { inkOn, themed, useTheme } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 
@@ -34,7 +34,7 @@ function looks({ colors, colorAccent = colors.green, isAccentDarkTheme }: Return
   return {
     done: { fill: colors.green, ring: colors.green, glyph: 'white', name: 'checkmark' },
     leftOut: { fill: colors.lightText[0], ring: colors.lightText[0], glyph: colors.background[0], name: 'opt-out' },
-    next: { fill: colorAccent, ring: colorAccent, glyph: isAccentDarkTheme ? 'white' : '#444444' },
+    next: { fill: colorAccent, ring: colorAccent, glyph: inkOn(isAccentDarkTheme) },
     open: { fill: colors.background[0], ring: 'grey', glyph: colors.text },
   } satisfies Record<string, Look> as Record<'done' | 'leftOut' | 'next' | 'open', Look>;
 }

@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native';
 
-import { themed } from '@/shared/theme/Theme';
+import { inkOn, themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useTap } from '@/shared/useTap';
@@ -87,7 +87,7 @@ const useStyles = themed(({ colors, colorAccent, isAccentDarkTheme }) => ({
     width: 44,
   },
   // The item that comes next is folded away in it.
-  next: { backgroundColor: colorAccent, color: isAccentDarkTheme ? 'white' : '#444444' },
+  next: { backgroundColor: colorAccent, color: inkOn(isAccentDarkTheme) },
   completed: { backgroundColor: colors.green },
   texts: { flex: 1 },
   count: { color: 'rgba(255, 255, 255, 0.8)' },

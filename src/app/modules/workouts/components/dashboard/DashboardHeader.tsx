@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { themed } from '@/shared/theme/Theme';
+import { inkOn, themed } from '@/shared/theme/Theme';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
 import { useCurrentUser } from '@/store/hooks';
@@ -46,6 +46,6 @@ const useStyles = themed(({ colors, colorPrimary, isPrimaryDarkTheme }) => ({
   title: { marginLeft: 0 },
   row: { alignItems: 'center', flexDirection: 'row', gap: 16, justifyContent: 'space-between' },
   texts: { flexShrink: 1, gap: 4, maxWidth: '80%' },
-  text: { color: isPrimaryDarkTheme ? 'white' : '#444444' },
+  text: { color: inkOn(isPrimaryDarkTheme) },
   logo: { height: 50, width: 60 },
 }));
