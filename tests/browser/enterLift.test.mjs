@@ -19,12 +19,14 @@ journey('Enter a lift with and without a network', async ({ page, service, pictu
       await page.waitForTimeout(100);
     }
   };
+  // The page that a new one covers goes when the new one has arrived. A tap before that would miss.
+  const isCovered = (text) => page.getByText(text).waitFor({ state: 'hidden' });
   const openSquats = async () => {
     await page.getByRole('tab', { name: 'Workouts' }).tap();
-    await button(/^Back Squat/)
-      .last()
-      .tap();
+    await isCovered('Welcome, Ann');
+    await button(/^Back Squat/).tap();
     await heading('Back Squat').waitFor();
+    await isCovered('4 questions');
   };
 
   await page.goto('/');

@@ -39,6 +39,7 @@ journey('Speed of a grid of 20 sets by 6 columns', async ({ page, service }) => 
   await page.goto('/');
   await signIn(page, 'ann.lee@example.test');
   await page.getByRole('tab', { name: 'Workouts' }).tap();
+  await page.getByText('Welcome, Ann').waitFor({ state: 'hidden' });
   await page.getByRole('button', { name: /^Twenty sets/ }).tap();
   const client = await page.context().newCDPSession(page);
   await client.send('Performance.enable');
