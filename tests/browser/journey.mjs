@@ -58,7 +58,7 @@ export const journey = (name, run, options) =>
 /**
  * A real finger. The first steps are small on purpose: nested gestures begin after different distances, and one long
  * step passes all of them at once, so that the wrong one wins. The finger rests before it lifts: after a flick Chromium
- * gives no click for the next taps.
+ * gives no click for the next taps. It moves once more then, since speed is measured at the last move.
  */
 export async function swipe(page, from, to) {
   const client = await page.context().newCDPSession(page);
@@ -70,8 +70,9 @@ export async function swipe(page, from, to) {
   });
   await send('touchStart', from);
   for (let way = 3; way < length; way += way < 24 ? 3 : length / 12) await send('touchMove', at(way));
-  await send('touchMove', to);
+  await send('touchMove', at(length - 1));
   await page.waitForTimeout(150);
+  await send('touchMove', to);
   await send('touchEnd');
   await client.detach();
 }
