@@ -46,6 +46,21 @@ journey('Find the way', async ({ page, picture }) => {
   await page.goForward();
   await heading(page, 'Journal');
 
+  // No page comes twice.
+  await choose(page, 'Dashboard');
+  await heading(page, 'Dashboard');
+  await page.getByRole('tab', { name: 'Profile' }).tap();
+  await page.getByRole('button', { name: 'Settings', exact: true }).first().tap();
+  await heading(page, 'Settings');
+  await choose(page, 'Journal');
+  await heading(page, 'Journal');
+  await choose(page, 'Dashboard');
+  await heading(page, 'Dashboard');
+  for (const name of ['Journal', 'Settings', 'Profile', 'Dashboard', 'Journal']) {
+    await page.goBack();
+    await heading(page, name);
+  }
+
   await page.reload();
   await heading(page, 'Journal');
   await page.goto('/settings');

@@ -1,6 +1,18 @@
-import { createNavigatorFactory, getFocusedRouteNameFromRoute, useNavigationBuilder } from '@react-navigation/native';
-import { type ComponentType, type ReactElement, type ReactNode, useDeferredValue } from 'react';
-import { StyleSheet, View } from 'react-native';
+import {
+  CommonActions,
+  createNavigatorFactory,
+  getFocusedRouteNameFromRoute,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import {
+  type ComponentType,
+  type ReactElement,
+  type ReactNode,
+  useDeferredValue,
+  useEffect,
+  useEffectEvent,
+} from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
 
 import { WorkoutScreens } from '@/modules/workouts/WorkoutScreens';
 import { feedTab } from '@/shared/navigation/feedTab';
@@ -16,7 +28,7 @@ const withoutBar = ['WorkoutEntry', 'WorkoutHistory'];
 
 /** The focused tab, over the bar. The others are not there: the library's own tabs keep each one that was opened. */
 function OneTab({ children }: { children: ReactNode }) {
-  const { state, descriptors, NavigationContent } = useNavigationBuilder(tabRouter, {
+  const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder(tabRouter, {
     backBehavior,
     children,
     initialRouteName: 'WorkoutScreens',
@@ -25,6 +37,12 @@ function OneTab({ children }: { children: ReactNode }) {
   const focused = state.routes[state.index];
   const shownKey = useDeferredValue(focused?.key);
   const shown = state.routes.find(({ key }) => key === shownKey) ?? focused;
+  // A browser's history reads the pages of a stack that comes back only at a change after it has mounted.
+  const noteRestored = useEffectEvent(() => {
+    if (Platform.OS === 'web' && shown?.state) navigation.dispatch((tabs) => CommonActions.reset({ ...tabs }));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another tab mounts its stack
+  useEffect(() => noteRestored(), [shown?.key]);
   if (!focused || !shown) return null;
   return (
     <NavigationContent>
