@@ -1,14 +1,13 @@
 import { Pressable, View } from 'react-native';
 
 import { formatDay, today } from '@/shared/dates';
-import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
 import type { Colour, Day } from '@/shared/types';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
 import { calendarWindow } from '../../calendar/calendarWindow';
-import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
+import { useOpenDate } from '../../calendar/useOpenDate';
 
 type Props = { date: Day; isInMonth: boolean; size: number };
 
@@ -17,31 +16,22 @@ export function DayInMonth({ date, isInMonth, size }: Props) {
   const styles = useStyles();
   const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);
   const record = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.workoutCalendarAccum[date]);
-  const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
+  const openDate = useOpenDate();
   const { yearsBehind, yearsAhead } = calendarWindow();
   const isDisabled = date <= yearsBehind || date > yearsAhead;
   const isToday = date === today();
   const fill = record?.backgroundColorCode ?? undefined;
-  const open = () => {
-    handleSetActiveWorkoutDate(date);
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
-  };
   return (
     <Pressable
       aria-disabled={isDisabled}
       aria-label={formatDay(date, 'dddd, MMMM D')}
       aria-selected={isActive}
       disabled={isDisabled}
-      onPress={open}
+      onPress={() => openDate(date)}
       role="button"
       style={({ pressed }) => [
         styles.circle,
-        {
-          backgroundColor: record?.backgroundColorCode ?? undefined,
-          borderRadius: size / 2,
-          height: size,
-          width: size,
-        },
+        { backgroundColor: fill, borderRadius: size / 2, height: size, width: size },
         isActive && styles.active,
         pressed && styles.pressed,
       ]}

@@ -14,12 +14,13 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { monthDays } from '../../calendar/calendarWindow';
+import { useOpenDate } from '../../calendar/useOpenDate';
 import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
 import { actingUserId } from '../../day/chosenDay';
 import { CARD_WIDTH } from './CardCarousel';
 import { useUserToday } from './useUserToday';
 
-const open = (screen: string) => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen } });
+const openMonths = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workout Calendar' } });
 
 /** This month at a glance. A day opens with a press, and the title leads to the other months. */
 export function WorkoutCalendarWidget() {
@@ -30,11 +31,7 @@ export function WorkoutCalendarWidget() {
   return (
     <OfflineDisabled style={styles.place}>
       <Card>
-        <Pressable
-          onPress={() => open('Workout Calendar')}
-          role="button"
-          style={({ pressed }) => [styles.head, pressed && styles.pressed]}
-        >
+        <Pressable onPress={openMonths} role="button" style={({ pressed }) => [styles.head, pressed && styles.pressed]}>
           <View>
             <Text fontSize={24} fontWeight="600">
               Workout Calendar
@@ -77,21 +74,17 @@ function useMonth(days: Day[]) {
 /** The days around the month are there for the weeks only. */
 function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
   const styles = useStyles();
-  const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
+  const openDate = useOpenDate();
   const isActive = useAppSelector(({ workoutCalendar: { data } }) => isInMonth && data.activeWorkoutDate === date);
   const dot = useAppSelector(({ workoutCalendar: { data } }) => {
     const day = isInMonth ? data.workoutCalendarAccum[date] : undefined;
     return day?.statusDescription === 'NO_WORKOUT' ? undefined : day?.statusColorCode;
   });
-  const press = () => {
-    handleSetActiveWorkoutDate(date);
-    open('Workouts');
-  };
   return (
     <Pressable
       aria-label={formatDay(date, 'dddd, MMMM D')}
       aria-selected={isActive}
-      onPress={press}
+      onPress={() => openDate(date)}
       role="button"
       style={({ pressed }) => [styles.day, pressed && styles.pressed]}
     >

@@ -1,16 +1,14 @@
 import { Pressable, View } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
-import { setIsViewingProgramLibrary } from '../../actions';
-import { setActiveWorkoutDate } from '../../calendar/calendarActions';
+import { useOpenDate } from '../../calendar/useOpenDate';
 import { carouselDay } from '../../day/chosenDay';
 import type { WorkoutItem } from '../../types';
 import { LoadingWorkout } from './LoadingCard';
@@ -31,20 +29,14 @@ type Props = {
 /** What is to be done on a day. A press opens the day. */
 export function WorkoutCard({ date, title, when, hasFailed, onRetry }: Props) {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
+  const openDate = useOpenDate();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const day = useAppSelector(carouselDay(date));
   const canRetry = !day && hasFailed && !offlineOrOfflineModeOn;
 
-  const open = () => {
-    dispatch(setIsViewingProgramLibrary(false));
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
-    dispatch(setActiveWorkoutDate(date));
-  };
-
   return (
     <View>
-      <Pressable onPress={open} role="button" style={({ pressed }) => pressed && styles.pressed}>
+      <Pressable onPress={() => openDate(date)} role="button" style={({ pressed }) => pressed && styles.pressed}>
         <Card style={[styles.card, canRetry && styles.aboveButton]}>
           {day || hasFailed || offlineOrOfflineModeOn ? (
             <>
