@@ -39,6 +39,23 @@ journey('A training day', async ({ page, service, picture }) => {
   await page.waitForTimeout(500);
   assert.equal(await heightOfSheet(), low);
 
+  // From a day of a program back to a date.
+  const today = new Date().toLocaleDateString('en-US', { day: 'numeric', month: 'long', weekday: 'long' });
+  const date = page.getByRole('button', { name: today, exact: true }).last();
+  const way = [
+    item('Program menu'),
+    ...['View Program Library', 'Winter Strength', 'Full Body'].map((name) => page.getByText(name).last()),
+  ];
+  for (const step of [...way, item('Open menu'), item('Dashboard'), date]) {
+    await step.waitFor();
+    // What moves comes to rest.
+    await page.waitForTimeout(500);
+    await step.tap();
+  }
+  await item(/^Back Squat/).waitFor();
+  const { x } = await date.boundingBox();
+  assert.ok(x > 0 && x < 390, 'The date stands in the week strip');
+
   await page.context().setOffline(true);
   await page.getByText('Only today is available while offline').waitFor();
   await item(/^Back Squat/).waitFor();

@@ -38,10 +38,13 @@ export function useStripPosition(dayWidth: number) {
   };
 
   // Also at first: a browser knows no `contentOffset`.
-  useLayoutEffect(() => {
+  const stay = () => {
     scrollsItselfUntil.current = Date.now() + SCROLLING;
     scroller.current?.scrollTo({ animated: false, x: first.current * dayWidth });
-  }, [dayWidth]);
+  };
+  const stayAt = useEffectEvent(stay);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: days of another width stand elsewhere
+  useLayoutEffect(() => stayAt(), [dayWidth]);
 
   const follow = useEffectEvent((day: Day) => {
     if (day === followed.current) return;
@@ -67,6 +70,8 @@ export function useStripPosition(dayWidth: number) {
     },
     scrolling: {
       contentOffset: { x: start * dayWidth, y: 0 },
+      // A browser can't scroll what has no size yet, on a page that is still covered.
+      onLayout: stay,
       onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) => {
         first.current = nativeEvent.contentOffset.x / dayWidth;
         // Rounded pixels end just before a day.
