@@ -1,12 +1,13 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable, View } from 'react-native';
 
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { Avatar } from './Avatar';
 import { type Choice, choiceLabel, searchChoices } from './choices';
+import { GlyphIcon } from './GlyphIcon';
 import { List } from './List';
-import { SheetTextInput } from './SheetTextInput';
+import { SearchComponent } from './SearchComponent';
 import { Shimmer, ShimmerBar } from './Shimmer';
 import { Text } from './Text';
 
@@ -15,7 +16,10 @@ type Props<Row> = {
   onPick: (row: Row) => void;
   /** Of the search. */
   placeholder: string;
+  chosenId?: number;
   hasPicture?: boolean;
+  /** Beside a row, with a press of its own. */
+  renderEnd?: (row: Row) => ReactNode;
   /** Shows as long as there are no rows. */
   isLoading?: boolean;
   /** For a search that outlives the list. */
@@ -25,60 +29,76 @@ type Props<Row> = {
 
 /** People or things to choose from, with a search. What stands around it, and closes, is the caller's. */
 export function PickList<Row extends Choice>({ rows, search, onSearch, isLoading, ...list }: Props<Row>) {
-  const { onPick, placeholder, hasPicture } = list;
+  const { chosenId, hasPicture = false, onPick, placeholder, renderEnd } = list;
   const styles = useStyles();
   const [ownSearch, setOwnSearch] = useState('');
   const text = search ?? ownSearch;
   return (
     <View style={styles.page}>
-      <SheetTextInput
-        allowFontScaling={false}
-        aria-label={placeholder}
-        autoCorrect={false}
-        enterKeyHint="search"
-        inputMode="search"
-        onChangeText={onSearch ?? setOwnSearch}
-        placeholder={placeholder}
-        style={styles.search}
-        value={text}
-      />
+      <View style={styles.search}>
+        <SearchComponent handleSearch={onSearch ?? setOwnSearch} initialText={text} placeholder={placeholder} />
+      </View>
       <List
         data={searchChoices(rows, text)}
+        extraData={chosenId}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
-          rows.length === 0 && isLoading ? <ComingRows /> : <Text style={styles.nothing}>Nothing found</Text>
+          rows.length === 0 && isLoading ? (
+            <ComingRows hasPicture={hasPicture} />
+          ) : (
+            <Text style={styles.nothing}>Nothing found</Text>
+          )
         }
         onScrollBeginDrag={Keyboard.dismiss}
-        renderItem={({ item }) => <ChoiceRow hasPicture={hasPicture} onPress={() => onPick(item)} row={item} />}
+        renderItem={({ item }) => (
+          <View style={styles.row}>
+            <ChoiceButton
+              choice={item}
+              hasPicture={hasPicture}
+              isChosen={chosenId === undefined ? undefined : item.id === chosenId}
+              onPress={() => onPick(item)}
+            />
+            {renderEnd?.(item)}
+          </View>
+        )}
         showsVerticalScrollIndicator={false}
       />
     </View>
   );
 }
 
-function ChoiceRow({ row, hasPicture, onPress }: { row: Choice; hasPicture?: boolean; onPress: () => void }) {
+type ChoiceProps = { choice: Choice; hasPicture: boolean; isChosen: boolean | undefined; onPress: () => void };
+
+function ChoiceButton({ choice, hasPicture, isChosen, onPress }: ChoiceProps) {
   const styles = useStyles();
+  const { colors } = useTheme();
   return (
-    <Pressable onPress={onPress} role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
+    <Pressable
+      aria-pressed={isChosen}
+      onPress={onPress}
+      role="button"
+      style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+    >
       {hasPicture ? (
-        <Avatar border borderSize={3} data={row} size={40} source={{ uri: row.pic ?? '/pic/default.png' }} />
+        <Avatar border borderSize={3} data={choice} size={40} source={{ uri: choice.pic ?? '/pic/default.png' }} />
       ) : null}
-      <Text fontSize={20} numberOfLines={1} style={styles.name}>
-        {choiceLabel(row)}
+      <Text fontSize={20} fontWeight={isChosen ? '700' : undefined} numberOfLines={2} style={styles.name}>
+        {choiceLabel(choice)}
       </Text>
+      {isChosen ? <GlyphIcon color={colors.green} name="checkmark" size={18} /> : null}
     </Pressable>
   );
 }
 
-function ComingRows() {
+function ComingRows({ hasPicture }: { hasPicture: boolean }) {
   const styles = useStyles();
   return (
     <Shimmer>
       {(['45%', '60%', '50%', '40%', '55%', '45%'] as const).map((width, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they never change
-        <View key={index} style={styles.row}>
-          <ShimmerBar height={46} width={46} />
+        <View key={index} style={styles.choice}>
+          {hasPicture ? <ShimmerBar height={46} width={46} /> : null}
           <ShimmerBar height={18} width={width} />
         </View>
       ))}
@@ -88,10 +108,12 @@ function ComingRows() {
 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
-  search: { fontSize: 16, marginBottom: 8, marginHorizontal: 16, paddingVertical: 12, width: 'auto' },
+  search: { paddingHorizontal: 16 },
   nothing: { color: colors.lightText[1], padding: 24, textAlign: 'center' },
-  row: {
+  row: { flexDirection: 'row' },
+  choice: {
     alignItems: 'center',
+    flex: 1,
     flexDirection: 'row',
     gap: 16,
     minHeight: 64,

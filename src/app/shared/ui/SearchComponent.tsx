@@ -1,18 +1,20 @@
-import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { use, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { fontFace } from './fonts';
 import { GlyphIcon } from './GlyphIcon';
+import { SheetInput } from './SheetInput';
 
-type Props = { handleSearch: (text: string) => void; placeholder?: string };
+type Props = { handleSearch: (text: string) => void; placeholder?: string; initialText?: string };
 
 /** A search field that reports each change of its text. */
-export function SearchComponent({ handleSearch, placeholder = '' }: Props) {
+export function SearchComponent({ handleSearch, placeholder = '', initialText = '' }: Props) {
   const styles = useStyles();
   const { colors, isDarkMode } = useTheme();
-  const [text, setText] = useState('');
+  const [text, setText] = useState(initialText);
+  const Input = use(SheetInput);
   const color = isDarkMode ? colors.text : colors.lightText[2];
 
   const handleChange = (changed: string) => {
@@ -22,15 +24,16 @@ export function SearchComponent({ handleSearch, placeholder = '' }: Props) {
 
   return (
     <View style={styles.container}>
-      <TextInput
+      <Input
         accessibilityLabel={placeholder || 'Search'}
         allowFontScaling={false}
         autoCorrect={false}
+        enterKeyHint="search"
         inputMode="search"
         onChangeText={handleChange}
         placeholder={placeholder}
         placeholderTextColor={color}
-        style={[styles.field, { color }]}
+        style={StyleSheet.flatten([styles.field, { color }])}
         value={text}
       />
       <View style={styles.glyph}>
