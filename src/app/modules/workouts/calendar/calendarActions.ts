@@ -14,6 +14,3 @@ export const calendarActions = {
 export const setActiveWorkoutDate = createAction<Day>('SET_ACTIVE_WORKOUT_DATE');
 /** Page of the month calendar: a place in `calendarMonths`. */
 export const setCalendarCurrentIndex = createAction<number>('SET_CALENDAR_CURRENT_INDEX');
-/** 0 for January. */
-export const setCalendarMonthIndex = createAction<number>('SET_CALENDAR_MONTH_INDEX');
-export const setCalendarSelectedYear = createAction<number>('SET_CALENDAR_SELECTED_YEAR');

@@ -6,13 +6,7 @@ import type { Day } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import { changeAccountCode } from '@/store/sharedActions';
 import type { WorkoutCalendarDay } from '../types';
-import {
-  calendarActions,
-  setActiveWorkoutDate,
-  setCalendarCurrentIndex,
-  setCalendarMonthIndex,
-  setCalendarSelectedYear,
-} from './calendarActions';
+import { calendarActions, setActiveWorkoutDate, setCalendarCurrentIndex } from './calendarActions';
 import { calendarPageOf } from './calendarWindow';
 
 /** `loaded` counts the changes of a day's record: 0 when it came first, -1 before. */
@@ -20,15 +14,11 @@ type CountedCalendarDay = WorkoutCalendarDay & { loaded: number };
 
 type CalendarData = {
   activeWorkoutDate: Day;
-  /** The range that came last. */
-  workoutCalendar: WorkoutCalendarDay[];
   /** Every day that has come. */
   workoutCalendarAccum: Record<Day, CountedCalendarDay>;
   loading: boolean;
-  /** Page, month (0 for January) and year of the month calendar. */
+  /** Page of the month calendar. */
   currentIndex: number;
-  monthIndex: number;
-  selectedYear: number;
 };
 
 /** A day of which nothing is known. */
@@ -49,18 +39,14 @@ function startOfCalendar(): CalendarData {
   const activeWorkoutDate = today();
   return {
     activeWorkoutDate,
-    workoutCalendar: [],
     workoutCalendarAccum: {},
     loading: false,
     currentIndex: calendarPageOf(activeWorkoutDate),
-    monthIndex: Number(activeWorkoutDate.slice(5, 7)) - 1,
-    selectedYear: Number(activeWorkoutDate.slice(0, 4)),
   };
 }
 
 /** A record that hasn't changed stays the same one, so that its cells needn't be drawn again. */
 function takeDays(state: CalendarData, days: WorkoutCalendarDay[]) {
-  state.workoutCalendar = days;
   for (const day of days) {
     const held = state.workoutCalendarAccum[day.date];
     const hasChanged = (Object.keys(day) as (keyof WorkoutCalendarDay)[]).some((key) => held?.[key] !== day[key]);
@@ -72,12 +58,7 @@ const data = createReducer(startOfCalendar, (builder) => {
   builder
     .addCase(calendarActions.fetchCalendar.fulfilled, (state, { payload }) => takeDays(state, payload))
     .addCase(calendarActions.refreshCalendar.fulfilled, (state, { payload }) => {
-      const isHeld = state.workoutCalendar.some(({ date }) => date === payload.date);
-      if (!isHeld) return;
-      takeDays(
-        state,
-        state.workoutCalendar.map((day) => (day.date === payload.date ? payload.data : day)),
-      );
+      if (state.workoutCalendarAccum[payload.date]) takeDays(state, [payload.data]);
     })
     .addCase(setActiveWorkoutDate, (state, { payload }) => {
       state.activeWorkoutDate = payload;
@@ -85,20 +66,10 @@ const data = createReducer(startOfCalendar, (builder) => {
     .addCase(setCalendarCurrentIndex, (state, { payload }) => {
       state.currentIndex = payload;
     })
-    .addCase(setCalendarMonthIndex, (state, { payload }) => {
-      state.monthIndex = payload;
-    })
-    .addCase(setCalendarSelectedYear, (state, { payload }) => {
-      state.selectedYear = payload;
-    })
     .addCase(changeAccountCode, startOfCalendar)
     .addCase(setSharedAthlete, startOfCalendar)
     .addCase(clearSharedAthlete, startOfCalendar);
   loadingFlags(builder, { loading: [calendarActions.fetchCalendar] });
 });
 
-const ui = createReducer({ isWorkoutCalendarLoading: false }, (builder) => {
-  loadingFlags(builder, { isWorkoutCalendarLoading: [calendarActions.fetchCalendar] });
-});
-
-export const workoutCalendarReducer = combineReducers({ data, ui });
+export const workoutCalendarReducer = combineReducers({ data });

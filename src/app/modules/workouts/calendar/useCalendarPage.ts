@@ -4,7 +4,7 @@ import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { actingUserId } from '../day/chosenDay';
-import { setCalendarCurrentIndex, setCalendarMonthIndex, setCalendarSelectedYear } from './calendarActions';
+import { setCalendarCurrentIndex } from './calendarActions';
 import { addMonths } from './calendarDays';
 import { calendarMonths, monthDays } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
@@ -15,11 +15,7 @@ export function useCalendarPage() {
   const months = calendarMonths();
   const index = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.currentIndex);
   const showPage = (page: number) => {
-    const month = months[page];
-    if (!month) return;
-    dispatch(setCalendarCurrentIndex(page));
-    dispatch(setCalendarMonthIndex(Number(month.slice(5, 7)) - 1));
-    dispatch(setCalendarSelectedYear(Number(month.slice(0, 4))));
+    if (months[page]) dispatch(setCalendarCurrentIndex(page));
   };
   return { months, index, showPage };
 }

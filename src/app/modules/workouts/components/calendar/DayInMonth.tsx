@@ -2,7 +2,8 @@ import { Pressable, View } from 'react-native';
 
 import { formatDay, today } from '@/shared/dates';
 import { themed } from '@/shared/theme/Theme';
-import type { Colour, Day } from '@/shared/types';
+import { textOn } from '@/shared/theme/textOn';
+import type { Day } from '@/shared/types';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
@@ -43,7 +44,7 @@ export function DayInMonth({ date, isInMonth, size }: Props) {
           style={[
             styles.number,
             (!isInMonth || isDisabled) && styles.grey,
-            fill ? { color: inkOn(fill) } : null,
+            fill ? { color: textOn(fill) } : null,
             isToday && styles.todayNumber,
           ]}
         >
@@ -53,12 +54,6 @@ export function DayInMonth({ date, isInMonth, size }: Props) {
       <View style={[styles.dot, { backgroundColor: record?.statusColorCode ?? undefined }]} />
     </Pressable>
   );
-}
-
-/** What can be read on a colour: "#RRGGBB". */
-function inkOn(fill: Colour) {
-  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((place) => Number.parseInt(fill.slice(place, place + 2), 16));
-  return 0.3 * red + 0.59 * green + 0.11 * blue > 140 ? 'black' : 'white';
 }
 
 const useStyles = themed(({ colors }) => ({

@@ -2,20 +2,21 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
 import { useTheme } from '@/shared/theme/Theme';
+import type { Day } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
 import { SelectField } from '@/shared/ui/SelectField';
-import { useAppSelector } from '@/store/hooks';
 
 import { useCalendarPage } from '../../calendar/useCalendarPage';
+
+/** Its year, and its month from 0 on. */
+const partsOf = (month: Day = '') => [Number(month.slice(0, 4)), Number(month.slice(5, 7)) - 1] as const;
 
 /** Moves the month calendar by a month, to a month or to a year. */
 export function MonthSelector() {
   const arrow = { color: useTheme().colors.lightText[0], size: 20 };
   const { months, index, showPage } = useCalendarPage();
-  const monthIndex = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.monthIndex);
-  const year = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.selectedYear);
-  const firstMonth = Number(months[0]?.slice(5, 7)) - 1;
-  const firstYear = Number(months[0]?.slice(0, 4));
+  const [year, monthIndex] = partsOf(months[index]);
+  const [firstYear, firstMonth] = partsOf(months[0]);
   const pageOf = (someYear: number, month: number) => (someYear - firstYear) * 12 + month - firstMonth;
   // The oldest month is reached by paging only.
   const isClosed = (page: number) => page < 1 || page >= months.length;
