@@ -1,1 +1,2 @@
 export { setFirstTime } from './actions';
+export { bodyMapStart } from './bodyMapStart';

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { setActiveBottomSheet } from '@/modules/auth/actions';
 import { submitLogout } from '@/modules/auth/operations';
 import { setIsBodyMapBottomSheetOpen } from '@/modules/body-map/actions';
+import { bodyMapStart } from '@/modules/body-map/bodyMapStart';
 import { setIsViewingProgramLibrary } from '@/modules/workouts/actions';
 import { useFrameSize } from '@/platform/frame';
 import { appVersion, phone } from '@/platform/phone';
@@ -34,7 +35,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   const user = useSignedInUser();
   const hasAccounts = useAppSelector(({ auth }) => auth.data.userAccounts.length > 1);
   const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
-  const isBodyMapNew = useAppSelector(({ bodyMap }) => bodyMap.ui.firstTime);
+  const bodyMapPage = useAppSelector(bodyMapStart);
   const isHealthConnected = useAppSelector(
     ({ appleHealthKit, googleFit }) => (phone === 'ios' ? appleHealthKit : googleFit).data.isCurrentDeviceConnected,
   );
@@ -72,11 +73,6 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
     else openTab('WorkoutScreens', sharedAthlete ? 'Workout Calendar' : 'Workouts');
   };
 
-  const openBodyMap = () => {
-    const start = user?.admin && !sharedAthlete ? 'SelectAthlete' : 'BodyMapScreen';
-    go('BodyMapScreens', { screen: isBodyMapNew ? 'Tutorial' : start });
-  };
-
   const openHabits = () =>
     openTab('WorkoutScreens', 'HabitTracking', { screen: isFirstHabitVisit ? 'HabitOnboardingOne' : 'HabitScreen' });
 
@@ -107,7 +103,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
           <DrawerItem label="Workout Calendar" icon="calendar" onPress={() => openPrograms(false)} />
           <DrawerItem label="Program Library" icon="folder" onPress={() => openPrograms(true)} />
           <FeatureFlag flagKey="body-heat-maps">
-            <DrawerItem label="Sorelight" icon="target" onPress={openBodyMap} />
+            <DrawerItem label="Sorelight" icon="target" onPress={() => go('BodyMapScreens', { screen: bodyMapPage })} />
           </FeatureFlag>
           <FeatureFlag flagKey="habit-tracking">
             <DrawerItem label="Habit Tracking" icon="checkmark" onPress={openHabits} />

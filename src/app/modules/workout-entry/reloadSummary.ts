@@ -1,5 +1,4 @@
-import { fetchSessionByDate } from '@/modules/profile';
-import { fetchDayBasedWorkoutSessionSummary } from '@/modules/workouts';
+import { dayOfAddress, fetchDaySummary } from '@/modules/workouts';
 import { wait } from '@/shared/wait';
 import type { AppThunk } from '@/store/serverOperation';
 
@@ -9,12 +8,7 @@ import type { Entry } from './entry';
 export const reloadSummary =
   ({ address }: Entry): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { currentUser, userId, accountCode, workoutDate, dayBasedProgramId, dayNum } = address;
     while (getState().network.isConnected && getState().network.actionQueue.length) await wait(250);
-    if (getState().auth.data.currentUser.id !== currentUser.id) return;
-    if (dayBasedProgramId === undefined) {
-      void dispatch(fetchSessionByDate(currentUser, userId, accountCode, workoutDate));
-    } else if (dayNum !== undefined) {
-      void dispatch(fetchDayBasedWorkoutSessionSummary(currentUser, userId, accountCode, dayBasedProgramId, dayNum));
-    }
+    if (getState().auth.data.currentUser.id !== address.currentUser.id) return;
+    void dispatch(fetchDaySummary(address.currentUser, dayOfAddress(address)));
   };

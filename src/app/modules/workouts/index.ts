@@ -1,12 +1,13 @@
 export * from './actions';
+export { GroupLetter } from './components/GroupLetter';
 export { actingUserId } from './day/chosenDay';
+export { fetchDaySummary } from './day/fetchDaySummary';
 export type { HeldDay } from './day/userDay';
 export * from './items/exerciseOperations';
 export { cachePlaceOn, isItemCompleted, keyOfItem } from './items/formCache';
 export { type CachedRow, isFormCacheComplete } from './items/isFormCacheComplete';
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
-export { type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
-export { fetchDayBasedWorkoutSessionSummary } from './programs/programOperations';
+export { dayOfAddress, type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
 export type * from './types';
 export { useWhenOnline } from './useWhenOnline';
 export type { FormCacheEntry } from './workoutsState';

@@ -47,7 +47,14 @@ function itemPath(item: ItemAddress) {
     : `${prefix}/workouts/${item.workoutDate}/items/${item.assignedWorkoutId}`;
 }
 
-const dayOf = ({ userId, workoutDate, isViewingProgramLibrary, dayBasedProgramId, dayNum }: ItemAddress): UserDay =>
+/** The day that an item is part of. */
+export const dayOfAddress = ({
+  userId,
+  workoutDate,
+  isViewingProgramLibrary,
+  dayBasedProgramId,
+  dayNum,
+}: ItemAddress): UserDay =>
   isViewingProgramLibrary
     ? { userId, dayBasedProgramId: dayBasedProgramId as number, dayNum: dayNum as number }
     : { userId, date: workoutDate };
@@ -67,7 +74,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       return reason || (getState().network.isConnected ? SUBMIT_FAILED : SUBMIT_FAILED_OFFLINE);
     },
     next: ({ workoutItem, additionalData }, { dispatch, getState }) => {
-      const day = dayOf(args);
+      const day = dayOfAddress(args);
       // A completed item may change the rest of its day.
       if (!workoutItem.fullyCompleted || !isChosen(getState(), day)) return;
       void dispatch(loadDay(day, { isRefresh: true }));

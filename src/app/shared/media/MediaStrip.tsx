@@ -1,47 +1,57 @@
 import { Image } from 'expo-image';
-import { Pressable, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
+import { setDisplayedMedia } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { Carousel } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
+import { useAppDispatch } from '@/store/hooks';
 
 type Props = {
   media: MediaItem[];
   tileWidth: number;
+  tileHeight?: number;
   /** Under each picture. */
-  captionOf: (medium: MediaItem) => string;
-  onPress: (medium: MediaItem) => void;
+  captionOf?: (medium: MediaItem) => string;
+  /** Without it, a press shows the medium over the whole screen. */
+  onPress?: (medium: MediaItem) => void;
 };
 
 /** Photos and videos side by side. */
-export function MediaStrip({ media, tileWidth, captionOf, onPress }: Props) {
+export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidth * 2) / 3), ...tile }: Props) {
+  const { captionOf, onPress } = tile;
   const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const show = ({ type, mediaUrl }: MediaItem) => dispatch(setDisplayedMedia(type.toLowerCase(), mediaUrl));
   return (
     <Carousel
       data={media}
       gap={10}
       itemWidth={tileWidth}
       keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => (
-        <Pressable
-          aria-label={captionOf(item)}
-          onPress={() => onPress(item)}
-          role="button"
-          style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
-        >
-          <View style={[styles.frame, { height: Math.round((tileWidth * 2) / 3) }]}>
-            <Image contentFit="cover" source={item.thumbnailUrl || item.mediaUrl} style={styles.picture} />
-            {item.type === 'VIDEO' || item.type === 'EMBED_LINK' ? (
-              <GlyphIcon color="white" name="play" size={30} style={styles.play} />
+      renderItem={({ item }) => {
+        const isMoving = item.type === 'VIDEO' || item.type === 'EMBED_LINK';
+        return (
+          <Pressable
+            aria-label={captionOf?.(item) ?? (item.title || (isMoving ? 'Video' : 'Photo'))}
+            onPress={() => (onPress ?? show)(item)}
+            role="button"
+            style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+          >
+            <View style={[styles.frame, { height: tileHeight }]}>
+              <Image contentFit="cover" source={item.thumbnailUrl || item.mediaUrl} style={StyleSheet.absoluteFill} />
+              {isMoving ? <GlyphIcon color="white" name="play" size={30} style={styles.play} /> : null}
+            </View>
+            {captionOf ? (
+              <Text fontSize={12} numberOfLines={2} textAlign="center">
+                {captionOf(item)}
+              </Text>
             ) : null}
-          </View>
-          <Text fontSize={12} numberOfLines={2} textAlign="center">
-            {captionOf(item)}
-          </Text>
-        </Pressable>
-      )}
+          </Pressable>
+        );
+      }}
       snap
     />
   );
@@ -57,6 +67,5 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  picture: { bottom: 0, left: 0, position: 'absolute', right: 0, top: 0 },
   play: { textShadowColor: 'rgba(0, 0, 0, 0.6)', textShadowRadius: 8 },
 }));

@@ -5,7 +5,7 @@ import { themed } from '@/shared/theme/Theme';
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/** A raised panel. Its look is its own: `style` only places it. */
+/** A raised panel. Its look is its own: `style` places it, and what is in it. */
 export function Card({ style, children }: Props) {
   const styles = useStyles();
   return <View style={[style, styles.card]}>{children}</View>;

@@ -12,18 +12,29 @@ type Props = {
   color?: string;
   /** In degrees. */
   turnedBy?: number;
+  isDisabled?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** A glyph that can be pressed, at either end of a header. */
-export const IconButton = ({ glyph, label, onPress, size = 24, color, turnedBy, style, testID }: Props) => (
+/** A glyph that can be pressed. */
+export const IconButton = ({
+  glyph,
+  label,
+  size = 24,
+  color,
+  turnedBy,
+  isDisabled = false,
+  style,
+  ...button
+}: Props) => (
   <Pressable
+    {...button}
+    aria-disabled={isDisabled}
     aria-label={label}
-    onPress={onPress}
+    disabled={isDisabled}
     role="button"
-    style={({ pressed }) => [styles.button, style, pressed && styles.pressed]}
-    testID={testID}
+    style={({ pressed }) => [styles.button, style, isDisabled && styles.disabled, pressed && styles.pressed]}
   >
     <GlyphIcon
       name={glyph}
@@ -36,5 +47,6 @@ export const IconButton = ({ glyph, label, onPress, size = 24, color, turnedBy, 
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', height: 48, justifyContent: 'center', minWidth: 48 },
+  disabled: { opacity: 0.3 },
   pressed: { opacity: 0.5 },
 });

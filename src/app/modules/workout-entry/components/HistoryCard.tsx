@@ -5,19 +5,17 @@ import type { WorkoutHistoryEntry } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { isNumber } from '@/shared/isNumber';
 import { MediaStrip } from '@/shared/media/MediaStrip';
-import { setDisplayedMedia } from '@/shared/state/actions';
+import { oneLine } from '@/shared/oneLine';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
-import { useAppDispatch } from '@/store/hooks';
 
 type Props = { entry: WorkoutHistoryEntry; canScroll: boolean };
 
 /** What was done for the exercise on one day. */
 export function HistoryCard({ entry, canScroll }: Props) {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
   const { width } = useFrameSize();
   const media = entry.journalEntries.flatMap((one) => one.media);
   const note = entry.journalEntries[0]?.body;
@@ -26,27 +24,24 @@ export function HistoryCard({ entry, canScroll }: Props) {
   );
   return (
     <Card style={styles.card}>
-      <View style={styles.content}>
-        {entry.completionOnly ? <Completion entry={entry} /> : null}
-        {entry.completionOnly || (entry.optedOut && isBlank) ? null : <Table canScroll={canScroll} entry={entry} />}
-        {note ? (
-          <Text fontSize={14}>
-            <GlyphIcon name="journal" size={10} /> "{note.replace(/[\r\n]+/g, ' ')}"
-          </Text>
-        ) : null}
-        {media.length ? (
-          <MediaStrip
-            captionOf={({ title, type }) => title || type.toLowerCase()}
-            media={media}
-            onPress={({ type, mediaUrl }) => dispatch(setDisplayedMedia(type.toLowerCase(), mediaUrl))}
-            tileWidth={width * 0.27}
-          />
-        ) : null}
-        {entry.optedOut ? <Fact name="Opted out: " text={entry.optedOutReason} /> : null}
-        {entry.optedOut && entry.substitutedExerciseName ? (
-          <Fact name="Substituted From: " text={entry.substitutedExerciseName} />
-        ) : null}
-      </View>
+      {entry.completionOnly ? <Completion entry={entry} /> : null}
+      {entry.completionOnly || (entry.optedOut && isBlank) ? null : <Table canScroll={canScroll} entry={entry} />}
+      {note ? (
+        <Text fontSize={14}>
+          <GlyphIcon name="journal" size={10} /> "{oneLine(note)}"
+        </Text>
+      ) : null}
+      {media.length ? (
+        <MediaStrip
+          captionOf={({ title, type }) => title || type.toLowerCase()}
+          media={media}
+          tileWidth={width * 0.27}
+        />
+      ) : null}
+      {entry.optedOut ? <Fact name="Opted out: " text={entry.optedOutReason} /> : null}
+      {entry.optedOut && entry.substitutedExerciseName ? (
+        <Fact name="Substituted From: " text={entry.substitutedExerciseName} />
+      ) : null}
     </Card>
   );
 }
@@ -128,8 +123,7 @@ export function shown(value: string | number | null): string {
 }
 
 const useStyles = themed(({ colors }) => ({
-  card: { flex: 1 },
-  content: { gap: 12, padding: 12 },
+  card: { flex: 1, gap: 12, padding: 12 },
   line: { alignItems: 'center', flexDirection: 'row', minHeight: 32 },
   name: { textTransform: 'uppercase', width: 72 },
   wideName: { width: 120 },

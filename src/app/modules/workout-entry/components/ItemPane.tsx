@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import type { WorkoutItem } from '@/modules/workouts';
+import { GroupLetter, type WorkoutItem } from '@/modules/workouts';
 import { themed } from '@/shared/theme/Theme';
+import { textOn } from '@/shared/theme/textOn';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -14,7 +15,6 @@ import { formOf } from '../formOf';
 import { ItemBody } from '../ItemBody';
 import { coversFooter, roomAroundFocus } from '../keyboard';
 import { supersetPlace } from '../superset';
-import { textOn } from '../textOn';
 import { EntryContext } from '../useEntry';
 import { ActionButtons } from './ActionButtons';
 import { AdditionalInformation } from './AdditionalInformation';
@@ -79,18 +79,12 @@ function OnlineButtons() {
 
 function GroupingBadge({ item }: { item: WorkoutItem }) {
   const styles = useStyles();
-  const { groupingColorCode: colour, groupingLetter: letter, icon } = item;
+  const { groupingColorCode: colour, icon } = item;
   return (
     <View aria-hidden style={styles.badgePlace}>
       <View style={[styles.badge, colour ? { borderColor: colour } : null]}>
         <GlyphIcon name={icon} size={24} />
-        {colour && letter ? (
-          <View style={[styles.letter, { backgroundColor: colour }]}>
-            <Text color={textOn(colour)} fontSize={12} fontWeight="700">
-              {letter}
-            </Text>
-          </View>
-        ) : null}
+        <GroupLetter item={item} size={20} style={styles.letter} />
       </View>
     </View>
   );
@@ -145,16 +139,7 @@ const useStyles = themed(({ colors }) => ({
     top: -24,
     width: 48,
   },
-  letter: {
-    alignItems: 'center',
-    borderRadius: 10,
-    height: 20,
-    justifyContent: 'center',
-    position: 'absolute',
-    right: -8,
-    top: -6,
-    width: 20,
-  },
+  letter: { right: -8, top: -6 },
   superset: {
     alignSelf: 'center',
     backgroundColor: 'grey',

@@ -2,7 +2,7 @@ import { Keyboard, Pressable, View } from 'react-native';
 
 import { setDataEntryInputRefsCurrentIndex } from '@/modules/workouts';
 import { themed } from '@/shared/theme/Theme';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -21,12 +21,25 @@ export function KeyboardBar({ entry }: { entry: Entry }) {
   const goTo = (next: number) => () => dispatch(setDataEntryInputRefsCurrentIndex(next));
   if (!cell) return null;
   const index = cells.indexOf(cell);
+  const step = { color: styles.tint.color, size: 20, style: styles.step };
   return (
     <View {...keepsKeyboard} style={[styles.bar, !coversFooter && styles.aboveFooter]}>
       <QuickWeights cell={cell} entry={entry} />
       <View style={styles.row}>
-        <Step glyph="left-arrow" isEnabled={index > 0} label="Previous value" onPress={goTo(index - 1)} />
-        <Step glyph="right-arrow" isEnabled={index < cells.length - 1} label="Next value" onPress={goTo(index + 1)} />
+        <IconButton
+          {...step}
+          glyph="left-arrow"
+          isDisabled={index === 0}
+          label="Previous value"
+          onPress={goTo(index - 1)}
+        />
+        <IconButton
+          {...step}
+          glyph="right-arrow"
+          isDisabled={index === cells.length - 1}
+          label="Next value"
+          onPress={goTo(index + 1)}
+        />
         <Text fontSize={16} fontWeight="600" numberOfLines={1} style={styles.place}>
           {entry.item.type === 'C' ? 'Round' : 'Set'} {cell.setId} · {cell.title}
         </Text>
@@ -42,24 +55,6 @@ export function KeyboardBar({ entry }: { entry: Entry }) {
   );
 }
 
-type StepProps = { glyph: 'left-arrow' | 'right-arrow'; label: string; isEnabled: boolean; onPress: () => void };
-
-function Step({ glyph, label, isEnabled, onPress }: StepProps) {
-  const styles = useStyles();
-  return (
-    <Pressable
-      aria-disabled={!isEnabled}
-      aria-label={label}
-      disabled={!isEnabled}
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.step, !isEnabled && styles.disabled, pressed && styles.pressed]}
-    >
-      <GlyphIcon name={glyph} size={20} color={styles.tint.color} />
-    </Pressable>
-  );
-}
-
 const useStyles = themed(({ colors, isDarkMode }) => ({
   bar: {
     backgroundColor: isDarkMode ? colors.background[1] : colors.background[0],
@@ -69,8 +64,7 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
   // Where no keyboard covers the footer, it stays in place, under the finger that is about to press it.
   aboveFooter: { bottom: FOOTER, left: 0, position: 'absolute', right: 0 },
   row: { alignItems: 'center', flexDirection: 'row', height: 48, paddingHorizontal: 4 },
-  step: { alignItems: 'center', height: 48, justifyContent: 'center', width: 52 },
-  disabled: { opacity: 0.3 },
+  step: { width: 52 },
   pressed: { opacity: 0.5 },
   place: { flex: 1, textAlign: 'center' },
   done: { alignItems: 'flex-end', height: 48, justifyContent: 'center', paddingHorizontal: 16, width: 104 },

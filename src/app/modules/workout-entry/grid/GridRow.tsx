@@ -78,7 +78,7 @@ export function GridRow({ set, firstIndex, isHighlighted, isRestDue, cellWidth, 
             role="button"
             style={({ pressed }) => [styles.rest, isRestDue && styles.restNow, pressed && styles.pressed]}
           >
-            <GlyphIcon name="clock" size={16} color={isRestDue ? 'white' : REST} />
+            <GlyphIcon name="clock" size={16} color={isRestDue ? 'white' : styles.restText.color} />
             <Text style={[styles.restText, isRestDue && styles.restTextNow]}>Rest Timer ({restInSeconds} Secs)</Text>
           </Pressable>
         </Pinned>
@@ -86,8 +86,6 @@ export function GridRow({ set, firstIndex, isHighlighted, isRestDue, cellWidth, 
     </View>
   );
 }
-
-const REST = '#3FBFE1';
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
   set: { gap: 4, paddingBottom: 8 },
@@ -116,8 +114,8 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     height: 44,
     justifyContent: 'center',
   },
-  restNow: { backgroundColor: REST },
-  restText: { color: REST, fontSize: 14, fontWeight: '700', textTransform: 'uppercase' },
+  restNow: { backgroundColor: colors.lightBlue },
+  restText: { color: colors.lightBlue, fontSize: 14, fontWeight: '700', textTransform: 'uppercase' },
   restTextNow: { color: 'white' },
   pressed: { opacity: 0.6 },
 }));

@@ -1,29 +1,21 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import { inkOn, themed, useTheme } from '@/shared/theme/Theme';
-import { fontFace } from '@/shared/ui/fonts';
+import { inkOn, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 
 import type { WorkoutItem } from '../types';
+import { GroupLetter } from './GroupLetter';
 
 type Props = { item: WorkoutItem; isCompleted: boolean; isNext: boolean };
 
 /** The round sign of an item: what it is, or that it is done, left out or next; and its letter in a superset. */
 export function ItemMark({ item, isCompleted, isNext }: Props) {
-  const styles = useStyles();
   const theme = useTheme();
-  const { groupingColorCode: groupColour, groupingLetter: letter } = item;
   const look = looks(theme)[item.optedOut ? 'leftOut' : isCompleted ? 'done' : isNext ? 'next' : 'open'];
   return (
-    <View style={[styles.circle, { backgroundColor: look.fill, borderColor: groupColour ?? look.ring }]}>
+    <View style={[styles.circle, { backgroundColor: look.fill, borderColor: item.groupingColorCode ?? look.ring }]}>
       <GlyphIcon color={look.glyph} name={look.name ?? item.icon} size={look.name ? 20 : 24} />
-      {groupColour && letter ? (
-        <View style={[styles.letter, { backgroundColor: groupColour }]}>
-          <Text allowFontScaling={false} style={styles.letterText}>
-            {letter}
-          </Text>
-        </View>
-      ) : null}
+      <GroupLetter item={item} size={22} style={styles.letter} />
     </View>
   );
 }
@@ -39,19 +31,7 @@ function looks({ colors, colorAccent = colors.green, isAccentDarkTheme }: Return
   } satisfies Record<string, Look> as Record<'done' | 'leftOut' | 'next' | 'open', Look>;
 }
 
-const useStyles = themed(({ colors }) => ({
+const styles = StyleSheet.create({
   circle: { alignItems: 'center', borderRadius: 22, borderWidth: 2, height: 44, justifyContent: 'center', width: 44 },
-  letter: {
-    alignItems: 'center',
-    borderColor: colors.background[0],
-    borderRadius: 12,
-    borderWidth: 1,
-    bottom: -8,
-    height: 24,
-    justifyContent: 'center',
-    position: 'absolute',
-    right: -10,
-    width: 24,
-  },
-  letterText: { ...fontFace('700'), color: colors.background[0], fontSize: 12 },
-}));
+  letter: { bottom: -8, right: -10 },
+});

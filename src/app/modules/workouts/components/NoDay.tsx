@@ -1,9 +1,6 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
 
-import { themed } from '@/shared/theme/Theme';
-import { Button } from '@/shared/ui/Button';
-import { Text } from '@/shared/ui/Text';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { useAppSelector } from '@/store/hooks';
 
 import { chosenDay } from '../day/chosenDay';
@@ -13,7 +10,6 @@ import { WorkoutListShimmer } from './WorkoutListShimmer';
 
 /** While a day is not there: it is on its way, or could not be loaded. */
 export function NoDay() {
-  const styles = useStyles();
   const { handleLoadDay } = useWorkouts();
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
   const isChosen = useAppSelector((state) => chosenDay(state) !== undefined);
@@ -28,15 +24,5 @@ export function NoDay() {
   if (!isLate) return null;
   if (isLoading) return <WorkoutListShimmer />;
   if (!isChosen) return <NoResults />;
-  return (
-    <View style={styles.page}>
-      <Text style={styles.text}>This day could not be loaded.</Text>
-      <Button label="Try Again" look="plain" onPress={handleLoadDay} />
-    </View>
-  );
+  return <NotLoaded onRetry={handleLoadDay} text="This day could not be loaded." />;
 }
-
-const useStyles = themed(({ colors }) => ({
-  page: { gap: 8, paddingHorizontal: 32, paddingTop: '35%' },
-  text: { color: colors.lightText[1], fontSize: 18, textAlign: 'center' },
-}));

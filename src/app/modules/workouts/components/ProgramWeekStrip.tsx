@@ -1,8 +1,8 @@
 import { Pressable, View } from 'react-native';
 
 import { navigate } from '@/shared/navigation/navigationRef';
-import { themed, useTheme } from '@/shared/theme/Theme';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { themed } from '@/shared/theme/Theme';
+import { IconButton } from '@/shared/ui/IconButton';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
@@ -28,7 +28,13 @@ export function ProgramWeekStrip() {
 
   return (
     <View style={styles.row}>
-      <Step glyph="left-arrow" isDisabled={position === 0} label="Previous day" onPress={() => handleStepDay(-1)} />
+      <IconButton
+        glyph="left-arrow"
+        isDisabled={position === 0}
+        label="Previous day"
+        onPress={() => handleStepDay(-1)}
+        style={styles.arrow}
+      />
       <Pressable onPress={openWeeks} role="button" style={({ pressed }) => [styles.title, pressed && styles.pressed]}>
         <Text fontSize={18} fontWeight="700" numberOfLines={2} textAlign="center">
           {program?.programName}
@@ -43,32 +49,14 @@ export function ProgramWeekStrip() {
           </Text>
         )}
       </Pressable>
-      <Step
+      <IconButton
         glyph="right-arrow"
         isDisabled={position === days.length - 1}
         label="Next day"
         onPress={() => handleStepDay(1)}
+        style={styles.arrow}
       />
     </View>
-  );
-}
-
-type StepProps = { glyph: 'left-arrow' | 'right-arrow'; label: string; isDisabled: boolean; onPress: () => void };
-
-function Step({ glyph, label, isDisabled, onPress }: StepProps) {
-  const styles = useStyles();
-  const { colors } = useTheme();
-  return (
-    <Pressable
-      aria-disabled={isDisabled}
-      aria-label={label}
-      disabled={isDisabled}
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.arrow, pressed && styles.pressed]}
-    >
-      <GlyphIcon color={isDisabled ? colors.lightText[2] : colors.text} name={glyph} size={24} />
-    </Pressable>
   );
 }
 
@@ -76,6 +64,6 @@ const useStyles = themed(() => ({
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', paddingTop: 10 },
   title: { alignItems: 'center', flex: 1, gap: 2, minHeight: 48 },
   bar: { height: 25, justifyContent: 'center' },
-  arrow: { alignItems: 'center', height: 54, justifyContent: 'center', width: 54 },
+  arrow: { height: 54, width: 54 },
   pressed: { opacity: 0.5 },
 }));

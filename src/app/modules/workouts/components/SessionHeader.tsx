@@ -10,6 +10,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { shownDay } from '../day/chosenDay';
 import { useOpenItem } from '../items/useOpenItem';
+import { ProgressStatus } from './ProgressStatus';
 
 type Props = { isOpen: boolean; onToggle: () => void };
 
@@ -83,24 +84,18 @@ function AthleteTitle() {
   );
 }
 
-const SKIPPED = { status: 'Skipped', colour: '#ff0024' };
-
 /** How far a program's day is. */
 function ProgramStatus() {
-  const styles = useStyles();
   const { colors } = useTheme();
   const { admin } = useCurrentUser();
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const isSkipping = useAppSelector(({ programs }) => programs.ui.isSkippingWorkout);
   const day = useAppSelector(shownDay);
   if (!isProgram) return null;
-  const { status, colour } = isSkipping ? SKIPPED : { status: day?.status, colour: day?.statusColorCode };
-  return (
-    <View style={styles.status}>
-      <View style={[styles.dot, { backgroundColor: colour ?? undefined, borderColor: colour ?? colors.text }]} />
-      <Text>{status || (admin ? 'No Status' : '')}</Text>
-    </View>
-  );
+  const { status, statusColor } = isSkipping
+    ? { status: 'Skipped', statusColor: colors.red }
+    : { status: day?.status || (admin ? 'No Status' : ''), statusColor: day?.statusColorCode };
+  return <ProgressStatus dotSize={16} status={status} statusColor={statusColor} />;
 }
 
 function StartButton() {
@@ -157,8 +152,6 @@ const useStyles = themed(({ colors }) => ({
   title: { flex: 1, justifyContent: 'center', minHeight: 48, outlineColor: colors.focus[0] },
   pressed: { opacity: 0.6 },
   light: { color: colors.lightText[0] },
-  status: { alignItems: 'center', flexDirection: 'row', gap: 8 },
-  dot: { borderRadius: 8, borderWidth: 1, height: 16, width: 16 },
   start: { alignItems: 'center', borderRadius: 27, height: 54, justifyContent: 'center', width: 54 },
   swap: {
     alignItems: 'center',

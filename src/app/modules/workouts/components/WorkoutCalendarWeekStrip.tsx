@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDeferredValue, useEffect } from 'react';
-import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { today } from '@/shared/dates';
 import { useTheme } from '@/shared/theme/Theme';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setWorkoutCalendarStripHeaderText } from '../actions';
@@ -22,6 +22,7 @@ const REACH = 6;
 /** Three years of days in one row. The one that is pressed shows below it. */
 export function WorkoutCalendarWeekStrip() {
   const dispatch = useAppDispatch();
+  const arrow = { color: useTheme().colors.lightText[0], size: 20, style: styles.arrow };
   const isFocused = useIsFocused();
   const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
   const { days, index, step, choose, scrolling } = useStripPosition(dayWidth);
@@ -43,7 +44,7 @@ export function WorkoutCalendarWeekStrip() {
 
   return (
     <View style={styles.row}>
-      <Arrow glyph="left-arrow" label="Previous week" onPress={() => step(-7)} />
+      <IconButton {...arrow} glyph="left-arrow" label="Previous week" onPress={() => step(-7)} />
       <ScrollView
         {...scrolling}
         contentContainerStyle={{ width: days.length * dayWidth }}
@@ -68,7 +69,7 @@ export function WorkoutCalendarWeekStrip() {
           </View>
         ))}
       </ScrollView>
-      <Arrow glyph="right-arrow" label="Next week" onPress={() => step(7)} />
+      <IconButton {...arrow} glyph="right-arrow" label="Next week" onPress={() => step(7)} />
     </View>
   );
 }
@@ -76,24 +77,8 @@ export function WorkoutCalendarWeekStrip() {
 // A browser knows no `snapToInterval`. Each day says where it may rest.
 const browserSnap = { scrollSnapType: 'x proximity' } as ViewStyle;
 
-type ArrowProps = { glyph: 'left-arrow' | 'right-arrow'; label: string; onPress: () => void };
-
-function Arrow({ glyph, label, onPress }: ArrowProps) {
-  const { colors } = useTheme();
-  return (
-    <Pressable
-      aria-label={label}
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.arrow, pressed && { backgroundColor: colors.background[5] }]}
-    >
-      <GlyphIcon color={colors.lightText[0]} name={glyph} size={20} />
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: 52 },
   week: { flexDirection: 'row', position: 'absolute' },
-  arrow: { alignItems: 'center', borderRadius: 8, justifyContent: 'center', width: ARROW },
+  arrow: { height: 52, minWidth: ARROW },
 });

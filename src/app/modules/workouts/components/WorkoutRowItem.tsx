@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
+import { oneLine } from '@/shared/oneLine';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -96,8 +97,6 @@ function Line({ glyph, text, colour }: { glyph?: 'journal' | 'lock'; text: strin
   );
 }
 
-const oneLine = (text = '') => text.replace(/[\r\n]+/g, ' ');
-
 const useStyles = themed(({ colors, isDarkMode }) => {
   const title = { ...fontFace('700'), color: colors.text, fontSize: 18 };
   const values = { ...fontFace(), color: colors.text, fontSize: 17 };
@@ -132,7 +131,7 @@ const useStyles = themed(({ colors, isDarkMode }) => {
     noteText: { ...fontFace(), ...done, flexShrink: 1, fontSize: 14 },
     noteGlyph: done,
     arrow: { color: colors.lightText[0] },
-    media: { paddingBottom: 12, paddingLeft: 76, paddingRight: 16 },
+    media: { paddingBottom: 12, paddingLeft: 76 },
     inSession,
     lastInSession: { ...inSession, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, marginBottom: 8 },
   };

@@ -1,26 +1,17 @@
 import { useEffect } from 'react';
 
 import type { CurrentUser } from '@/modules/auth/types';
-import { fetchSessionByDate } from '@/modules/profile';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useSettled } from '@/shared/useSettled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
-import { fetchDayBasedWorkoutSessionSummary } from '../programs/programOperations';
 import { chosenDay } from './chosenDay';
+import { fetchDaySummary } from './fetchDaySummary';
 
 const loadSummary = (): AppThunk => (dispatch, getState) => {
-  const user = getState().auth.data.currentUser as CurrentUser;
   const day = chosenDay(getState());
-  if (!day) return;
-  const { userId, dayBasedProgramId } = day;
-  if (dayBasedProgramId === undefined) {
-    void dispatch(fetchSessionByDate(user, userId, user.accountCode, day.date));
-  } else {
-    const { dayNum } = day;
-    void dispatch(fetchDayBasedWorkoutSessionSummary(user, userId, user.accountCode, dayBasedProgramId, dayNum));
-  }
+  if (day) void dispatch(fetchDaySummary(getState().auth.data.currentUser as CurrentUser, day));
 };
 
 /** Changes with the person, the date and the day of a program. */

@@ -2,9 +2,9 @@ import { ScrollView } from 'react-native';
 
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { NoImportedData } from '../components/importedData/NoImportedData';
 import { Results, ResultsPlaceholder } from '../components/importedData/Results';
 import { TestHeader } from '../components/importedData/TestHeader';
 import { fetchSelectedIntegrationByDate, selectedIntegration } from '../importedData/importedDataOperations';
@@ -32,7 +32,9 @@ export function ImportedDataSelection() {
       {test && results ? <Results data={results} /> : null}
       {test && isLoading ? <ResultsPlaceholder /> : null}
       {/* Without a test, another athlete has been chosen meanwhile. */}
-      {test && (results || isLoading) ? null : <NoImportedData onRetry={test ? load : openList} />}
+      {test && (results || isLoading) ? null : (
+        <NotLoaded onRetry={test ? load : openList} text="The imported data could not be loaded." />
+      )}
     </ScrollView>
   );
 }

@@ -2,12 +2,12 @@ import { ScrollView } from 'react-native';
 
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { IntegrationPlaceholder, IntegrationRow } from '../components/importedData/IntegrationRow';
-import { NoImportedData } from '../components/importedData/NoImportedData';
 import {
   fetchImportedIntegrationsByDate,
   importedIntegrations,
@@ -39,7 +39,10 @@ export function ImportedIntegrations() {
       {integrations?.length === 0 ? <Text style={styles.nothing}>Nothing was imported for this day.</Text> : null}
       {!integrations && isLoading ? [1, 2, 3, 4, 5].map((place) => <IntegrationPlaceholder key={place} />) : null}
       {integrations || isLoading ? null : (
-        <NoImportedData onRetry={() => void dispatch(fetchImportedIntegrationsByDate())} />
+        <NotLoaded
+          onRetry={() => void dispatch(fetchImportedIntegrationsByDate())}
+          text="The imported data could not be loaded."
+        />
       )}
     </ScrollView>
   );

@@ -13,16 +13,14 @@ export function SessionBreak() {
   const { title, additionalInformation } = useEntry().item;
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Card>
-        <View style={styles.content}>
-          <View style={styles.circle}>
-            <GlyphIcon name="break" size={28} />
-          </View>
-          <Text fontSize={24} fontWeight="700" role="heading" textAlign="center">
-            {title || 'Session Break'}
-          </Text>
-          {additionalInformation ? <Text textAlign="center">{additionalInformation}</Text> : null}
+      <Card style={styles.card}>
+        <View style={styles.circle}>
+          <GlyphIcon name="break" size={28} />
         </View>
+        <Text fontSize={24} fontWeight="700" role="heading" textAlign="center">
+          {title || 'Session Break'}
+        </Text>
+        {additionalInformation ? <Text textAlign="center">{additionalInformation}</Text> : null}
       </Card>
     </ScrollView>
   );
@@ -31,7 +29,7 @@ export function SessionBreak() {
 const useStyles = themed(({ colors }) => ({
   // The footer lies over its end.
   page: { flexGrow: 1, justifyContent: 'center', padding: 16, paddingBottom: 120, paddingTop: 64 },
-  content: { alignItems: 'center', gap: 16, padding: 24 },
+  card: { alignItems: 'center', gap: 16, padding: 24 },
   circle: {
     alignItems: 'center',
     borderColor: colors.text,

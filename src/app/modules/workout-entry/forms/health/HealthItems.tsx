@@ -1,4 +1,4 @@
-import { TextInput, View } from 'react-native';
+import { TextInput } from 'react-native';
 
 import { phone } from '@/platform/phone';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -20,33 +20,30 @@ export function HealthItems() {
   const text = String(inputs?.[0]?.primary1 ?? saved);
   return (
     <Card style={styles.card}>
-      <View style={styles.content}>
-        <Text textAlign="center">Enter current {item.exercise?.name}</Text>
-        <TextInput
-          allowFontScaling={false}
-          aria-label={item.exercise?.name}
-          keyboardType="decimal-pad"
-          onChangeText={(primary1) => handleChange([{ setId: 1, primary1 }], 1)}
-          placeholder={value?.placeholder ? String(value.placeholder) : undefined}
-          placeholderTextColor={colors.lightText[0]}
-          returnKeyType={phone === 'ios' ? 'done' : 'next'}
-          selectTextOnFocus={selectsOnFocus}
-          style={styles.field}
-          value={text}
-        />
-        <ConfirmButton
-          isDisabled={!text}
-          isSaved={text === saved}
-          onPress={() => handleSubmit({ primary1: text }, true)}
-        />
-      </View>
+      <Text textAlign="center">Enter current {item.exercise?.name}</Text>
+      <TextInput
+        allowFontScaling={false}
+        aria-label={item.exercise?.name}
+        keyboardType="decimal-pad"
+        onChangeText={(primary1) => handleChange([{ setId: 1, primary1 }], 1)}
+        placeholder={value?.placeholder ? String(value.placeholder) : undefined}
+        placeholderTextColor={colors.lightText[0]}
+        returnKeyType={phone === 'ios' ? 'done' : 'next'}
+        selectTextOnFocus={selectsOnFocus}
+        style={styles.field}
+        value={text}
+      />
+      <ConfirmButton
+        isDisabled={!text}
+        isSaved={text === saved}
+        onPress={() => handleSubmit({ primary1: text }, true)}
+      />
     </Card>
   );
 }
 
 const useStyles = themed(({ colors }) => ({
-  card: { marginHorizontal: 16 },
-  content: { gap: 16, padding: 16 },
+  card: { gap: 16, marginHorizontal: 16, padding: 16 },
   field: {
     borderColor: colors.border,
     borderRadius: 12,

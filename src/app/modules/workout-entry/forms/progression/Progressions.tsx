@@ -1,5 +1,3 @@
-import { View } from 'react-native';
-
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { SelectField } from '@/shared/ui/SelectField';
@@ -25,26 +23,24 @@ export function Progressions() {
   const status = Number(inputs?.[0]?.status ?? saved);
   return (
     <Card style={styles.card}>
-      <View style={styles.content}>
-        <Text textAlign="center">Select current status for this step</Text>
-        <SelectField
-          label="Progression status"
-          onChange={(chosen) => handleChange([{ status: chosen }], 1)}
-          options={statuses}
-          placeholder={none}
-          value={status}
-        />
-        <ConfirmButton
-          isDisabled={!status}
-          isSaved={status === saved}
-          onPress={() => handleSubmit({ level: item.progressionLevel ?? 0, mastered: status === MASTERED }, true)}
-        />
-        <Text color={colors.lightText[1]} fontSize={14} textAlign="center">
-          *All steps in a level must be mastered to move on to the next level.
-        </Text>
-      </View>
+      <Text textAlign="center">Select current status for this step</Text>
+      <SelectField
+        label="Progression status"
+        onChange={(chosen) => handleChange([{ status: chosen }], 1)}
+        options={statuses}
+        placeholder={none}
+        value={status}
+      />
+      <ConfirmButton
+        isDisabled={!status}
+        isSaved={status === saved}
+        onPress={() => handleSubmit({ level: item.progressionLevel ?? 0, mastered: status === MASTERED }, true)}
+      />
+      <Text color={colors.lightText[1]} fontSize={14} textAlign="center">
+        *All steps in a level must be mastered to move on to the next level.
+      </Text>
     </Card>
   );
 }
 
-const useStyles = themed(() => ({ card: { marginHorizontal: 16 }, content: { gap: 16, padding: 16 } }));
+const useStyles = themed(() => ({ card: { gap: 16, marginHorizontal: 16, padding: 16 } }));

@@ -33,17 +33,15 @@ export function Questionnaire() {
       {item.questions?.map((question) => {
         const Answer = kinds[question.inputType] ?? TextAnswer;
         return (
-          <Card key={question.id}>
-            <View style={styles.card}>
-              <Text fontSize={18} fontWeight="700">
-                {question.title}
-              </Text>
-              {/* The sheet with the choices says it. */}
-              {question.description && Answer !== MultipleChoiceAnswer ? (
-                <Text style={styles.description}>{question.description}</Text>
-              ) : null}
-              <Answer question={question} />
-            </View>
+          <Card key={question.id} style={styles.card}>
+            <Text fontSize={18} fontWeight="700">
+              {question.title}
+            </Text>
+            {/* The sheet with the choices says it. */}
+            {question.description && Answer !== MultipleChoiceAnswer ? (
+              <Text style={styles.description}>{question.description}</Text>
+            ) : null}
+            <Answer question={question} />
           </Card>
         );
       })}

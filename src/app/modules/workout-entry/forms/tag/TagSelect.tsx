@@ -46,27 +46,25 @@ export function TagSelect() {
         </View>
       ) : null}
       <OfflineDisabled>
-        <Card>
-          <View style={[styles.content, offlineOrOfflineModeOn && styles.disabled]}>
-            <Text textAlign="center">Select an exercise and click "Confirm"</Text>
-            {saved ? (
-              <View style={styles.line}>
-                <GlyphIcon color={colors.green} name="checkmark" size={18} />
-                <Text fontSize={20} fontWeight="700" style={styles.saved}>
-                  {saved.name}
-                </Text>
-              </View>
-            ) : null}
-            <PickerField chosen={chosen?.name} onPress={open} placeholder="Select an Exercise" />
-            <CoachOnly>
-              <EntryButton
-                isDisabled={!chosen?.exerciseId}
-                isSaving={isSaving}
-                onPress={() => chosen && handleSubmit({ exerciseId: chosen.exerciseId })}
-                title="Confirm"
-              />
-            </CoachOnly>
-          </View>
+        <Card style={[styles.card, offlineOrOfflineModeOn && styles.disabled]}>
+          <Text textAlign="center">Select an exercise and click "Confirm"</Text>
+          {saved ? (
+            <View style={styles.line}>
+              <GlyphIcon color={colors.green} name="checkmark" size={18} />
+              <Text fontSize={20} fontWeight="700" style={styles.saved}>
+                {saved.name}
+              </Text>
+            </View>
+          ) : null}
+          <PickerField chosen={chosen?.name} onPress={open} placeholder="Select an Exercise" />
+          <CoachOnly>
+            <EntryButton
+              isDisabled={!chosen?.exerciseId}
+              isSaving={isSaving}
+              onPress={() => chosen && handleSubmit({ exerciseId: chosen.exerciseId })}
+              title="Confirm"
+            />
+          </CoachOnly>
         </Card>
       </OfflineDisabled>
       <ExercisePicker
@@ -87,6 +85,6 @@ const useStyles = themed(() => ({
   page: { gap: 12, paddingHorizontal: 16 },
   line: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'center' },
   saved: { flexShrink: 1 },
-  content: { gap: 16, padding: 16 },
+  card: { gap: 16, padding: 16 },
   disabled: { opacity: 0.5 },
 }));

@@ -1,5 +1,3 @@
-import { View } from 'react-native';
-
 import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 
@@ -11,11 +9,9 @@ export function NotesWarmupsCooldowns() {
   const styles = useStyles();
   return (
     <Card style={styles.card}>
-      <View style={styles.content}>
-        <LinkedText text={useEntry().item.text ?? ''} />
-      </View>
+      <LinkedText text={useEntry().item.text ?? ''} />
     </Card>
   );
 }
 
-const useStyles = themed(() => ({ card: { marginHorizontal: 16 }, content: { padding: 20 } }));
+const useStyles = themed(() => ({ card: { marginHorizontal: 16, padding: 20 } }));

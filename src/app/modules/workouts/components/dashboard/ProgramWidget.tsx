@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, View } from 'react-native';
 
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
+import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -12,6 +12,7 @@ import { programList } from '../../programs/programLists';
 import { usePrograms } from '../../programs/usePrograms';
 import type { DayBasedProgram } from '../../types';
 import { useWhenOnline } from '../../useWhenOnline';
+import { ProgressStatus } from '../ProgressStatus';
 import { CARD_WIDTH, CardCarousel } from './CardCarousel';
 
 /** The programs to choose from. Without any there is nothing. */
@@ -44,11 +45,9 @@ export function ProgramWidget() {
 function ProgramPicture({ program, onPress }: { program: DayBasedProgram; onPress: () => void }) {
   const styles = useStyles();
   const { programName, status, statusColorCode, media } = program;
-  const dot = { backgroundColor: statusColorCode ?? undefined, borderColor: statusColorCode ?? 'white' };
   return (
     <Pressable onPress={onPress} role="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
-      {media?.mediaUrl ? <Image source={media.mediaUrl} style={StyleSheet.absoluteFill} transition={200} /> : null}
-      <View style={styles.shade} />
+      <ShadedPicture source={media?.mediaUrl} />
       <Text fontSize={20} style={styles.text}>
         Program Library
       </Text>
@@ -56,10 +55,7 @@ function ProgramPicture({ program, onPress }: { program: DayBasedProgram; onPres
         {programName}
       </Text>
       <View style={styles.status}>
-        <View style={[styles.dot, dot]} />
-        <Text fontSize={18} numberOfLines={1} style={styles.text}>
-          {status}
-        </Text>
+        <ProgressStatus color="white" fontSize={18} status={status} statusColor={statusColorCode} />
       </View>
     </Pressable>
   );
@@ -77,18 +73,8 @@ function ProgramLoading() {
 const useStyles = themed(({ colors, isDarkMode }) => ({
   card: { backgroundColor: '#636161', borderRadius: 24, gap: 4, height: 270, overflow: 'hidden', padding: 24 },
   pressed: { opacity: 0.9 },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   text: { color: 'white' },
-  status: {
-    alignItems: 'center',
-    bottom: 24,
-    flexDirection: 'row',
-    gap: 10,
-    left: 24,
-    position: 'absolute',
-    right: 24,
-  },
-  dot: { borderRadius: 10, borderWidth: 1, height: 20, width: 20 },
+  status: { bottom: 24, left: 24, position: 'absolute', right: 24 },
   loading: { alignSelf: 'center', borderRadius: 24, width: `${100 * CARD_WIDTH}%` },
   ground: { backgroundColor: isDarkMode ? colors.background[1] : colors.background[5], height: 270 },
 }));

@@ -5,6 +5,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 
 import type { WorkoutItem } from '../../types';
+import { GroupLetter } from '../GroupLetter';
 
 const HEIGHT = 45;
 const MARK = 25;
@@ -13,7 +14,7 @@ const MARK = 25;
 export function WorkoutCardRow({ item, isFirst }: { item: WorkoutItem; isFirst: boolean }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { fullyCompleted, groupingColorCode: groupColour, groupingLetter: letter, icon, title } = item;
+  const { fullyCompleted, groupingColorCode: groupColour, icon, title } = item;
   const mark = fullyCompleted
     ? { backgroundColor: colors.green, borderColor: groupColour ?? colors.green }
     : { borderColor: groupColour ?? 'grey' };
@@ -26,13 +27,7 @@ export function WorkoutCardRow({ item, isFirst }: { item: WorkoutItem; isFirst: 
           name={fullyCompleted ? 'checkmark' : icon}
           size={14}
         />
-        {groupColour && letter ? (
-          <View style={[styles.letter, { backgroundColor: groupColour }]}>
-            <Text color={colors.background[0]} fontSize={9} fontWeight="500">
-              {letter}
-            </Text>
-          </View>
-        ) : null}
+        <GroupLetter item={item} size={15} style={styles.letter} />
       </View>
       <Text fontWeight="700" numberOfLines={1} style={styles.title}>
         {title}
@@ -59,15 +54,6 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     justifyContent: 'center',
     width: MARK,
   },
-  letter: {
-    alignItems: 'center',
-    borderRadius: 8,
-    height: 15,
-    justifyContent: 'center',
-    position: 'absolute',
-    right: -7,
-    top: -6,
-    width: 15,
-  },
+  letter: { right: -7, top: -6 },
   title: { flex: 1 },
 }));

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Image } from 'expo-image';
 import { StatusBar } from 'expo-status-bar';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
+import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { TitleText } from '@/shared/ui/TitleText';
 
 import type { ImportedIntegration } from '../../types';
@@ -25,8 +25,7 @@ export function TestHeader({ test, onBack }: Props) {
   return (
     <View style={[styles.band, { height: top > NOTCH ? 250 : 170, paddingTop: top }]}>
       {isFocused ? <StatusBar style="light" /> : null}
-      <Image blurRadius={12} contentFit="cover" source={test?.logo} style={StyleSheet.absoluteFill} transition={200} />
-      <View style={styles.shade} />
+      <ShadedPicture blurRadius={12} shade={0.6} source={test?.logo} />
       <IconButton color="white" glyph="left-arrow" label="Back" onPress={onBack} size={22} />
       {test ? (
         <View style={styles.texts}>
@@ -42,6 +41,5 @@ export function TestHeader({ test, onBack }: Props) {
 
 const useStyles = themed(({ colors }) => ({
   band: { alignItems: 'flex-start', backgroundColor: colors.darkBlue, justifyContent: 'space-between' },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   texts: { gap: 4, paddingBottom: 16, paddingHorizontal: 20 },
 }));

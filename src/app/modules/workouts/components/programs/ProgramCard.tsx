@@ -1,12 +1,14 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Colour } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
+
+import { ProgressStatus } from '../ProgressStatus';
 
 export type ProgramCardProps = {
   title: string;
@@ -48,12 +50,7 @@ export function ProgramCard({
       style={({ pressed }) => [styles.card, isOnColour ? styles.filled : plain, { height }, pressed && styles.pressed]}
     >
       {isNextSession ? <NextSessionGround /> : null}
-      {imageSource && !isNextSession ? (
-        <>
-          <Image recyclingKey={imageSource} source={imageSource} style={StyleSheet.absoluteFill} transition={200} />
-          <View style={styles.shade} />
-        </>
-      ) : null}
+      {imageSource && !isNextSession ? <ShadedPicture source={imageSource} /> : null}
       <Content {...content} isActiveProgramCardContent={isNextSession} textColor={isOnColour ? 'white' : colors.text} />
     </Pressable>
   );
@@ -99,7 +96,6 @@ function Content({
   textColor,
 }: ContentProps) {
   const styles = useStyles();
-  const dot = { backgroundColor: statusColor ?? undefined, borderColor: statusColor ?? textColor };
   return (
     <>
       <View style={styles.texts}>
@@ -121,10 +117,7 @@ function Content({
         </Text>
         {statusText ? (
           <View style={styles.status}>
-            <View style={[styles.dot, dot]} />
-            <Text color={textColor} numberOfLines={1}>
-              {statusText}
-            </Text>
+            <ProgressStatus color={textColor} status={statusText} statusColor={statusColor} />
           </View>
         ) : null}
       </View>
@@ -153,13 +146,11 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.06)',
   },
   pressed: { opacity: 0.8 },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   placeholder: {
     backgroundColor: isDarkMode ? colors.background[1] : colors.background[5],
     borderRadius: 10,
     marginBottom: 15,
   },
   texts: { flex: 1 },
-  status: { alignItems: 'center', flexDirection: 'row', gap: 8, marginTop: 8 },
-  dot: { borderRadius: 10, borderWidth: 1, height: 20, width: 20 },
+  status: { marginTop: 8 },
 }));

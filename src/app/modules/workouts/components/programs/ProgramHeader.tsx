@@ -1,13 +1,13 @@
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
-import { Image } from 'expo-image';
 import { StatusBar } from 'expo-status-bar';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
+import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -30,8 +30,7 @@ export function ProgramHeader() {
   return (
     <View style={[styles.band, { height: Math.min(220, 0.3 * height), paddingTop: top }]}>
       {isFocused ? <StatusBar style="light" /> : null}
-      <Image source={program?.media?.mediaUrl} style={StyleSheet.absoluteFill} transition={200} />
-      <View style={styles.shade} />
+      <ShadedPicture source={program?.media?.mediaUrl} />
       <View style={styles.buttons}>
         <IconButton
           color="white"
@@ -67,7 +66,6 @@ const useStyles = themed(({ colorPrimary, colors, isPrimaryDarkTheme }) => ({
     backgroundColor: (isPrimaryDarkTheme && colorPrimary) || colors.darkBlue,
     justifyContent: 'space-between',
   },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   titles: { paddingBottom: 12, paddingHorizontal: 16 },
 }));

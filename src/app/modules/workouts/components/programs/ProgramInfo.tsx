@@ -33,7 +33,7 @@ export function ProgramInfo() {
       <Text fontSize={19}>{description}</Text>
       <Button
         label="Back to Menu"
-        look="plain"
+        look="outlined"
         onPress={() => dispatch(setCurrentlySelectedProgramMenuItem(''))}
         style={styles.back}
       />
@@ -41,9 +41,9 @@ export function ProgramInfo() {
   );
 }
 
-const useStyles = themed(({ colors }) => ({
+const useStyles = themed(() => ({
   page: { gap: 8 },
   picture: { borderRadius: 20, height: 400, marginBottom: 8 },
   weightRoom: { backgroundColor: 'white', height: 200 },
-  back: { borderColor: colors.border, borderWidth: 1, marginTop: 16 },
+  back: { marginTop: 16 },
 }));

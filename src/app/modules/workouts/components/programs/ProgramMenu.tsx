@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, View } from 'react-native';
 
-import { setFirstTime } from '@/modules/body-map';
+import { bodyMapStart, setFirstTime } from '@/modules/body-map';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { showAlert } from '@/shared/feedback/alerts';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
@@ -34,10 +34,8 @@ export function ProgramMenu() {
 
 function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
   const dispatch = useAppDispatch();
-  const { admin } = useCurrentUser();
-  const hasAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete !== null);
   const isOverWorkout = useProgramSubject() === 'Workout';
-  const isBodyMapNew = useAppSelector(({ bodyMap }) => bodyMap.ui.firstTime);
+  const bodyMapPage = useAppSelector(bodyMapStart);
   const [areHabitsNew, setHabitsNew] = useState(false);
   // Each check says so only once.
   useEffect(() => {
@@ -53,10 +51,6 @@ function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
     dispatch(setCurrentlySelectedProgramMenuItem(page));
     dispatch(setIsViewingProgramLibrary(isLibrary));
     go('Tabs', { screen: stack, params: { screen } });
-  };
-  const openBodyMap = () => {
-    const start = admin && !hasAthlete ? 'SelectAthlete' : 'BodyMapScreen';
-    go('BodyMapScreens', { screen: isBodyMapNew ? 'Tutorial' : start });
   };
   const openHabits = () => {
     const screen = areHabitsNew ? 'HabitOnboardingOne' : 'HabitScreen';
@@ -81,7 +75,7 @@ function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
         />
       ) : null}
       <FeatureFlag flagKey="body-heat-maps">
-        <Entry icon="target" label="Sorelight" onPress={openBodyMap} />
+        <Entry icon="target" label="Sorelight" onPress={() => go('BodyMapScreens', { screen: bodyMapPage })} />
       </FeatureFlag>
       {isOverWorkout ? (
         <FeatureFlag flagKey="habit-tracking">

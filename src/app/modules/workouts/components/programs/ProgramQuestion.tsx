@@ -42,5 +42,5 @@ export function ProgramQuestion({ title, text, onContinue }: Props) {
 const useStyles = themed(({ colors }) => ({
   page: { gap: 16, paddingTop: 8 },
   buttons: { gap: 12, marginTop: 8 },
-  cancel: { borderColor: colors.text, borderWidth: 1 },
+  cancel: { borderColor: colors.text },
 }));

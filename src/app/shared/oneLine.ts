@@ -1,0 +1,1 @@
+export const oneLine = (text = '') => text.replace(/[\r\n]+/g, ' ');

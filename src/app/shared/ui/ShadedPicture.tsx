@@ -1,0 +1,18 @@
+import { Image, type ImageProps } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+
+type Props = Pick<ImageProps, 'source' | 'blurRadius'> & { shade?: number };
+
+/** Fills what it stands in, dark enough for white text. */
+export const ShadedPicture = ({ source, blurRadius, shade = 0.5 }: Props) => (
+  <>
+    <Image
+      blurRadius={blurRadius}
+      recyclingKey={typeof source === 'string' ? source : undefined}
+      source={source}
+      style={StyleSheet.absoluteFill}
+      transition={200}
+    />
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0, 0, 0, ${shade})` }]} />
+  </>
+);
