@@ -12,7 +12,7 @@ import { LinkedText } from './LinkedText';
 const MOST = 75;
 
 /** Its beginning, if the text is long or has several lines. */
-export function preview(text: string): string | undefined {
+function preview(text: string): string | undefined {
   if (text.length > MOST) return `${text.slice(0, MOST)}...`;
   return text.split('\n').length > 2 ? `${text.split(/\r\n|\n\r|\n|\r/)[0]}...` : undefined;
 }

@@ -33,7 +33,6 @@ export const fetchSimilarExercisesByExerciseId = (exerciseId: number, accountCod
     place: 'workouts.similarExercisesForOptOut',
     isWanted: whileOpen(({ exercise }) => exercise?.id === exerciseId),
     request: () => getExercises(accountCode, { similarTo: exerciseId }),
-    fallback: ({ response }) => response?.headers.message,
   });
 
 export const fetchAllLiftExercisesForAccount = (accountCode: number) =>
@@ -41,7 +40,6 @@ export const fetchAllLiftExercisesForAccount = (accountCode: number) =>
     actions: workoutsActions.fetchAllLiftExercises,
     place: 'workouts.optOutAllExercises',
     request: () => getExercises(accountCode, { type: 'L' }),
-    fallback: ({ response }) => response?.headers.message,
   });
 
 /** With an address that is valid now. */

@@ -10,7 +10,7 @@ import { Text } from '@/shared/ui/Text';
 
 import { ProgressStatus } from '../ProgressStatus';
 
-export type ProgramCardProps = {
+type ProgramCardProps = {
   title: string;
   /** Lines that it may take. */
   numberOfLines?: number;
