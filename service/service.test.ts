@@ -1,7 +1,7 @@
 import { io } from 'socket.io-client';
-
-import type { CurrentUser, TokenResponse } from '@/modules/auth/types';
+import type { TokenResponse } from '@/modules/auth/types';
 import type { MediaItem } from '@/shared/types';
+import type { CurrentUser } from '../src/app/shared/types';
 
 import { type Service, startService } from '.';
 

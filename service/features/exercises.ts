@@ -1,4 +1,5 @@
-import type { Exercise, ExerciseDetails } from '@/modules/workouts/types';
+import type { ExerciseDetails } from '@/modules/workouts/types';
+import type { Exercise } from '../../src/app/shared/types';
 
 import type { Data } from '../data';
 import { refuse } from '../refusal';

@@ -1,4 +1,5 @@
-import type { Exercise, WorkoutItem, WorkoutQuestion, WorkoutSet } from '@/modules/workouts/types';
+import type { WorkoutItem, WorkoutQuestion, WorkoutSet } from '@/modules/workouts/types';
+import type { Exercise } from '../../src/app/shared/types';
 
 import { expectBody, filledText, flag, number, record } from '../body';
 import type { Data } from '../data';

@@ -1,10 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-
+import { addDays } from '@/shared/calendarDays';
 import { renderInApp, startApp } from '../../tests/unit/app';
 import { submitLogout } from './modules/auth/operations';
 import { setGlobalAppState } from './modules/wearables/actions';
 import { setActiveWorkoutDate } from './modules/workouts/calendar/calendarActions';
-import { addDays } from './modules/workouts/calendar/calendarDays';
 import { getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser } from './platform/push';
 import { today } from './shared/dates';

@@ -1,4 +1,4 @@
-import { wait } from './wait';
+import { wait } from '@/platform/wait';
 
 /** A browser could not fetch the file; anything else is a fault in the code. */
 const isUnreachable = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError';

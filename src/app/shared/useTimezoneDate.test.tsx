@@ -1,10 +1,9 @@
 import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-
-import type { CurrentUser } from '@/modules/auth/types';
 import { updateProfileFulfilled } from '@/store/sharedActions';
 import { createAppStore } from '@/store/store';
+import type { CurrentUser } from './types';
 
 import { useTimezoneDate } from './useTimezoneDate';
 

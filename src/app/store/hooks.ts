@@ -1,6 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
-
-import type { CurrentUser } from '@/modules/auth/types';
+import type { CurrentUser } from '@/shared/types';
 
 import type { RootState } from './rootReducer';
 import type { AppDispatch } from './serverOperation';

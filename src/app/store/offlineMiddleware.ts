@@ -1,6 +1,6 @@
 import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
 
-import { wait } from '@/shared/wait';
+import { wait } from '@/platform/wait';
 
 import { isWithheld, operationAnswered, operationQueued } from './network';
 import type { WaitingOperation } from './queueable';

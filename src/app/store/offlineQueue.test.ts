@@ -1,9 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
-
 import { submitLogout } from '@/modules/auth/operations';
-import type { CurrentUser } from '@/modules/auth/types';
 import { submitWorkoutItem } from '@/modules/workouts/operations';
+import type { CurrentUser } from '@/shared/types';
 
 import { startApp } from '../../../tests/unit/app';
 import { connectionChange } from './sharedActions';

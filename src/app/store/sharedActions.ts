@@ -1,6 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-
-import type { CurrentUser } from '@/modules/auth/types';
+import type { CurrentUser } from '@/shared/types';
 
 import type { SavedState } from './persistence';
 

@@ -1,9 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { CurrentUser } from '@/shared/types';
 
 import { operationActions } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
 
-import type { CurrentUser, EasyJoin, TokenResponse, TokenSet, UserAccount } from './types';
+import type { EasyJoin, TokenResponse, TokenSet, UserAccount } from './types';
 
 /** What the sign-in with Google and with Apple answer. */
 export type GoogleUser = {

@@ -2,8 +2,8 @@ import { type AxiosError, AxiosHeaders, type AxiosInstance, type InternalAxiosRe
 
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, loginClient } from '@/platform/http';
+import { wait } from '@/platform/wait';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
-import { wait } from '@/shared/wait';
 import type { AppStore } from '@/store/store';
 
 import { setActiveBottomSheet } from './actions';

@@ -1,8 +1,9 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, FORM, loginClient } from '@/platform/http';
 import { settings } from '@/platform/settings';
+import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
-import { wait } from '@/shared/wait';
+import type { CurrentUser } from '@/shared/types';
 import { onlineOnly } from '@/store/queueable';
 import type { ServerFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -16,7 +17,7 @@ import {
   setRegisteringWithSSO,
 } from './actions';
 import { deleteAuthTokens, saveAuthTokens, saveSession } from './tokens';
-import type { CurrentUser, TokenResponse, UserAccount } from './types';
+import type { TokenResponse, UserAccount } from './types';
 
 /** Says that a way in has failed, and how: its kind and message only. */
 export function reportSignInFailure(breadcrumb: string, failure: ServerFailure): ServerFailure {

@@ -1,6 +1,6 @@
 import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
-
 import { randomId } from '@/platform/randomId';
+import type { CurrentUser } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
 import {
@@ -37,7 +37,7 @@ import {
   setRegisteringWithLogin,
   setRegisteringWithSSO,
 } from './actions';
-import type { CurrentUser, EasyJoin, UserAccount } from './types';
+import type { EasyJoin, UserAccount } from './types';
 
 type AuthData = {
   /** The answer of GET /me, whole; a record without fields when nobody is signed in. */

@@ -1,6 +1,6 @@
 import { encode, loginClient, resetClient } from '@/platform/http';
+import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
-import { wait } from '@/shared/wait';
 import { serverOperation } from '@/store/serverOperation';
 
 import { authActions, clearResetToken } from './actions';

@@ -15,15 +15,14 @@ import { Layer } from '@/shared/feedback/Layer';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { launchDarklyClient } from '@/shared/flags/launchDarklyClient';
 import { navigate } from '@/shared/navigation/navigationRef';
+import { openInSteps } from '@/shared/navigation/openInSteps';
 import { themed } from '@/shared/theme/Theme';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
-
 import { DrawerItem } from './DrawerItem';
 import { HeaderDrawer } from './HeaderDrawer';
-import { openInSteps } from './openInSteps';
 import { useDrawerTouches } from './useDrawerTouches';
 
 /** The menu. */

@@ -8,6 +8,7 @@ import {
   setGlobalAppState,
   setWearableDataDisplayDate,
 } from '@/modules/wearables/actions';
+import { displayDay } from '@/modules/wearables/displayDay';
 import { fetchAllProgramDays, fetchPrograms } from '@/modules/workouts/programs/programOperations';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
@@ -17,9 +18,7 @@ import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useOnChange } from '@/shared/useOnChange';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
-
 import { urlLogic } from './deepLinks';
-import { displayDay } from './displayDay';
 import { useHealthData } from './useHealthData';
 
 /** What goes on while a registered user is signed in, whichever screen shows. Each runs at first, and at its changes. */

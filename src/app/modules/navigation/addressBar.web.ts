@@ -1,6 +1,6 @@
 import type { LinkingOptions, ParamListBase } from '@react-navigation/native';
 
-import { focusedPath } from './focusedPath';
+import { focusedPath } from '@/shared/navigation/focusedPath';
 
 /** Pages with an address. The first of a stack also lies beneath its others, and stands for those that have none. */
 const pages: Record<string, string> = {

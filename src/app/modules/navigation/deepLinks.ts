@@ -1,7 +1,6 @@
 import { setActiveBottomSheet } from '@/modules/auth/actions';
 import { submitLogout } from '@/modules/auth/operations';
 import { validateToken } from '@/modules/auth/registration';
-import type { CurrentUser } from '@/modules/auth/types';
 import { fetchFeedPostById } from '@/modules/feed/operations';
 import { getJournalEntryById, getMeJournalEntryById } from '@/modules/journal/operations';
 import { setActiveTab } from '@/modules/messaging/actions';
@@ -16,9 +15,9 @@ import { randomId } from '@/platform/randomId';
 import { feedTab } from '@/shared/navigation/feedTab';
 import { linkPath } from '@/shared/navigation/linkPath';
 import { navigate } from '@/shared/navigation/navigationRef';
+import { openInSteps, type Steps } from '@/shared/navigation/openInSteps';
+import type { CurrentUser } from '@/shared/types';
 import type { AppDispatch, AppThunk } from '@/store/serverOperation';
-
-import { openInSteps, type Steps } from './openInSteps';
 
 const openTab = (name: string, screen: string, params?: object) =>
   navigate('Tabs', { screen: name, params: { screen, params } });

@@ -1,15 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-
 import { authActions } from '@/modules/auth/actions';
 import { fetchMe } from '@/modules/auth/operations';
-import type { CurrentUser, UserAccount } from '@/modules/auth/types';
+import type { UserAccount } from '@/modules/auth/types';
 import { messagingActions } from '@/modules/messaging/actions';
+import { focusedPath } from '@/shared/navigation/focusedPath';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import { getAthletes } from '@/shared/state/operations';
-
+import type { CurrentUser } from '@/shared/types';
 import { renderInApp, startApp } from '../../../../tests/unit/app';
-import { focusedPath } from './focusedPath';
 import { HeaderDrawer } from './HeaderDrawer';
 import { MainStack } from './MainStack';
 import { TabBar } from './TabBar';

@@ -6,11 +6,10 @@ import { Provider } from 'react-redux';
 
 import { fetchAllUserAccounts, switchAccounts } from '@/modules/auth/operations';
 import { Root } from '@/Root';
+import { focusedPath } from '@/shared/navigation/focusedPath';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigationRef } from '@/shared/navigation/navigationRef';
-
 import { type App, startApp } from '../../../../tests/unit/app';
-import { focusedPath } from './focusedPath';
 
 // It gives its link once a run, and this file is many starts.
 jest.mock('@/shared/navigation/launchLink', () => ({ takeLaunchLink: jest.fn(async () => null) }));

@@ -1,6 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
+import type { CurrentUser } from '@/shared/types';
 
-import type { CurrentUser } from '@/modules/auth/types';
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
 import { updateProfileFulfilled } from '@/store/sharedActions';

@@ -1,7 +1,6 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import type { SessionSummary } from '@/modules/workouts/types';
 import { authedClient } from '@/platform/http';
-import type { Day } from '@/shared/types';
+import type { CurrentUser, Day } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 import { serverOperation } from '@/store/serverOperation';
 

@@ -1,6 +1,5 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
-
-import type { Exercise } from '@/modules/workouts/types';
+import type { Exercise } from '@/shared/types';
 
 import { setIsReanimatedBottomSheetOpen, setIsShareButtonClicked } from './leaderboardActions';
 import type { LeaderboardResult } from './types';

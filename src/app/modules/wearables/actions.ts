@@ -1,9 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
-
-import type { Day } from '@/shared/types';
+import type { Day, DeviceConnection } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
-import type { DeviceConnection, DisplayDay, ExertionScore, MetricResultSample, MetricSummary } from './types';
+import type { DisplayDay, ExertionScore, MetricResultSample, MetricSummary } from './types';
 
 type Connections = { connections: DeviceConnection[]; thisDevice: string };
 type DayScore = { data: ExertionScore; scoreDate: Day | null };

@@ -1,10 +1,10 @@
 import { deviceId } from '@/platform/deviceId';
 import { authedClient } from '@/platform/http';
-import type { Day } from '@/shared/types';
+import type { Day, DeviceConnection } from '@/shared/types';
 import { serverOperation } from '@/store/serverOperation';
 
 import { appleHealthActions, googleFitActions, type HealthActions } from './actions';
-import type { DeviceConnection, ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
+import type { ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
 
 const get = async <T>(path: string) => (await authedClient.get<T>(path)).data;
 const onDay = (date?: Day) => (date ? `?date=${date}` : '');

@@ -1,10 +1,9 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
-
-import type { Day } from '@/shared/types';
+import type { Day, DeviceConnection } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 
 import { appleHealthActions, googleFitActions, type HealthActions } from './actions';
-import type { DeviceConnection, DisplayDay, ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
+import type { DisplayDay, ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
 
 type Empty = Record<string, never>;
 

@@ -1,12 +1,5 @@
 import type { Day, Unix } from '@/shared/types';
 
-export type DeviceConnection = {
-  id: number;
-  deviceId: string;
-  connectionType: number; // 0: the phone's own health service
-  lastSync: Unix;
-};
-
 /** The numbers by which the service knows the metrics. */
 export const METRIC_ID_LIST = {
   HEART_RATE: 1,

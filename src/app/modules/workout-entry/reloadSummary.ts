@@ -1,5 +1,5 @@
 import { dayOfAddress, fetchDaySummary } from '@/modules/workouts';
-import { wait } from '@/shared/wait';
+import { wait } from '@/platform/wait';
 import type { AppThunk } from '@/store/serverOperation';
 
 import type { Entry } from './entry';

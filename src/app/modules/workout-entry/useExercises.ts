@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import type { Exercise } from '@/shared/types';
+import { useWhenOnline } from '@/shared/useWhenOnline';
 
-import { type Exercise, useWhenOnline } from '@/modules/workouts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk, Outcome } from '@/store/serverOperation';

@@ -1,19 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
-
 import type { DocumentItem } from '@/modules/documents/types';
-import type { Day } from '@/shared/types';
+import type { Day, Exercise } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
 import type { SentForm } from './items/formCases';
 import type { CachedRow } from './items/isFormCacheComplete';
-import type {
-  Exercise,
-  SubmitWorkoutItemResponse,
-  WorkoutDay,
-  WorkoutHistoryEntry,
-  WorkoutItem,
-  WorkoutQuestion,
-} from './types';
+import type { SubmitWorkoutItemResponse, WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 
 export type WorkoutAlert = {
   /** Number of the program day that was skipped. */

@@ -1,11 +1,10 @@
+import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import { setAthletePickerVisibility, setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
+import { actingUserId } from '@/store/actingUser';
 import type { AppThunk } from '@/store/serverOperation';
-
-import { addDays } from './calendar/calendarDays';
 import { fetchWorkoutCalendar } from './calendar/calendarOperations';
-import { actingUserId } from './day/chosenDay';
 import { loadChosenDay } from './day/dayOperations';
 import { setSelectedProgramDay } from './programs/programActions';
 

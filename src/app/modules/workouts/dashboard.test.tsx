@@ -1,11 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-
 import { authActions } from '@/modules/auth/actions';
-import type { CurrentUser } from '@/modules/auth/types';
 import { MainStack } from '@/modules/navigation/MainStack';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
-import type { UserSummary } from '@/shared/types';
+import type { CurrentUser, UserSummary } from '@/shared/types';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { setIsViewingProgramLibrary } from './actions';

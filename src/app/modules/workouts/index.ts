@@ -1,6 +1,5 @@
 export * from './actions';
 export { GroupLetter } from './components/GroupLetter';
-export { actingUserId } from './day/chosenDay';
 export { fetchDaySummary } from './day/fetchDaySummary';
 export type { HeldDay } from './day/userDay';
 export * from './items/exerciseOperations';
@@ -9,5 +8,4 @@ export { type CachedRow, isFormCacheComplete } from './items/isFormCacheComplete
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
 export { dayOfAddress, type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
 export type * from './types';
-export { useWhenOnline } from './useWhenOnline';
 export type { FormCacheEntry } from './workoutsState';

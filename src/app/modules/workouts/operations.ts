@@ -1,12 +1,11 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient } from '@/platform/http';
 import { today } from '@/shared/dates';
-import type { Day } from '@/shared/types';
+import type { CurrentUser, Day } from '@/shared/types';
 import { userPath } from '@/shared/userPath';
 import { queueable } from '@/store/queueable';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
-import type { CurrentUser } from '../auth/types';
 import { formRefused, formSaved, setWorkoutAlert, workoutsActions } from './actions';
 import { setActiveWorkoutDate } from './calendar/calendarActions';
 import { isChosen } from './day/chosenDay';

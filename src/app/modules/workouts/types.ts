@@ -1,18 +1,6 @@
 import type { DocumentItem } from '@/modules/documents/types';
 import type { JournalEntryRecord } from '@/modules/journal/types';
-import type { Colour, Day, Flag, Glyph, MediaItem, Shown } from '@/shared/types';
-
-export type ExerciseType = 'L' | 'R' | 'C' | 'H'; // lifts, speed and conditioning, circuits, health
-
-export type Exercise = {
-  // list rows and WorkoutItem.exercise
-  id: number;
-  name: string;
-  type: ExerciseType;
-  videoUrl?: string; // address for a web view
-  description?: string;
-  media?: MediaItem[]; // read on WorkoutItem.exercise
-};
+import type { Colour, Day, Exercise, Flag, Glyph, MediaItem, Shown } from '@/shared/types';
 
 export type WorkoutDay = {
   // calendar day and program day

@@ -1,9 +1,9 @@
-import type { Day } from '@/shared/types';
+import type { Day, Exercise } from '@/shared/types';
 
 import type { Direction, SessionIndexes, WorkoutAlert } from './actions';
 import type { HeldDay, UserDay } from './day/userDay';
 import type { CachedRow } from './items/isFormCacheComplete';
-import type { Exercise, WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
+import type { WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 
 /** What was entered for an item and is held on the phone. */
 export type FormCacheEntry = {

@@ -1,5 +1,5 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import { appVersion, phone } from '@/platform/phone';
+import type { CurrentUser } from '@/shared/types';
 
 import { launchDarklyClient } from './launchDarklyClient';
 

@@ -1,8 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-
-import type { CurrentUser } from '@/modules/auth/types';
 import { settings } from '@/platform/settings';
+import type { CurrentUser } from '@/shared/types';
 
 import { configureAndIdentifyLaunchDarklyUser } from './configureAndIdentifyLaunchDarklyUser';
 import { FeatureFlag } from './FeatureFlag';

@@ -1,7 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-
-import type { CurrentUser } from '@/modules/auth/types';
-import type { MediaItem, UserSummary } from '@/shared/types';
+import type { CurrentUser, MediaItem, UserSummary } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
 /** The focused route, as the navigation container reports it. */

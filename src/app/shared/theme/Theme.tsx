@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, use } from 'react';
 import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-
-import type { UserSkin } from '@/modules/auth/types';
+import type { UserSkin } from '@/shared/types';
 
 import { darkTheme, lightTheme, type ThemeScheme } from './themes';
 

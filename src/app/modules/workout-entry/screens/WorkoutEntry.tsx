@@ -2,11 +2,11 @@ import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigati
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, AppState, StyleSheet, View } from 'react-native';
-
-import { actingUserId, setDataEntryInputRefsCurrentIndex, setIsEditingInput } from '@/modules/workouts';
+import { setDataEntryInputRefsCurrentIndex, setIsEditingInput } from '@/modules/workouts';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useOnChange } from '@/shared/useOnChange';
 import { useSwipe } from '@/shared/useSwipe';
+import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { Footer } from '../components/Footer';

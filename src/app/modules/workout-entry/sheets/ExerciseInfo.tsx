@@ -1,13 +1,12 @@
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-
-import { type Exercise, setIsExerciseInfoModalOpen } from '@/modules/workouts';
+import { setIsExerciseInfoModalOpen } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { phone } from '@/platform/phone';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { setDisplayedMedia, setEmbeddedUrl } from '@/shared/state/actions';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import type { MediaItem } from '@/shared/types';
+import type { Exercise, MediaItem } from '@/shared/types';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';

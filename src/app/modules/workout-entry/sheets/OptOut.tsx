@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
-
 import {
-  type Exercise,
   fetchAllLiftExercisesForAccount,
   fetchSimilarExercisesByExerciseId,
   type OptOutReasonNumber,
@@ -11,16 +9,16 @@ import {
 } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { themed } from '@/shared/theme/Theme';
+import type { Exercise } from '@/shared/types';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
+import { ExercisePicker } from '@/shared/ui/ExercisePicker';
 import { PickerField } from '@/shared/ui/PickerField';
 import { SelectField } from '@/shared/ui/SelectField';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
-import { ExercisePicker } from '../components/ExercisePicker';
 import { type Entry, openEntry } from '../entry';
 import { useExercises } from '../useExercises';
 import { ExerciseTabs } from './ExerciseTabs';

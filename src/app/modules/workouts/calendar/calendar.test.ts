@@ -16,7 +16,7 @@ type Phone = { zone: string; now: string };
 function onPhones(phones: Phone[]) {
   const script = `
     import { today } from './src/app/shared/dates';
-    import { addDays } from './src/app/modules/workouts/calendar/calendarDays';
+    import { addDays } from './src/app/shared/calendarDays';
     import { calendarMonths, calendarPageOf, monthDays, weekStripDays } from './src/app/modules/workouts/calendar/calendarWindow';
     const RealDate = Date;
     const answers = ${JSON.stringify(phones)}.map(({ zone, now }) => {

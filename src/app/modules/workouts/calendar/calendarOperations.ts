@@ -1,14 +1,13 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient } from '@/platform/http';
-import type { Day } from '@/shared/types';
+import { addDays } from '@/shared/calendarDays';
+import type { CurrentUser, Day } from '@/shared/types';
 import { userPath } from '@/shared/userPath';
+import { actingUserId, forActingUser } from '@/store/actingUser';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
-import { actingUserId, asksForHidden } from '../day/chosenDay';
-import { forActingUser } from '../forActingUser';
+import { asksForHidden } from '../day/chosenDay';
 import type { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate } from './calendarActions';
-import { addDays } from './calendarDays';
 import { emptyCalendarDay } from './calendarReducer';
 
 async function getDays(user: CurrentUser, userId: number, start: Day, end: Day, showHiddenItems?: boolean) {

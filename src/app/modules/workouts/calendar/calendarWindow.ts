@@ -1,7 +1,6 @@
+import { addDays, addMonths, differenceInCalendarMonths, wholeWeeks } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
-
-import { addDays, addMonths, differenceInCalendarMonths, wholeWeeks } from './calendarDays';
 
 /** What the calendars offer: two years back, one ahead. */
 export const calendarWindow = (now: Day = today()) => ({

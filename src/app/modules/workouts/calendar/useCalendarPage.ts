@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { addMonths } from '@/shared/calendarDays';
 
 import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { actingUserId } from '../day/chosenDay';
 import { setCalendarCurrentIndex } from './calendarActions';
-import { addMonths } from './calendarDays';
 import { calendarMonths, monthDays } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 

@@ -1,12 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
-
+import { differenceInCalendarDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 import { useAppSelector } from '@/store/hooks';
-
-import { differenceInCalendarDays } from './calendarDays';
 import { weekStripDays } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 

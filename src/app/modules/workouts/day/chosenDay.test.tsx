@@ -1,10 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, waitFor } from '@testing-library/react-native';
-
 import { authActions } from '@/modules/auth/actions';
-import type { CurrentUser } from '@/modules/auth/types';
 import { clearSharedAthlete, setCurrentNavigation, setSharedAthlete } from '@/shared/state/actions';
-import type { UserSummary } from '@/shared/types';
+import type { CurrentUser, UserSummary } from '@/shared/types';
 import { useAppSelector } from '@/store/hooks';
 import type { AppThunk } from '@/store/serverOperation';
 import { changeAccountCode, connectionChange } from '@/store/sharedActions';

@@ -1,12 +1,7 @@
+import { actingUserId } from '@/store/actingUser';
 import type { RootState } from '@/store/rootReducer';
 
 import { isSameDay, type UserDay } from './userDay';
-
-/** Whose workouts are shown: a coach's chosen athlete's, or the signed-in athlete's own. */
-export function actingUserId({ auth, shared }: RootState): number | undefined {
-  const { admin, id } = auth.data.currentUser;
-  return admin ? shared.data.sharedAthlete?.id : id;
-}
 
 /** Whether workouts hidden from athletes are asked for: only a coach's requests ever do. */
 export const asksForHidden = ({ auth, workouts }: RootState) =>

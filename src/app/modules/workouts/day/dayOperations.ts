@@ -1,18 +1,16 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient } from '@/platform/http';
-import type { Day } from '@/shared/types';
+import { wait } from '@/platform/wait';
+import type { CurrentUser, Day } from '@/shared/types';
 import { userPath } from '@/shared/userPath';
-import { wait } from '@/shared/wait';
+import { actingUserId, forActingUser } from '@/store/actingUser';
 import type { RunningOperations } from '@/store/runningOperations';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
-
 import { refreshWorkoutsStart, workoutsActions } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
-import { forActingUser } from '../forActingUser';
 import { programPath } from '../programs/programPaths';
 import type { WorkoutDay } from '../types';
-import { actingUserId, asksForHidden, chosenDay, isChosen, shownDay } from './chosenDay';
+import { asksForHidden, chosenDay, isChosen, shownDay } from './chosenDay';
 import { isSameDay, type UserDay } from './userDay';
 
 const FETCH_FAILED = 'Unexpected error fetching workouts. If the issue persists, please contact Pelidor support.';

@@ -1,5 +1,5 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import { fetchSessionByDate } from '@/modules/profile';
+import type { CurrentUser } from '@/shared/types';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
 import { fetchDayBasedWorkoutSessionSummary } from '../programs/programOperations';

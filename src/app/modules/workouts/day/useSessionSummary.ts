@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
+import type { CurrentUser } from '@/shared/types';
 
-import type { CurrentUser } from '@/modules/auth/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useSettled } from '@/shared/useSettled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';

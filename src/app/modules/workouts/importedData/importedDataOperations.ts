@@ -1,9 +1,9 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import { authedClient } from '@/platform/http';
+import type { CurrentUser } from '@/shared/types';
+import { actingUserId } from '@/store/actingUser';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
-import { actingUserId } from '../day/chosenDay';
 import type { ImportedIntegration, ImportedIntegrationData } from '../types';
 import { importedDataActions, type SelectedIntegration, setSelectedIntegration } from './importedDataActions';
 

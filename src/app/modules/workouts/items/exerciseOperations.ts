@@ -1,13 +1,12 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import type { DocumentItem } from '@/modules/documents/types';
 import { authedClient } from '@/platform/http';
+import type { CurrentUser, Exercise } from '@/shared/types';
 import { userPath } from '@/shared/userPath';
+import { forActingUser } from '@/store/actingUser';
 import type { RootState } from '@/store/rootReducer';
 import { serverOperation } from '@/store/serverOperation';
-
 import { workoutsActions } from '../actions';
-import { forActingUser } from '../forActingUser';
-import type { Exercise, WorkoutHistoryEntry, WorkoutItem } from '../types';
+import type { WorkoutHistoryEntry, WorkoutItem } from '../types';
 
 const getExercises = async (accountCode: number, params: object) =>
   (await authedClient.get<Exercise[]>(`/accounts/${accountCode}/exercises`, { params })).data;

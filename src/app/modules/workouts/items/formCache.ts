@@ -1,6 +1,6 @@
+import { actingUserId } from '@/store/actingUser';
 import type { RootState } from '@/store/rootReducer';
 
-import { actingUserId } from '../day/chosenDay';
 import type { UserDay } from '../day/userDay';
 import type { WorkoutItem } from '../types';
 import type { FormCacheEntry } from '../workoutsState';

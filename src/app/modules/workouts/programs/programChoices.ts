@@ -1,10 +1,9 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import { showAlert } from '@/shared/feedback/alerts';
+import type { CurrentUser } from '@/shared/types';
+import { forActingUser } from '@/store/actingUser';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
-
 import { setIsViewingProgramLibrary } from '../actions';
 import { loadChosenDay } from '../day/dayOperations';
-import { forActingUser } from '../forActingUser';
 import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';
 import { setSelectedProgram, setSelectedProgramDay, setSelectedProgramWeek } from './programActions';
 import { programList } from './programLists';

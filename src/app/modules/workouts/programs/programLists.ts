@@ -1,7 +1,7 @@
-import type { CurrentUser } from '@/modules/auth/types';
+import type { CurrentUser } from '@/shared/types';
+import { actingUserId } from '@/store/actingUser';
 import type { RootState } from '@/store/rootReducer';
 
-import { actingUserId } from '../day/chosenDay';
 import { programPath, programsPath } from './programPaths';
 import type { ProgramLists } from './programsReducer';
 

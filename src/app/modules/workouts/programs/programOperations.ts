@@ -1,12 +1,13 @@
-import type { CurrentUser } from '@/modules/auth/types';
 import { authedClient } from '@/platform/http';
-import { wait } from '@/shared/wait';
+import { wait } from '@/platform/wait';
+import type { CurrentUser } from '@/shared/types';
+import { actingUserId } from '@/store/actingUser';
 import type { OperationActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
 import { serverOperation } from '@/store/serverOperation';
 
 import { setWorkoutAlert } from '../actions';
-import { actingUserId, isChosen } from '../day/chosenDay';
+import { isChosen } from '../day/chosenDay';
 import { loadDay } from '../day/dayOperations';
 import type { DayBasedProgram, DayBasedProgramDay, ProgramDayStatus, SessionSummary } from '../types';
 import { programsActions, setSelectedProgram, setSelectedProgramDay, setSkippingWorkout } from './programActions';

@@ -1,4 +1,4 @@
-import type { CurrentUser } from '@/modules/auth/types';
+import type { CurrentUser } from '@/shared/types';
 import { userPath } from '@/shared/userPath';
 
 /** The programs of a user; they go on from here to one, to its weeks and to its days. */

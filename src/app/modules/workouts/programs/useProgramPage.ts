@@ -1,7 +1,6 @@
+import { useWhenOnline } from '@/shared/useWhenOnline';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
 import { setIsViewingProgramLibrary } from '../actions';
-import { useWhenOnline } from '../useWhenOnline';
 
 /** For each page of the program library: loads what it shows. */
 export function useProgramPage(load: () => void) {

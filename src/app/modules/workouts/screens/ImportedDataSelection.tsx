@@ -3,12 +3,11 @@ import { ScrollView } from 'react-native';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { useWhenOnline } from '@/shared/useWhenOnline';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
 import { Results, ResultsPlaceholder } from '../components/importedData/Results';
 import { TestHeader } from '../components/importedData/TestHeader';
 import { fetchSelectedIntegrationByDate, selectedIntegration } from '../importedData/importedDataOperations';
-import { useWhenOnline } from '../useWhenOnline';
 
 const openList = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedIntegrations' } });
 

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
-
 import { themed } from '@/shared/theme/Theme';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
+import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import { AthleteCard } from '../components/dashboard/AthleteCard';
 import { DashboardHeader, OVERLAP } from '../components/dashboard/DashboardHeader';
@@ -9,7 +9,6 @@ import { LoadingCard } from '../components/dashboard/LoadingCard';
 import { ProgramWidget } from '../components/dashboard/ProgramWidget';
 import { WorkoutCalendarWidget } from '../components/dashboard/WorkoutCalendarWidget';
 import { WorkoutCarousel } from '../components/dashboard/WorkoutCarousel';
-import { actingUserId } from '../day/chosenDay';
 
 /** The dashboard: what an athlete is to do now and next. A coach sees that of the chosen athlete. */
 export function WorkoutLanding() {

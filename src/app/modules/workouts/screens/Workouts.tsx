@@ -1,13 +1,12 @@
 import { useKeepAwake } from 'expo-keep-awake';
 import { useEffect } from 'react';
-
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
+import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { clearWorkoutsError } from '../actions';
 import { AthleteWorkoutScreen } from '../components/AthleteWorkoutScreen';
 import { CoachView } from '../components/CoachView';
-import { actingUserId } from '../day/chosenDay';
 import { useWorkoutsLoader } from '../day/useWorkoutsLoader';
 import { clearDayBasedSessionSummary } from '../programs/programActions';
 

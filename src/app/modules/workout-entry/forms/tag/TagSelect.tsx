@@ -4,15 +4,14 @@ import { View } from 'react-native';
 import { fetchExercisesByTagIDForAccount } from '@/modules/workouts';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
+import { ExercisePicker } from '@/shared/ui/ExercisePicker';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { PickerField } from '@/shared/ui/PickerField';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-
 import { CoachOnly } from '../../components/CoachOnly';
 import { EntryButton } from '../../components/EntryButton';
-import { ExercisePicker } from '../../components/ExercisePicker';
 import { useEntry, useHeldEntry } from '../../useEntry';
 import { useExercises } from '../../useExercises';
 

@@ -5,13 +5,12 @@ import { themed } from '@/shared/theme/Theme';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
+import { useWhenOnline } from '@/shared/useWhenOnline';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
 import { setIsViewingProgramLibrary } from '../../actions';
 import { programList } from '../../programs/programLists';
 import { usePrograms } from '../../programs/usePrograms';
 import type { DayBasedProgram } from '../../types';
-import { useWhenOnline } from '../../useWhenOnline';
 import { ProgressStatus } from '../ProgressStatus';
 import { CARD_WIDTH, CardCarousel } from './CardCarousel';
 

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Pressable, View } from 'react-native';
-
 import { formatDay } from '@/shared/dates';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
@@ -11,14 +10,13 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useUserToday } from '@/shared/useUserToday';
+import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-
 import { monthDays } from '../../calendar/calendarWindow';
 import { useOpenDate } from '../../calendar/useOpenDate';
 import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
-import { actingUserId } from '../../day/chosenDay';
 import { CARD_WIDTH } from './CardCarousel';
-import { useUserToday } from './useUserToday';
 
 const openMonths = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workout Calendar' } });
 

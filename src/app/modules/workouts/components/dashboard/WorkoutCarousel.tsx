@@ -1,16 +1,16 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { addDays } from '@/shared/calendarDays';
 
 import { formatDay } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useUserToday } from '@/shared/useUserToday';
+import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
-
-import { addDays } from '../../calendar/calendarDays';
-import { actingUserId, asksForHidden } from '../../day/chosenDay';
+import { asksForHidden } from '../../day/chosenDay';
 import { getWorkoutItemsForArray } from '../../day/dayOperations';
 import { CardCarousel } from './CardCarousel';
-import { useUserToday } from './useUserToday';
 import { WorkoutCard } from './WorkoutCard';
 
 /** Today's workout and those of the next three days. */

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-
-import type { Exercise } from '@/modules/workouts';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { setEmbeddedUrl } from '@/shared/state/actions';
+import type { Exercise } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
 import { PickList } from '@/shared/ui/PickList';
 import { useAppDispatch } from '@/store/hooks';

@@ -1,7 +1,12 @@
-import type { CurrentUser } from '@/modules/auth/types';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { CurrentUser } from '@/shared/types';
+import type { RootState } from './rootReducer';
+import type { AppThunk, Outcome } from './serverOperation';
 
-import { actingUserId } from './day/chosenDay';
+/** Whose workouts are shown: a coach's chosen athlete's, or the signed-in athlete's own. */
+export function actingUserId({ auth, shared }: RootState): number | undefined {
+  const { admin, id } = auth.data.currentUser;
+  return admin ? shared.data.sharedAthlete?.id : id;
+}
 
 type Operation<Args extends unknown[], Result> = (
   currentUser: CurrentUser,

@@ -1,4 +1,4 @@
-import { displayDay } from './displayDay';
+import { displayDay } from '@/modules/wearables/displayDay';
 
 test("is the user's date, from midnight where the phone is, for 24 hours", () => {
   jest.setSystemTime(new Date('2024-03-05T20:30:00Z'));
