@@ -1,5 +1,6 @@
 import type { ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 
+import type { LoadMeta } from './loaded';
 import { isWithheld } from './network';
 import type { OperationActions } from './operationActions';
 import type { RootState } from './rootReducer';
@@ -34,7 +35,10 @@ type ServerOperation<Result, Failure> = {
   request: (store: StoreAccess) => Promise<Result>;
   /** What the rejected record carries: the service's own reason, else this text. Without it, the failure itself. */
   fallback?: string | ((failure: ServerFailure, store: StoreAccess) => Failure);
-  /** What the answer fills: a newer request for it replaces this one. */
+  /** The question that this load answers, for a field that is `Loaded`, and the page of it. */
+  of?: string;
+  page?: number;
+  /** What the answer fills: a newer request for it replaces this one. A load with a question fills its own field. */
   place?: string;
   /** Does nothing while one for the same place runs. */
   once?: boolean;
@@ -55,6 +59,8 @@ export function serverOperation<Result, Failure = ServerFailure>({
   actions,
   request,
   fallback,
+  of,
+  page,
   place,
   once,
   isWanted = () => true,
@@ -63,10 +69,11 @@ export function serverOperation<Result, Failure = ServerFailure>({
 }: ServerOperation<Result, Failure>): AppThunk<Promise<Outcome<Result>>> {
   return async (dispatch, getState, { operations, isReplay }) => {
     const filled = place ?? actions.start.type;
-    if (once && operations.isRunning(filled)) return { status: 'skipped' };
-    if (place) operations.leavePlace(place, dispatch);
+    if (once && operations.isRunning(filled, of)) return { status: 'skipped' };
+    if (place || of !== undefined) operations.leavePlace(filled, dispatch);
 
-    const run = operations.begin(actions.start.type, filled);
+    const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page };
+    const run = operations.begin(actions.start.type, filled, meta);
     const account = accountCode(getState());
     const isCurrent = () => !run.isOver && (acrossAccounts || !account || account === accountCode(getState()));
     // What an operation does between and after its requests ends with it, too.
@@ -77,16 +84,17 @@ export function serverOperation<Result, Failure = ServerFailure>({
         if (run.isOver) throw new Error('Signed out');
       },
     };
-    const send = (result: UnknownAction) => {
+    const send = (record: UnknownAction) => dispatch(meta ? { ...record, meta } : record);
+    const sendResult = (result: UnknownAction) => {
       run.hasResult = !isWithheld(result.type, getState());
-      dispatch(result);
+      send(result);
     };
 
     try {
-      dispatch(actions.start());
+      send(actions.start());
       const result = await request(store);
       if (!isCurrent() || !isWanted(getState(), result)) return { status: 'dropped' };
-      send(actions.fulfilled(result));
+      sendResult(actions.fulfilled(result));
       await next?.(result, store);
       return { status: 'done', result };
     } catch (error) {
@@ -96,7 +104,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
       const text = failureText(failure, typeof fallback === 'string' ? fallback : failure.message);
       const payload =
         typeof fallback === 'function' ? fallback(failure, store) : fallback === undefined ? failure : text;
-      send(actions.rejected(payload as Failure));
+      sendResult(actions.rejected(payload as Failure));
       return { status: 'failed', failure, text };
     } finally {
       operations.finish(run, dispatch);

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { CurrentUser } from '@/shared/types';
 
+import type { LoadMeta } from './loaded';
 import type { SavedState } from './persistence';
 
 /** Records to which several slices react, or the store itself. Each text stands here once. */
@@ -27,4 +28,7 @@ export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');
 export const stateRestored = createAction<SavedState>('STATE_RESTORED');
 
 /** An operation has ended and no result of it reaches the reducers. Carries the text of its start. */
-export const operationEnded = createAction<string>('OPERATION_ENDED');
+export const operationEnded = createAction('OPERATION_ENDED', (type: string, meta?: LoadMeta) => ({
+  payload: type,
+  meta,
+}));
