@@ -13,6 +13,12 @@ const phoneFiles = {
   GestureHandler: 'GestureHandlerNative.js',
   InteractionManager: 'InteractionManager.native.js',
 };
+// They take a covered page out of the layout.
+const coveredScreen = { type: 'sourceFile', filePath: path.join(__dirname, 'src/app/platform/CoveredScreen.web.tsx') };
+const isCovering = (origin, moduleName) =>
+  (moduleName === './components/Screen' && origin.includes('react-native-screens')) ||
+  (moduleName === '@react-navigation/elements' && origin.endsWith('NativeStackView.js'));
+
 const next = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, moduleName, platform) => {
   const origin = context.originModulePath;
@@ -21,6 +27,7 @@ config.resolver.resolveRequest = (context, moduleName, platform) => {
     const root = origin.slice(0, origin.indexOf(drawer) + drawer.length);
     return { type: 'sourceFile', filePath: path.join(root, 'lib/module/views', file) };
   }
+  if (platform === 'web' && isCovering(origin, moduleName)) return coveredScreen;
   return (next ?? context.resolveRequest)(context, moduleName, platform);
 };
 

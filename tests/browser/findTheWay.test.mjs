@@ -68,6 +68,19 @@ journey('Find the way', async ({ page, picture }) => {
   await page.getByRole('button', { name: 'Back' }).tap();
   await heading(page, 'Profile');
 
+  // A list that was covered has not moved.
+  await page.getByRole('tab', { name: 'Workouts' }).tap();
+  const item = page.getByRole('button', { name: /^Single-Leg Strength/ }).last();
+  await item.waitFor();
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 300);
+  await page.waitForTimeout(500);
+  const { y } = await item.boundingBox();
+  await item.tap();
+  await page.getByRole('button', { name: 'Close' }).tap();
+  await item.waitFor();
+  assert.equal((await item.boundingBox()).y, y);
+
   // What has not been opened yet opens without a network, too.
   await page.waitForTimeout(6000);
   await page.context().setOffline(true);

@@ -1,0 +1,26 @@
+import { Screen as StackScreen } from '@react-navigation/elements';
+import { type ComponentProps, createContext } from 'react';
+import { Animated, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+
+// In a browser the stacks take these in place of the libraries' own (metro.config.js). Those take a covered page out of
+// the layout: all of it measures 0, and its lists have lost their place when it shows again.
+
+const hidden = { contentVisibility: 'hidden' } as ViewStyle;
+
+const Screen = Animated.createAnimatedComponent(
+  ({ activityState, style, ...view }: ViewProps & { activityState?: number }) => (
+    <View {...view} style={[style, activityState === 0 && hidden]} />
+  ),
+);
+export default Screen;
+export const InnerScreen = View;
+export const ScreenContext = createContext(Screen);
+
+export * from '@react-navigation/elements';
+
+function CoveredScreen({ style, ...screen }: ComponentProps<typeof StackScreen>) {
+  const { display, ...shown } = StyleSheet.flatten(style) as ViewStyle;
+  return <StackScreen {...screen} style={[shown, display === 'none' && hidden]} />;
+}
+
+export { CoveredScreen as Screen };
