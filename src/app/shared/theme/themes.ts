@@ -9,6 +9,32 @@ const fontSizes = {
 
 export const lightTheme = {
   colors: {
+    // Surfaces
+    /** A screen. */
+    page: 'white',
+    /** A screen whose content lies on cards. */
+    ground: '#f5f5f5',
+    /** Raised: cards, sheets, menus. */
+    card: 'white',
+    /** A flat area on a page. */
+    panel: '#f5f5f5',
+    /** Tracks, round buttons and the edges of small boxes. */
+    control: '#e4e7e7',
+    /** A search field. */
+    field: '#E8E8E8',
+    /** What lies under the finger, over any other surface. */
+    pressed: 'rgba(0, 0, 0, 0.06)',
+
+    // Texts and glyphs; `text` is the ordinary one
+    /** Second in rank. */
+    quiet: '#686868',
+    /** Placeholders and arrows: what invites. */
+    hint: '#979797',
+    /** What can't be chosen. */
+    faint: 'rgba(68, 68, 68, 0.35)',
+    /** The current choice, and the ring around what has the keyboard's focus. */
+    chosen: '#0dcc8a',
+
     /** 0 the screen, 1 cards and sheets, the others fills of inputs, separators and panels. */
     background: ['white', 'white', 'white', '#f7f7f7', '#f5f5f5', '#f1f1f1', 'white'] as const,
     border: '#e4e7e7',
@@ -55,6 +81,17 @@ export type ThemeScheme = Omit<LightScheme, 'colors'> & {
 
 export const darkTheme: ThemeScheme = {
   colors: {
+    page: '#000000',
+    ground: '#111111',
+    card: '#1e1e1e',
+    panel: '#1e1e1e',
+    control: 'rgb(65, 65, 65)',
+    field: 'rgb(95, 95, 95)',
+    pressed: 'rgba(255, 255, 255, 0.1)',
+    quiet: 'rgba(255, 255, 255, 0.65)',
+    hint: 'rgba(255, 255, 255, 0.75)',
+    faint: 'rgba(255, 255, 255, 0.35)',
+    chosen: '#0ab3cd',
     background: [
       '#000000',
       '#1e1e1e',

@@ -1,8 +1,10 @@
-import { ActivityIndicator, Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { inkOn, type Theme, themed, useTheme } from '@/shared/theme/Theme';
 
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
+import { Pressable } from './Pressable';
 import { Text } from './Text';
 
 type Props = {
@@ -33,20 +35,12 @@ export function Button({
   const colours = looks(useTheme())[look];
   return (
     <Pressable
-      aria-busy={isLoading}
-      aria-disabled={isDisabled || isLoading}
       aria-label={label}
       aria-pressed={isOn}
-      disabled={isDisabled || isLoading}
+      isBusy={isLoading}
+      isDisabled={isDisabled}
       onPress={onPress}
-      role="button"
-      style={({ pressed }) => [
-        styles.button,
-        { backgroundColor: colours.fill, borderColor: colours.edge ?? colours.fill },
-        pressed && styles.pressed,
-        isDisabled && styles.disabled,
-        style,
-      ]}
+      style={[styles.button, { backgroundColor: colours.fill, borderColor: colours.edge ?? colours.fill }, style]}
     >
       {isLoading ? (
         <ActivityIndicator color={colours.text} />
@@ -68,14 +62,14 @@ const looks = ({ colors, colorAccent, isAccentDarkTheme }: Theme): Record<NonNul
   primary: { fill: colorAccent ?? colors.green, text: inkOn(isAccentDarkTheme) },
   plain: { fill: 'transparent', text: colors.text },
   danger: { fill: colors.red, text: 'white' },
-  outlined: { fill: colors.background[1], text: colors.text, edge: colors.border },
+  outlined: { fill: colors.card, text: colors.text, edge: colors.border },
   done: { fill: colors.green, text: 'white' },
 });
 
 const useStyles = themed(() => ({
   button: {
     alignItems: 'center',
-    borderRadius: 12,
+    borderRadius: radius.control,
     borderWidth: 1,
     flexDirection: 'row',
     gap: 8,
@@ -84,6 +78,4 @@ const useStyles = themed(() => ({
     paddingHorizontal: 16,
     width: '100%',
   },
-  pressed: { opacity: 0.7 },
-  disabled: { opacity: 0.4 },
 }));

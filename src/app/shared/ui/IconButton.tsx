@@ -1,6 +1,7 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
+import { Pressable } from './Pressable';
 
 type Props = {
   glyph: GlyphName;
@@ -18,24 +19,8 @@ type Props = {
 };
 
 /** A glyph that can be pressed. */
-export const IconButton = ({
-  glyph,
-  label,
-  size = 24,
-  color,
-  turnedBy,
-  isDisabled = false,
-  style,
-  ...button
-}: Props) => (
-  <Pressable
-    {...button}
-    aria-disabled={isDisabled}
-    aria-label={label}
-    disabled={isDisabled}
-    role="button"
-    style={({ pressed }) => [styles.button, style, isDisabled && styles.disabled, pressed && styles.pressed]}
-  >
+export const IconButton = ({ glyph, label, size = 24, color, turnedBy, style, ...button }: Props) => (
+  <Pressable {...button} aria-label={label} style={[styles.button, style]}>
     <GlyphIcon
       name={glyph}
       size={size}
@@ -47,6 +32,4 @@ export const IconButton = ({
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', height: 48, justifyContent: 'center', minWidth: 48 },
-  disabled: { opacity: 0.3 },
-  pressed: { opacity: 0.5 },
 });

@@ -1,16 +1,17 @@
 import { Text as PlatformText, type TextProps } from 'react-native';
 
+import { type TextSize, textSize } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
 import { styledText, type TextStyleProps, textStyleProps } from './styleProps';
 
 /** All text but titles. Style properties can be given as props. */
-export function Text(props: TextProps & TextStyleProps) {
+export function Text({ size = 'body', ...props }: TextProps & TextStyleProps & { size?: TextSize }) {
   const { colors } = useTheme();
   return (
     <PlatformText
       allowFontScaling={false}
-      {...styledText(props, textStyleProps, { fontSize: 16, color: colors.text })}
+      {...styledText(props, textStyleProps, { fontSize: textSize[size], color: colors.text })}
     />
   );
 }

@@ -1,0 +1,51 @@
+import { Pressable as PlatformPressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+
+type Props = Omit<PressableProps, 'disabled' | 'style'> & {
+  /** Reaches from edge to edge, its parts side by side: a press tints it, where everything else fades. */
+  isRow?: boolean;
+  isDisabled?: boolean;
+  /** Takes no presses meanwhile; the content shows that something runs. */
+  isBusy?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/**
+ * Everything that can be pressed stands on this: a button, unless it is given another `role`. The text in it names it
+ * for screen readers; without one it needs an `aria-label`.
+ */
+export function Pressable({ isRow = false, isDisabled = false, isBusy = false, style, ...props }: Props) {
+  const styles = useStyles();
+  return (
+    <PlatformPressable
+      role="button"
+      {...props}
+      aria-busy={isBusy}
+      aria-disabled={isDisabled || isBusy}
+      disabled={isDisabled || isBusy}
+      style={({ pressed }) => [
+        styles.target,
+        isRow && styles.row,
+        style,
+        pressed && (isRow ? styles.tinted : styles.faded),
+        isDisabled && styles.disabled,
+      ]}
+    />
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  target: { justifyContent: 'center', minHeight: 44, minWidth: 44, outlineColor: colors.chosen },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 16,
+    justifyContent: 'flex-start',
+    outlineOffset: -2,
+    paddingHorizontal: 16,
+  },
+  tinted: { backgroundColor: colors.pressed },
+  faded: { opacity: 0.6 },
+  disabled: { opacity: 0.4 },
+}));
