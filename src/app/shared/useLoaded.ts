@@ -1,38 +1,39 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
-import { useAppSelector } from '@/store/hooks';
-import { hasFailed, type Loaded, shown } from '@/store/loaded';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { hasFailed, isLoading, type Loaded, shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 
+import { useIsInFront } from './navigation/useIsInFront';
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 
-type Options = {
-  /** Pages of the menu stay mounted while others cover them: then they load nothing. */
-  isPaused?: boolean;
-};
-
 /**
- * The answer to a question, which is asked when the screen opens and whenever the question changes; what could not load
- * loads when the network returns. Without `data`, `hasFailed` chooses between `NotLoaded` and a placeholder.
+ * The answer to a question. It is asked when the page opens and when the question changes; what could not load loads
+ * when the network returns. Covered pages ask nothing. Without `data`, `hasFailed` chooses between `NotLoaded` and a
+ * placeholder.
  */
 export function useLoaded<Data>(
   select: (state: RootState) => Loaded<Data>,
   question: string | undefined,
-  load: () => unknown,
-  { isPaused = false }: Options = {},
+  load: (question: string) => unknown,
 ) {
+  const dispatch = useAppDispatch();
   const held = useAppSelector(select);
+  const isInFront = useIsInFront();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const data = shown(held, question);
-  const asked = useRef<string>(undefined);
-  const ask = useEffectEvent(() => {
-    if (asked.current === question && data !== undefined) return;
-    asked.current = question;
-    load();
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
-  useEffect(() => {
-    if (question !== undefined && !isPaused && !offlineOrOfflineModeOn) ask();
-  }, [question, isPaused, offlineOrOfflineModeOn]);
+  const lastAsked = useRef<string>(undefined);
+  const ask = useEffectEvent((asked: string) =>
+    dispatch((_, getState) => {
+      if (lastAsked.current === asked && data !== undefined) return;
+      lastAsked.current = asked;
+      // What opened the page may have asked already.
+      if (!isLoading(select(getState()), asked)) load(asked);
+    }),
+  );
+  // Before anything is drawn: a failure of last time would flash up.
+  useLayoutEffect(() => {
+    if (question !== undefined && isInFront && !offlineOrOfflineModeOn) ask(question);
+  }, [question, isInFront, offlineOrOfflineModeOn]);
   return { data, hasFailed: data === undefined && (offlineOrOfflineModeOn || hasFailed(held, question)) };
 }

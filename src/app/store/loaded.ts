@@ -1,4 +1,4 @@
-import { type ActionReducerMapBuilder, isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
+import type { ActionReducerMapBuilder, UnknownAction } from '@reduxjs/toolkit';
 
 import type { OperationActions } from './operationActions';
 import { operationEnded } from './sharedActions';
@@ -11,9 +11,9 @@ export type Loaded<Data> = {
   data?: Data;
   /** The question that the data answer. */
   of?: string;
-  /** The question that is under way, and the last one that got no answer. */
-  loading?: string;
-  failed?: string;
+  /** The question asked last, and whether its answer is still to come. */
+  asked?: string;
+  isLoading?: boolean;
 };
 
 /** Rows that come in pages. */
@@ -26,119 +26,90 @@ export type LoadedPages<Row> = Loaded<Row[]> & {
 /** What the records of a load carry: see `of` and `page` of `serverOperation`. */
 export type LoadMeta = { of?: string; page?: number };
 
-/** The data, while they answer this question: `useAppSelector((state) => shown(state.habit.data.habits, path(state)))`. */
+/** The data, while they answer this question. Null can be an answer; undefined is none. */
 export const shown = <Data>({ data, of }: Loaded<Data>, question: string | undefined): Data | undefined =>
   question !== undefined && of === question ? data : undefined;
 
-export const isLoading = ({ loading }: Loaded<unknown>, question: string | undefined) =>
-  question !== undefined && loading === question;
+export const isLoading = (held: Loaded<unknown>, question: string | undefined) =>
+  question !== undefined && held.asked === question && Boolean(held.isLoading);
 
 /** "There is none" is said only of an answer: where this is true, `NotLoaded` stands in its place. */
-export const hasFailed = ({ failed }: Loaded<unknown>, question: string | undefined) =>
-  question !== undefined && failed === question;
+export const hasFailed = (held: Loaded<unknown>, question: string | undefined) =>
+  question !== undefined && held.asked === question && !held.isLoading && held.of !== question;
 
-/** Takes a row out, so that the next page leaves none out that moves up for it. */
-export function removeRow<Row>(pages: LoadedPages<Row>, isGone: (row: Row) => boolean, pageSize: number) {
-  if (!pages.data) return;
-  pages.data = pages.data.filter((row) => !isGone(row));
-  if (pages.next) pages.next = Math.min(pages.next, Math.floor(pages.data.length / pageSize) + 1);
+/** Takes rows out. The page to ask for next is then the one that has what moved up for them. */
+export function removeRows<Row>(held: LoadedPages<Row>, isGone: (row: Row) => boolean, pageSize: number) {
+  if (!held.data) return;
+  held.data = held.data.filter((row) => !isGone(row));
+  if (held.next) held.next = Math.min(held.next, Math.floor(held.data.length / pageSize) + 1);
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: each field takes the payload of its own operation
-type AnyActions = OperationActions<any, any>;
-type Fields<State, Held> = {
-  [Field in keyof State as NonNullable<State[Field]> extends Held ? Field : never]?: unknown;
-};
+// biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
+type Load<Data> = OperationActions<Data, any>;
+type LoadAction = UnknownAction & { payload: unknown; meta?: LoadMeta };
 
-type Pages = {
-  actions: AnyActions;
-  /** Further pages, where they have action texts of their own. */
-  further?: AnyActions;
-  /** A shorter page is the last one. */
-  pageSize: number;
-  /** Tells rows apart. */
-  keyOf?: (row: never) => unknown;
-};
-
-const metaOf = (action: UnknownAction) => (action as { meta?: LoadMeta }).meta ?? {};
-
-function addField<State>(
-  builder: ActionReducerMapBuilder<State>,
-  field: keyof State,
-  operations: AnyActions[],
-  take: (held: LoadedPages<unknown>, payload: unknown, page: number) => void,
-) {
-  const of = (state: unknown) => (state as Record<keyof State, LoadedPages<unknown>>)[field];
-  const starts = operations.map(({ start }) => start);
-  const isOfField = (action: UnknownAction) => starts.some((start) => start.type === action.payload);
-
-  builder
-    .addMatcher(isAnyOf(...(starts as [(typeof starts)[0]])), (state, action) => {
-      const held = of(state);
-      const { of: question = '', page = 1 } = metaOf(action);
-      if (page > 1) held.isLoadingMore = true;
-      else held.loading = question;
-      if (held.failed === question) held.failed = undefined;
-    })
-    .addMatcher(
-      isAnyOf(...(operations.map(({ fulfilled }) => fulfilled) as [AnyActions['fulfilled']])),
-      (state, action) => {
-        const held = of(state);
-        const { of: question = '', page = 1 } = metaOf(action);
-        if (page > 1) {
-          held.isLoadingMore = false;
-          // It joins its own first page only.
-          if (held.of !== question || held.next !== page) return;
-        } else if (held.loading === question) held.loading = undefined;
-        take(held, action.payload, page);
-        held.of = question;
-        if (held.failed === question) held.failed = undefined;
-      },
-    )
-    .addMatcher(
-      (action: UnknownAction) =>
-        operations.some(({ rejected }) => rejected.match(action)) ||
-        (operationEnded.match(action) && isOfField(action)),
-      (state, action) => {
-        const held = of(state);
-        const { of: question = '', page = 1 } = metaOf(action);
-        held.failed = question;
-        if (page > 1) held.isLoadingMore = false;
-        else if (held.loading === question) held.loading = undefined;
-      },
-    );
-}
-
-/** Fields that hold what one operation loads. Last in a reducer: `loadedFields(builder, { habits: fetchHabits })`. */
+/**
+ * Fields that hold what their operations load. Last in a reducer: `loadedFields(builder, { habits: [fetchHabits] })`.
+ * With `pageSize` the rows come in pages, of which a shorter one is the last.
+ */
 export function loadedFields<State>(
   builder: ActionReducerMapBuilder<State>,
-  fields: { [Field in keyof Fields<State, Loaded<unknown>>]?: AnyActions },
+  fields: { [Field in keyof State]?: State[Field] extends Loaded<infer Data> ? Load<Data>[] : never },
+  { pageSize = 0 } = {},
 ) {
-  for (const [field, actions] of Object.entries(fields) as [keyof State, AnyActions][]) {
-    addField(builder, field, [actions], (held, payload) => {
-      held.data = payload as unknown[];
-    });
+  for (const [field, loads] of Object.entries(fields) as [keyof State, Load<unknown>[]][]) {
+    const add = (
+      isOne: (action: UnknownAction) => boolean,
+      change: (held: LoadedPages<unknown>, meta: LoadMeta, payload: unknown) => void,
+    ) =>
+      builder.addMatcher(isOne as (action: UnknownAction) => action is LoadAction, (state, { meta = {}, payload }) =>
+        change((state as Record<keyof State, LoadedPages<unknown>>)[field], meta, payload),
+      );
+    const starts = loads.map(({ start }) => start.type);
+
+    add(({ type }) => starts.includes(type), start);
+    add(
+      (action) => loads.some(({ fulfilled }) => fulfilled.match(action)),
+      (held, meta, payload) => {
+        end(held, meta);
+        if (!meta.page) {
+          Object.assign(held, { data: payload, of: meta.of, next: nextPage(payload, 1, pageSize) });
+        } else if (held.of === meta.of) {
+          // A further page joins its own first page only.
+          join(held as LoadedPages<object>, payload as object[], meta.page, pageSize);
+        }
+      },
+    );
+    add((action) => loads.some(({ rejected }) => rejected.match(action)), end);
+    add((action) => operationEnded.match(action) && starts.includes(action.payload), end);
   }
 }
 
-/** The same for rows that come in pages: `loadedPages(builder, { entries: { actions: fetchEntries, pageSize: 50 } })`. */
-export function loadedPages<State>(
-  builder: ActionReducerMapBuilder<State>,
-  fields: { [Field in keyof Fields<State, LoadedPages<unknown>>]?: Pages },
-) {
-  for (const [field, { actions, further, pageSize, keyOf = byId }] of Object.entries(fields) as [
-    keyof State,
-    Pages,
-  ][]) {
-    addField(builder, field, further ? [actions, further] : [actions], (held, payload, page) => {
-      const rows = payload as never[];
-      const before = page > 1 ? ((held.data ?? []) as never[]) : [];
-      // The list may have moved meanwhile, and bring some again.
-      const keys = new Set(before.map(keyOf));
-      held.data = [...before, ...rows.filter((row) => !keys.has(keyOf(row)))];
-      held.next = rows.length < pageSize ? undefined : page + 1;
-    });
-  }
+function start(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
+  if (page) held.isLoadingMore = true;
+  else Object.assign(held, { asked: of, isLoading: true });
 }
 
-const byId = (row: { id: unknown }) => row.id;
+function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
+  if (page) held.isLoadingMore = false;
+  else if (held.asked === of) held.isLoading = false;
+}
+
+const nextPage = (rows: unknown, page: number, pageSize: number) =>
+  pageSize && (rows as unknown[]).length >= pageSize ? page + 1 : undefined;
+
+/** Puts a page into its place. The list may have moved since the one before, and bring rows again. */
+function join(held: LoadedPages<object>, rows: object[], page: number, pageSize: number) {
+  const before = held.data ?? [];
+  const place = (page - 1) * pageSize;
+  const seen = new Set<unknown>();
+  held.data = [...before.slice(0, place), ...rows, ...before.slice(place)].filter((row) => {
+    const key = keyOf(row);
+    const isAgain = key !== undefined && seen.has(key);
+    seen.add(key);
+    return !isAgain;
+  });
+  if (held.next === page) held.next = nextPage(rows, page, pageSize);
+}
+
+const keyOf = (row: { id?: number; userId?: number }) => row.id ?? row.userId;

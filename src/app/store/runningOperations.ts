@@ -36,9 +36,7 @@ export function createRunningOperations() {
     finish(run: Run, dispatch: Dispatch) {
       if (runs.delete(run) && !run.hasResult) dispatch(operationEnded(run.type, run.meta));
     },
-    /** With a question: whether just that is being asked. */
-    isRunning: (place: string, of?: string) =>
-      [...runs].some((run) => run.place === place && run.meta?.of === of && !run.hasResult),
+    isRunning: (place: string) => [...runs].some((run) => run.place === place && !run.hasResult),
     /** A newer request fills the place, or nobody wants it filled any more. */
     leavePlace(place: string, dispatch: Dispatch) {
       for (const run of runs) if (run.place === place && !run.hasResult) drop(run, dispatch);

@@ -35,10 +35,11 @@ type ServerOperation<Result, Failure> = {
   request: (store: StoreAccess) => Promise<Result>;
   /** What the rejected record carries: the service's own reason, else this text. Without it, the failure itself. */
   fallback?: string | ((failure: ServerFailure, store: StoreAccess) => Failure);
-  /** The question that this load answers, for a field that is `Loaded`, and the page of it. */
+  /** The question that this load answers, for a field that is `Loaded`. */
   of?: string;
+  /** For a page that joins those before it. It waits for no load of its field, and replaces none. */
   page?: number;
-  /** What the answer fills: a newer request for it replaces this one. A load with a question fills its own field. */
+  /** What the answer fills: a newer request for it replaces this one. A question has its own, unless several fill it. */
   place?: string;
   /** Does nothing while one for the same place runs. */
   once?: boolean;
@@ -69,7 +70,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
 }: ServerOperation<Result, Failure>): AppThunk<Promise<Outcome<Result>>> {
   return async (dispatch, getState, { operations, isReplay }) => {
     const filled = place ?? actions.start.type;
-    if (once && operations.isRunning(filled, of)) return { status: 'skipped' };
+    if ((once || page) && operations.isRunning(filled)) return { status: 'skipped' };
     if (place || of !== undefined) operations.leavePlace(filled, dispatch);
 
     const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page };

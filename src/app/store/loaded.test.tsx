@@ -1,0 +1,172 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { act, fireEvent } from '@testing-library/react-native';
+import { useState } from 'react';
+
+import { Button } from '@/shared/ui/Button';
+import { useLoaded } from '@/shared/useLoaded';
+
+import { renderInApp, startApp } from '../../../tests/unit/app';
+import { hasFailed, isLoading, type LoadedPages, loadedFields, removeRows, shown } from './loaded';
+import { operationActions } from './operationActions';
+import { appReducer, type RootState } from './rootReducer';
+import { serverOperation } from './serverOperation';
+import { connectionChange, submitLogoutFulfilled } from './sharedActions';
+
+type Row = { id: number; text?: string };
+type State = RootState & { tested: { rows: LoadedPages<Row> } };
+
+const PAGE = 3;
+const fetchRows = operationActions<Row[]>('FETCH_ROWS');
+const fetchMoreRows = operationActions<Row[]>('FETCH_MORE_ROWS');
+const removed = { type: 'REMOVED' };
+const tested = createReducer({ rows: {} as LoadedPages<Row> }, (builder) => {
+  builder.addCase(removed.type, (state) => removeRows(state.rows, ({ id }) => id === 1, PAGE));
+  loadedFields(builder, { rows: [fetchRows, fetchMoreRows] }, { pageSize: PAGE });
+});
+
+/** A store with one more field, and loads for it that are answered by hand. */
+async function start() {
+  const { store } = await startApp('ann.lee@example.test');
+  store.replaceReducer((state, action) => {
+    const { tested: before, ...others } = state as State;
+    return { ...appReducer(others, action), tested: tested(before, action) } as State;
+  });
+  const held = () => (store.getState() as State).tested.rows;
+  const load = (of: string, page?: number) => {
+    let settle = (_: Row[] | Promise<never>) => {};
+    const answer = new Promise<Row[]>((resolve) => {
+      settle = resolve;
+    });
+    const place = 'rows';
+    const actions = page ? fetchMoreRows : fetchRows;
+    const outcome = store.dispatch(serverOperation({ actions, of, page, place, request: () => answer }));
+    const end = async (result?: Row[] | Promise<never>) => {
+      if (result) settle(result);
+      return (await outcome).status;
+    };
+    return {
+      status: () => end(),
+      answer: (...ids: number[]) => end(ids.map((id) => ({ id }))),
+      fail: () => end(Promise.reject(new Error('No'))),
+    };
+  };
+  const ids = (of: string) => shown(held(), of)?.map(({ id }) => id);
+  const flags = (of: string) => ({ isLoading: isLoading(held(), of), hasFailed: hasFailed(held(), of) });
+  return { store, held, load, ids, flags };
+}
+
+const QUIET = { isLoading: false, hasFailed: false };
+
+test('what shows answers the question asked last, whichever answer comes last', async () => {
+  const { load, ids, flags } = await start();
+  await load('Ann').answer(1);
+  const bob = load('Bob');
+  expect([ids('Ann'), ids('Bob'), flags('Bob')]).toEqual([[1], undefined, { isLoading: true, hasFailed: false }]);
+  const cem = load('Cem');
+  expect(await cem.answer()).toBe('done');
+  expect(await bob.answer(2)).toBe('dropped');
+  expect([ids('Ann'), ids('Bob'), ids('Cem'), flags('Cem')]).toEqual([undefined, undefined, [], QUIET]);
+});
+
+test('a further page joins its own first page, with each row once, until one is not full', async () => {
+  const { load, ids, held } = await start();
+  await load('Ann').answer(9, 8, 7);
+  const second = load('Ann', held().next);
+  expect(await load('Ann', held().next).status()).toBe('skipped');
+  expect(held().isLoadingMore).toBe(true);
+  // A new row has come on top meanwhile.
+  await second.answer(7, 6, 5);
+  expect([ids('Ann'), held().next, held().isLoadingMore]).toEqual([[9, 8, 7, 6, 5], 3, false]);
+
+  const late = load('Ann', 3);
+  const again = load('Ann');
+  expect(await load('Ann', 3).status()).toBe('skipped');
+  await again.answer(10, 9, 8);
+  expect(await late.answer(4, 3, 2)).toBe('dropped');
+  expect([ids('Ann'), held().next]).toEqual([[10, 9, 8], 2]);
+
+  await load('Ann', 2).answer(7, 6);
+  expect([ids('Ann'), held().next]).toEqual([[10, 9, 8, 7, 6], undefined]);
+  await load('Bob', 2).answer(1);
+  expect(ids('Ann')).toEqual([10, 9, 8, 7, 6]);
+});
+
+test('no row is left out when one is removed before the next page, or while that is on its way', async () => {
+  const { store, load, ids, held } = await start();
+  await load('Ann').answer(3, 2, 1);
+  store.dispatch(removed);
+  expect(held().next).toBe(1);
+  await load('Ann', 1).answer(3, 2, 0);
+  expect([ids('Ann'), held().next]).toEqual([[3, 2, 0], 2]);
+
+  await load('Bob').answer(9, 1, 8);
+  const second = load('Bob', 2);
+  store.dispatch(removed);
+  // It was read after the removal: 7 has moved up to the first page.
+  await second.answer(6, 5);
+  expect([ids('Bob'), held().next]).toEqual([[9, 8, 6, 5], 1]);
+  await load('Bob', 1).answer(9, 8, 7);
+  await load('Bob', 2).answer(6, 5);
+  expect([ids('Bob'), held().next]).toEqual([[9, 8, 7, 6, 5], undefined]);
+});
+
+test('a load that ends without a result is over, and has failed unless nobody asks any more', async () => {
+  const { store, load, ids, flags } = await start();
+  await load('Ann').fail();
+  expect(flags('Ann')).toEqual({ isLoading: false, hasFailed: true });
+
+  const withheld = load('Ann');
+  expect(flags('Ann')).toEqual({ isLoading: true, hasFailed: false });
+  store.dispatch(connectionChange(false));
+  await withheld.answer(1);
+  expect([ids('Ann'), flags('Ann')]).toEqual([undefined, { isLoading: false, hasFailed: true }]);
+
+  store.dispatch(connectionChange(true));
+  await load('Ann').answer(1);
+  await load('Ann').fail();
+  expect([ids('Ann'), flags('Ann')]).toEqual([[1], QUIET]);
+
+  const signedOut = load('Bob');
+  store.dispatch(submitLogoutFulfilled());
+  expect(await signedOut.answer(1)).toBe('dropped');
+  expect(ids('Bob')).toBeUndefined();
+});
+
+function Page({ ask }: { ask: (question: string) => void }) {
+  const [of, setOf] = useState('Ann');
+  const { data, hasFailed } = useLoaded((state) => (state as State).tested.rows, of, ask);
+  const text = data ? `Rows: ${data.map(({ id }) => id)}` : hasFailed ? 'Not loaded' : 'Placeholder';
+  return <Button label={text} onPress={() => setOf('Bob')} />;
+}
+
+test('a page asks once for each question, and again for what failed when the network returns', async () => {
+  const { store, load } = await start();
+  const asked: string[] = [];
+  let last = load('Ann');
+  const ask = (question: string) => {
+    asked.push(question);
+    last = load(question);
+  };
+  const answer = (...ids: number[]) => act(async () => void (await last.answer(...ids)));
+  const connect = (isConnected: boolean) => act(() => void store.dispatch(connectionChange(isConnected)));
+
+  // What opened the page has asked already.
+  const { getByText } = renderInApp(<Page ask={ask} />, store);
+  getByText('Placeholder');
+  await answer(1);
+  getByText('Rows: 1');
+  connect(false);
+  connect(true);
+  expect(asked).toEqual([]);
+
+  fireEvent.press(getByText('Rows: 1'));
+  getByText('Placeholder');
+  await act(async () => void (await last.fail()));
+  getByText('Not loaded');
+  connect(false);
+  connect(true);
+  getByText('Placeholder');
+  await answer();
+  getByText('Rows:');
+  expect(asked).toEqual(['Bob', 'Bob']);
+});
