@@ -1,25 +1,17 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import type { Member } from '@/shared/userPath';
+
 import type { RootState } from './rootReducer';
-import { changeAccountCode, connectionChange, stateRestored } from './sharedActions';
+import { changeAccountCode, connectionChange, stateRestored, submitLogoutStart } from './sharedActions';
 
-/** What the store knows of an operation that the network may keep waiting. */
-export type OfflineActionMeta<Args = object> = {
-  name: string;
-  args: Args & { requestId: string };
-  /** Waits for the network; else it is dropped. */
-  retry: boolean;
-  /** Records that take it out of the queue. */
-  dismiss: string[];
-};
+/** An operation that waits to be sent, see `enqueue`. */
+export type WaitingOperation = { name: string; args: { currentUser: Member; requestId: string } };
 
-type NetworkState = { isConnected: boolean; actionQueue: OfflineActionMeta[] };
+type NetworkState = { isConnected: boolean; actionQueue: WaitingOperation[] };
 
-export const operationQueued = createAction<OfflineActionMeta>('OPERATION_QUEUED');
-export const operationAnswered = createAction<OfflineActionMeta>('OPERATION_ANSWERED');
-
-const isSame = (a: OfflineActionMeta, b: OfflineActionMeta) =>
-  a.name === b.name && a.args.requestId === b.args.requestId;
+export const operationQueued = createAction<WaitingOperation>('OPERATION_QUEUED');
+export const operationAnswered = createAction<WaitingOperation>('OPERATION_ANSWERED');
 
 const initialNetwork: NetworkState = { isConnected: true, actionQueue: [] };
 
@@ -29,20 +21,16 @@ export const networkReducer = createReducer(initialNetwork, (builder) => {
       state.isConnected = payload;
     })
     .addCase(operationQueued, (state, { payload }) => {
-      const index = state.actionQueue.findIndex((queued) => isSame(queued, payload));
-      if (index === -1) state.actionQueue.push(payload);
-      else state.actionQueue[index] = payload;
+      state.actionQueue.push(payload);
     })
     .addCase(operationAnswered, (state, { payload }) => {
-      state.actionQueue = state.actionQueue.filter((queued) => !isSame(queued, payload));
+      state.actionQueue = state.actionQueue.filter(({ args }) => args.requestId !== payload.args.requestId);
     })
     .addCase(stateRestored, (state, { payload }) => {
       state.actionQueue.unshift(...payload.actionQueue);
     })
-    .addDefaultCase((state, { type }) => {
-      if (state.actionQueue.some(({ dismiss }) => dismiss.includes(type))) {
-        state.actionQueue = state.actionQueue.filter(({ dismiss }) => !dismiss.includes(type));
-      }
+    .addCase(submitLogoutStart, (state) => {
+      state.actionQueue = [];
     });
 });
 

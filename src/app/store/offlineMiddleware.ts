@@ -2,13 +2,12 @@ import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
 
 import { wait } from '@/platform/wait';
 
-import { isWithheld, operationAnswered, operationQueued } from './network';
-import type { WaitingOperation } from './queueable';
+import { isWithheld, operationAnswered, operationQueued, type WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
 import type { AppDispatch, AppThunk, Extra, Outcome } from './serverOperation';
 import { connectionChange, stateRestored } from './sharedActions';
 
-type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcome<unknown>>>>;
+export type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcome<unknown>>>>;
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
@@ -28,10 +27,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
         const { isConnected, actionQueue } = getState().network;
         const [first] = actionQueue;
         if (!first || !isConnected) break;
-        const create = waitingOperations[first.name] as
-          | ((args: object) => AppThunk<Promise<Outcome<unknown>>>)
-          | undefined;
-        const outcome = await create?.(first.args)(dispatch, getState, { ...extra, isReplay: true });
+        const outcome = await run(first);
         if (outcome?.status === 'waiting') {
           await Promise.race([wait(BEFORE_NEXT_TRY), new Promise<void>((resolve) => (endPause = resolve))]);
         } else {
@@ -42,18 +38,12 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       isReplaying = false;
     }
 
+    const run = ({ name, args }: WaitingOperation) =>
+      waitingOperations[name]?.(args as never)(dispatch, getState, { ...extra, isReplay: true });
+
     return (next) => (action) => {
-      const { network } = getState();
-      if (typeof action === 'function') {
-        const { interceptInOffline, meta } = action as Partial<WaitingOperation>;
-        // While others wait, a new one goes behind them: an older result must not overwrite it later.
-        const mustWait = !network.isConnected || (meta?.retry && network.actionQueue.length > 0);
-        if (!interceptInOffline || !mustWait) return next(action);
-        if (!meta?.retry) return Promise.resolve({ status: 'dropped' });
-        dispatch(operationQueued(meta));
-        return Promise.resolve({ status: 'waiting' });
-      }
-      const { type } = action as { type: string };
+      const { type } = action as { type?: string };
+      if (type === undefined) return next(action);
       if (isWithheld(type, getState())) return action;
       const result = next(action);
       if (type === connectionChange.type || type === stateRestored.type || type === operationQueued.type) void replay();

@@ -1,10 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
 import { submitLogout } from '@/modules/auth/operations';
-import { submitWorkoutItem } from '@/modules/workouts/operations';
 import type { CurrentUser } from '@/shared/types';
 
 import { startApp } from '../../../tests/unit/app';
+import { enqueue } from './enqueue';
 import { connectionChange } from './sharedActions';
 import type { AppStore } from './store';
 
@@ -13,8 +13,8 @@ const ANN = 'ann.lee@example.test';
 /** Enters the result `value` for the same item, again and again. */
 function enter(store: AppStore, value: number) {
   const currentUser = store.getState().auth.data.currentUser as CurrentUser;
-  return store.dispatch(
-    submitWorkoutItem({
+  store.dispatch(
+    enqueue('submitWorkoutItem', {
       currentUser,
       userId: currentUser.id,
       accountCode: currentUser.accountCode,
@@ -49,7 +49,7 @@ const waiting = (store: AppStore) => store.getState().network.actionQueue.length
 test('200 results entered offline survive a restart, and all arrive once, in order, 200 ms apart', async () => {
   const app = await startWithRule({});
   app.store.dispatch(connectionChange(false));
-  for (const value of range(200)) await enter(app.store, value);
+  for (const value of range(200)) enter(app.store, value);
   expect(app.sent()).toEqual([]);
 
   const { store } = await app.restart();
@@ -68,10 +68,10 @@ test('a result leaves the queue only with an answer, be it a refusal; later ones
   service.addRule({ path: '/me/accounts/*/workouts/**', status: 400, message: 'No' });
   service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: {} } });
   store.dispatch(connectionChange(false));
-  await enter(store, 1);
+  enter(store, 1);
   store.dispatch(connectionChange(true));
   await waitFor(() => expect(sent()).toHaveLength(1));
-  await enter(store, 2);
+  enter(store, 2);
   expect(store.getState().workouts.ui.workoutsError).toBeNull();
 
   await waitFor(() => expect(waiting(store)).toBe(0));
@@ -83,7 +83,7 @@ test('a result leaves the queue only with an answer, be it a refusal; later ones
 test('a sign-out drops what waits, here and in storage', async () => {
   const { store, sent, restart } = await startWithRule({});
   store.dispatch(connectionChange(false));
-  await enter(store, 1);
+  enter(store, 1);
   store.dispatch(submitLogout());
   expect(waiting(store)).toBe(0);
 
@@ -97,7 +97,7 @@ test.each(['{"data":', 'null', '{"data":{"currentUser":null}}'])(
   async (damaged) => {
     const app = await startWithRule({});
     app.store.dispatch(connectionChange(false));
-    await enter(app.store, 1);
+    enter(app.store, 1);
     await app.flush();
     await AsyncStorage.setItem('root', damaged);
 
@@ -110,7 +110,7 @@ test.each(['{"data":', 'null', '{"data":{"currentUser":null}}'])(
 test('a result that cannot be read holds up neither the start nor the others', async () => {
   const app = await startWithRule({});
   app.store.dispatch(connectionChange(false));
-  await enter(app.store, 1);
+  enter(app.store, 1);
   await app.flush();
   await AsyncStorage.multiSet([
     ['waiting:a', 'null'],

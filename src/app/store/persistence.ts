@@ -3,7 +3,7 @@ import type { Store } from '@reduxjs/toolkit';
 
 import type { AuthState } from '@/modules/auth/reducer';
 
-import type { OfflineActionMeta } from './network';
+import type { WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
 import { stateRestored } from './sharedActions';
 
@@ -11,7 +11,7 @@ import { stateRestored } from './sharedActions';
 export type SavedState = {
   auth?: { data?: Partial<AuthState['data']>; ui?: Partial<AuthState['ui']> };
   hiddenWorkoutsToggle?: boolean;
-  actionQueue: OfflineActionMeta[];
+  actionQueue: WaitingOperation[];
 };
 
 /** Ordinary storage never holds these, at any depth. */
@@ -39,7 +39,7 @@ async function read<T>(key: string, need: (entry: T) => unknown = () => true): P
 
 /** One entry for each waiting operation, so that none is rewritten when another comes or goes. */
 const WAITING = 'waiting:';
-type WaitingEntry = { place: number; meta: OfflineActionMeta };
+type WaitingEntry = { place: number; meta: WaitingOperation };
 
 async function readQueue(isWanted: boolean): Promise<WaitingEntry[]> {
   const keys = (await AsyncStorage.getAllKeys().catch(() => [])).filter((key) => key.startsWith(WAITING));
@@ -47,7 +47,7 @@ async function readQueue(isWanted: boolean): Promise<WaitingEntry[]> {
     await AsyncStorage.multiRemove(keys).catch(() => {});
     return [];
   }
-  const need = ({ meta }: WaitingEntry) => meta.args.requestId && meta.dismiss;
+  const need = ({ meta }: WaitingEntry) => meta.args.requestId && meta.args.currentUser.id;
   const entries = await Promise.all(keys.map((key) => read(key, need)));
   return entries.filter((entry) => entry !== undefined).sort((a, b) => a.place - b.place);
 }
@@ -89,7 +89,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
   function keepQueue(restored: WaitingEntry[]) {
     let saved = store.getState().network.actionQueue;
     let place = restored.at(-1)?.place ?? 0;
-    const keyOf = ({ args }: OfflineActionMeta) => WAITING + args.requestId;
+    const keyOf = ({ args }: WaitingOperation) => WAITING + args.requestId;
     return () => {
       const queue = store.getState().network.actionQueue;
       if (queue === saved) return;

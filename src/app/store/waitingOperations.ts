@@ -1,4 +1,7 @@
 import { submitWorkoutItem } from '@/modules/workouts/operations';
 
-/** The operations that wait for the network, under the names by which they are made again after a restart. */
+/**
+ * What `enqueue` sends, by the names under which it is found again after a restart: a name that has been in use stays.
+ * Each takes one record of plain data, with the `currentUser` who entered it.
+ */
 export const waitingOperations = { submitWorkoutItem };

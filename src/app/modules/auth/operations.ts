@@ -4,7 +4,7 @@ import { settings } from '@/platform/settings';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
-import { onlineOnly } from '@/store/queueable';
+import { onlineOnly } from '@/store/enqueue';
 import type { ServerFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled, submitLogoutStart } from '@/store/sharedActions';
@@ -80,7 +80,6 @@ export const fetchAllUserAccounts = () =>
 /** To another organisation. It shows with the user that is loaded then. */
 export const switchAccounts = (id: number) =>
   onlineOnly(
-    'switchAccounts',
     serverOperation({
       actions: authActions.switchAccount,
       once: true,

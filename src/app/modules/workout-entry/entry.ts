@@ -8,12 +8,11 @@ import {
   type ItemAddress,
   keyOfItem,
   openItemAddress,
-  submitWorkoutItem,
   type WorkoutItem,
   type WorkoutItemResult,
   writeFormCache,
 } from '@/modules/workouts';
-import { operationQueued } from '@/store/network';
+import { enqueue } from '@/store/enqueue';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
 
@@ -55,8 +54,7 @@ export const changeEntry = ({ place }: Entry, inputs: CachedRow[], changed?: num
 
 /**
  * Saves a result of the item. `fullyCompleted` shows at once, and goes back if the service refuses the result; while
- * that waits for the network, it stays. Also online it goes through the queue: there nothing overtakes it, and it
- * outlives a lost answer and the end of the app.
+ * that waits, it stays.
  */
 export const submitEntry =
   (entry: Entry, data: WorkoutItemResult, fullyCompleted?: boolean): AppThunk =>
@@ -67,7 +65,7 @@ export const submitEntry =
     const isCompleted = fullyCompleted ?? wasCompleted;
     const form = { ...entry.place, inputs, changed, unsent, fullyCompleted: isCompleted, wasCompleted };
     dispatch(formSent(form));
-    dispatch(operationQueued(submitWorkoutItem({ ...entry.address, data, form }).meta));
+    dispatch(enqueue('submitWorkoutItem', { ...entry.address, data, form }));
   };
 
 /** Saves what has changed, by the rule of the item's form. Whoever leaves an item does this first. */

@@ -1,5 +1,6 @@
 import { dayOfAddress, fetchDaySummary } from '@/modules/workouts';
 import { wait } from '@/platform/wait';
+import type { CurrentUser } from '@/shared/types';
 import type { AppThunk } from '@/store/serverOperation';
 
 import type { Entry } from './entry';
@@ -9,6 +10,6 @@ export const reloadSummary =
   ({ address }: Entry): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     while (getState().network.isConnected && getState().network.actionQueue.length) await wait(250);
-    if (getState().auth.data.currentUser.id !== address.currentUser.id) return;
-    void dispatch(fetchDaySummary(address.currentUser, dayOfAddress(address)));
+    const currentUser = getState().auth.data.currentUser as CurrentUser;
+    if (currentUser.id === address.currentUser.id) void dispatch(fetchDaySummary(currentUser, dayOfAddress(address)));
   };

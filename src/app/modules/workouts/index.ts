@@ -6,6 +6,6 @@ export * from './items/exerciseOperations';
 export { cachePlaceOn, isItemCompleted, keyOfItem } from './items/formCache';
 export { type CachedRow, isFormCacheComplete } from './items/isFormCacheComplete';
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
-export { dayOfAddress, type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
+export { dayOfAddress, type ItemAddress, submitOptOut } from './operations';
 export type * from './types';
 export type { FormCacheEntry } from './workoutsState';

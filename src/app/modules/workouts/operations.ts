@@ -1,9 +1,8 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient } from '@/platform/http';
 import { today } from '@/shared/dates';
-import type { CurrentUser, Day } from '@/shared/types';
-import { userPath } from '@/shared/userPath';
-import { queueable } from '@/store/queueable';
+import type { Day } from '@/shared/types';
+import { type Member, userPath } from '@/shared/userPath';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { formRefused, formSaved, setWorkoutAlert, workoutsActions } from './actions';
@@ -25,7 +24,7 @@ const SUBMIT_FAILED_OFFLINE = 'Failed to submit workout. Please connect to the i
 
 /** Names an item, and whose it is. */
 export type ItemAddress = {
-  currentUser: CurrentUser;
+  currentUser: Member;
   userId: number;
   accountCode: number;
   workoutDate: Day;
@@ -83,17 +82,15 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
     },
   });
 
-/** Saves what was entered for one item. Waits for the network. */
-export const submitWorkoutItem = queueable(
-  'submitWorkoutItem',
+/** Saves what was entered for one item. Only the queue runs it: `enqueue('submitWorkoutItem', …)`. */
+export const submitWorkoutItem =
   (args: SubmitWorkoutItemArgs): AppThunk<Promise<Outcome<SubmitWorkoutItemResponse>>> =>
-    async (dispatch, getState, extra) => {
-      const outcome = await postResult(args)(dispatch, getState, extra);
-      if (!args.form || outcome.status === 'waiting') return outcome;
-      dispatch((outcome.status === 'failed' ? formRefused : formSaved)(args.form));
-      return outcome;
-    },
-);
+  async (dispatch, getState, extra) => {
+    const outcome = await postResult(args)(dispatch, getState, extra);
+    if (!args.form || outcome.status === 'waiting') return outcome;
+    dispatch((outcome.status === 'failed' ? formRefused : formSaved)(args.form));
+    return outcome;
+  };
 
 /** The athlete won't do an item, for a reason, and perhaps does another exercise instead. */
 export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note = '', substituteId?: number) =>
