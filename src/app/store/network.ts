@@ -3,6 +3,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Member } from '@/shared/userPath';
 
 import type { RootState } from './rootReducer';
+import { set } from './set';
 import { changeAccountCode, connectionChange, stateRestored, submitLogoutStart } from './sharedActions';
 
 /** An operation that waits to be sent, see `enqueue`. */
@@ -17,9 +18,7 @@ const initialNetwork: NetworkState = { isConnected: true, actionQueue: [] };
 
 export const networkReducer = createReducer(initialNetwork, (builder) => {
   builder
-    .addCase(connectionChange, (state, { payload }) => {
-      state.isConnected = payload;
-    })
+    .addCase(connectionChange, set('isConnected'))
     .addCase(operationQueued, (state, { payload }) => {
       state.actionQueue.push(payload);
     })

@@ -3,6 +3,7 @@ import { randomId } from '@/platform/randomId';
 import type { CurrentUser } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
+import { set } from '@/store/set';
 import {
   cancelRegistration,
   stateRestored,
@@ -75,21 +76,13 @@ const data = createReducer(initialData, (builder) => {
       state.currentUser = payload;
       state.shouldPromptUserForAppIcon = true;
     })
-    .addCase(updateProfileFulfilled, (state, { payload }) => {
-      state.currentUser = payload;
-    })
+    .addCase(updateProfileFulfilled, set('currentUser'))
     .addCase(resetEasyJoinData, (state) => {
       state.currentUser = {};
     })
-    .addCase(authActions.submitEasyJoin.fulfilled, (state, { payload }) => {
-      state.easyJoinData = payload;
-    })
-    .addCase(setGoogleUser, (state, { payload }) => {
-      state.googleUser = payload;
-    })
-    .addCase(setAppleUser, (state, { payload }) => {
-      state.appleUser = payload;
-    })
+    .addCase(authActions.submitEasyJoin.fulfilled, set('easyJoinData'))
+    .addCase(setGoogleUser, set('googleUser'))
+    .addCase(setAppleUser, set('appleUser'))
     .addCase(reFetchGoogleUser, (state) => {
       state.reFetchGoogleUser = randomId();
     })
@@ -99,9 +92,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(clearAppIconPrompt, (state) => {
       state.shouldPromptUserForAppIcon = false;
     })
-    .addCase(authActions.setResetToken, (state, { payload }) => {
-      state.resetToken = payload;
-    })
+    .addCase(authActions.setResetToken, set('resetToken'))
     .addCase(clearResetToken, (state) => {
       state.resetToken = null;
     })
@@ -111,9 +102,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(authActions.fetchUserAccounts.start, (state) => {
       state.userAccounts = [];
     })
-    .addCase(authActions.fetchUserAccounts.fulfilled, (state, { payload }) => {
-      state.userAccounts = payload;
-    })
+    .addCase(authActions.fetchUserAccounts.fulfilled, set('userAccounts'))
     .addCase(authActions.fetchUserAccounts.rejected, (state) => {
       state.userAccounts = [];
     });
@@ -272,20 +261,14 @@ const ui = createReducer(initialUi, (builder) => {
       state.isRegisteringWithSSO = payload;
       state.showRegistration = true;
     })
-    .addCase(setRegisteringWithGoogle, (state, { payload }) => {
-      state.isRegisteringWithGoogle = payload;
-    })
-    .addCase(setRegisteringWithApple, (state, { payload }) => {
-      state.isRegisteringWithApple = payload;
-    })
+    .addCase(setRegisteringWithGoogle, set('isRegisteringWithGoogle'))
+    .addCase(setRegisteringWithApple, set('isRegisteringWithApple'))
 
     .addCase(authActions.submitEasyJoin.fulfilled, (state) => {
       state.isRegisteringWithEasyJoin = true;
       state.isRestartingEasyJoin = false;
     })
-    .addCase(authActions.submitEasyJoin.rejected, (state, { payload }) => {
-      state.easyJoinError = payload;
-    })
+    .addCase(authActions.submitEasyJoin.rejected, set('easyJoinError'))
     .addCase(clearEasyJoinError, (state) => {
       state.easyJoinError = null;
     })
@@ -303,9 +286,7 @@ const ui = createReducer(initialUi, (builder) => {
       state.emailError = null;
       state.emailSent = true;
     })
-    .addCase(authActions.submitEmail.rejected, (state, { payload }) => {
-      state.emailError = payload;
-    })
+    .addCase(authActions.submitEmail.rejected, set('emailError'))
     .addCase(clearEmailError, (state) => {
       state.emailError = null;
     })
@@ -316,18 +297,14 @@ const ui = createReducer(initialUi, (builder) => {
       state.activeBottomSheet = '';
       state.resetError = null;
     })
-    .addCase(authActions.submitReset.rejected, (state, { payload }) => {
-      state.resetError = payload;
-    })
+    .addCase(authActions.submitReset.rejected, set('resetError'))
     .addCase(clearResetError, (state) => {
       state.resetError = null;
     })
     .addCase(authActions.validateToken.fulfilled, (state) => {
       state.validateError = null;
     })
-    .addCase(authActions.validateToken.rejected, (state, { payload }) => {
-      state.validateError = payload;
-    })
+    .addCase(authActions.validateToken.rejected, set('validateError'))
     .addCase(clearTokenError, (state) => {
       state.validateError = null;
     });

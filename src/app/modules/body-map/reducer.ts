@@ -1,4 +1,5 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
+import { set } from '@/store/set';
 
 import { setFirstTime, setIsBodyMapBottomSheetOpen } from './actions';
 
@@ -9,13 +10,7 @@ const initialUi = {
 };
 
 const ui = createReducer(initialUi, (builder) => {
-  builder
-    .addCase(setIsBodyMapBottomSheetOpen, (state, { payload }) => {
-      state.isBodyMapModalOpen = payload;
-    })
-    .addCase(setFirstTime, (state, { payload }) => {
-      state.firstTime = payload;
-    });
+  builder.addCase(setIsBodyMapBottomSheetOpen, set('isBodyMapModalOpen')).addCase(setFirstTime, set('firstTime'));
 });
 
 export const bodyMapReducer = combineReducers({ data: createReducer({}, () => {}), ui });

@@ -3,6 +3,7 @@ import { combineReducers, createReducer } from '@reduxjs/toolkit';
 import type { MediaItem } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
+import { set } from '@/store/set';
 import { connectionChange } from '@/store/sharedActions';
 
 import {
@@ -88,32 +89,20 @@ const data = createReducer(initialData, (builder) => {
     .addCase(feedActions.fetchPinnedFeed.fulfilled, (state, { payload }) => {
       state.pinnedFeed = payload.data;
     })
-    .addCase(feedActions.fetchFeedCount.fulfilled, (state, { payload }) => {
-      state.feedPRCount = payload;
-    })
+    .addCase(feedActions.fetchFeedCount.fulfilled, set('feedPRCount'))
     .addCase(setIsFeedShowing, (state, { payload }) => {
       state.isFeedShowing = payload;
       state.globalSearchTerm = '';
       state.page = 1;
     })
-    .addCase(setGlobalSearchTerm, (state, { payload }) => {
-      state.globalSearchTerm = payload;
-    })
-    .addCase(setSelectedFilterGroupsRedux, (state, { payload }) => {
-      state.selectedFilterGroups = payload;
-    })
+    .addCase(setGlobalSearchTerm, set('globalSearchTerm'))
+    .addCase(setSelectedFilterGroupsRedux, set('selectedFilterGroups'))
     .addCase(feedActions.fetchFeedPostById.start, (state) => {
       state.singleScreenFeedPost = {};
     })
-    .addCase(feedActions.fetchFeedPostById.fulfilled, (state, { payload }) => {
-      state.singleScreenFeedPost = payload;
-    })
-    .addCase(setSingleFeedPost, (state, { payload }) => {
-      state.singleScreenFeedPost = payload;
-    })
-    .addCase(setIsFeedPostCommentReplyingActive, (state, { payload }) => {
-      state.feedPostCommentReplying = payload;
-    })
+    .addCase(feedActions.fetchFeedPostById.fulfilled, set('singleScreenFeedPost'))
+    .addCase(setSingleFeedPost, set('singleScreenFeedPost'))
+    .addCase(setIsFeedPostCommentReplyingActive, set('feedPostCommentReplying'))
     .addCase(setIsFeedPostCommentReplyReplyingActive, (state, { payload }) => {
       state.feedPostCommentReplyReplying = payload.feedPostCommentReply;
       state.replyReplyingCommentParent = payload.feedPostComment;
@@ -125,24 +114,12 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setUploadMediaNull, (state) => {
       state.uploadFeedMedia = {};
     })
-    .addCase(setWasEditMediaNixed, (state, { payload }) => {
-      state.wasEditMediaNixed = payload;
-    })
-    .addCase(setSelectedPin, (state, { payload }) => {
-      state.selectedPin = payload;
-    })
-    .addCase(setIsPinSelectModalActive, (state, { payload }) => {
-      state.isPinSelectModalActive = payload;
-    })
-    .addCase(setSelectedFeedPostGroupsRedux, (state, { payload }) => {
-      state.selectedFeedPostGroups = payload;
-    })
-    .addCase(setSelectedGroupsRedux, (state, { payload }) => {
-      state.selectedGroups = payload;
-    })
-    .addCase(setHasEditGroupsBeenEdited, (state, { payload }) => {
-      state.hasEditGroupsBeenEdited = payload;
-    })
+    .addCase(setWasEditMediaNixed, set('wasEditMediaNixed'))
+    .addCase(setSelectedPin, set('selectedPin'))
+    .addCase(setIsPinSelectModalActive, set('isPinSelectModalActive'))
+    .addCase(setSelectedFeedPostGroupsRedux, set('selectedFeedPostGroups'))
+    .addCase(setSelectedGroupsRedux, set('selectedGroups'))
+    .addCase(setHasEditGroupsBeenEdited, set('hasEditGroupsBeenEdited'))
     .addCase(setEditFeedPostComment, (state, { payload }) => {
       Object.assign(state, payload, { wasEditMediaNixed: false });
     });

@@ -1,6 +1,7 @@
 import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
 import { loadingFlags } from '@/store/operationActions';
+import { set } from '@/store/set';
 
 import { journalActions, setSingleJournalEntry } from './actions';
 import type { JournalEntryRecord } from './types';
@@ -18,9 +19,7 @@ const { fetchSingleEntry, fetchMeSingleEntry } = journalActions;
 
 const data = createReducer(initialData, (builder) => {
   builder
-    .addCase(setSingleJournalEntry, (state, { payload }) => {
-      state.singleScreenJournalEntry = payload;
-    })
+    .addCase(setSingleJournalEntry, set('singleScreenJournalEntry'))
     .addMatcher(isAnyOf(fetchSingleEntry.fulfilled, fetchMeSingleEntry.fulfilled), (state, { payload }) => {
       state.currentJournalEntry = payload;
       state.singleScreenJournalEntry = payload;

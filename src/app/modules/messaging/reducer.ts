@@ -1,6 +1,7 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
 import { loadingFlags } from '@/store/operationActions';
+import { set } from '@/store/set';
 
 import {
   conversationsActions,
@@ -29,9 +30,7 @@ const initialMessaging: MessagingData = {
 
 const messagingData = createReducer(initialMessaging, (builder) => {
   builder
-    .addCase(setActiveTab, (state, { payload }) => {
-      state.activeTab = payload;
-    })
+    .addCase(setActiveTab, set('activeTab'))
     .addCase(messagingActions.fetchUnreadMessageCount.fulfilled, (state, { payload }) => {
       state.unreadMessages = payload;
       state.lastUnreadMessageSync = Math.floor(Date.now() / 1000);
@@ -77,9 +76,7 @@ type ConversationsUi = { isConversationMessagesLoading: boolean; fetchConvoError
 const initialConversationsUi: ConversationsUi = { isConversationMessagesLoading: false, fetchConvoError: null };
 
 const conversationsUi = createReducer(initialConversationsUi, (builder) => {
-  builder.addCase(conversationsActions.fetchPlainConversationMessages.rejected, (state, { payload }) => {
-    state.fetchConvoError = payload;
-  });
+  builder.addCase(conversationsActions.fetchPlainConversationMessages.rejected, set('fetchConvoError'));
   loadingFlags(builder, {
     isConversationMessagesLoading: [conversationsActions.fetchPlainConversationMessages],
   });
@@ -106,16 +103,12 @@ const { fetchNotificationAsset, updateNotification } = notificationsActions;
 
 const notificationsData = createReducer(initialNotifications, (builder) => {
   builder
-    .addCase(setDeviceToken, (state, { payload }) => {
-      state.deviceToken = payload;
-    })
+    .addCase(setDeviceToken, set('deviceToken'))
     .addCase(fetchNotificationAsset.start, (state) => {
       state.notificationAsset = {};
       state.notificationAssetError = null;
     })
-    .addCase(fetchNotificationAsset.fulfilled, (state, { payload }) => {
-      state.notificationAsset = payload;
-    })
+    .addCase(fetchNotificationAsset.fulfilled, set('notificationAsset'))
     .addCase(fetchNotificationAsset.rejected, (state) => {
       state.notificationAssetError = 'Content is no longer available. Click below to delete this notification.';
     })

@@ -3,6 +3,7 @@ import type { CurrentUser } from '@/shared/types';
 
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
+import { set } from '@/store/set';
 import { updateProfileFulfilled } from '@/store/sharedActions';
 
 import { type DaySummary, fetchWorkoutSession } from './sessionOperations';
@@ -19,9 +20,7 @@ const initialData: ProfileData = { me: {}, latestSession: {} };
 
 const data = createReducer(initialData, (builder) => {
   builder
-    .addCase(updateProfileFulfilled, (state, { payload }) => {
-      state.me = payload;
-    })
+    .addCase(updateProfileFulfilled, set('me'))
     .addCase(fetchWorkoutSession.fulfilled, (state, { payload }) => {
       state.latestSession = payload;
       state.latestSessionError = null;

@@ -1,5 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 import type { Exercise } from '@/shared/types';
+import { set } from '@/store/set';
 
 import { setIsReanimatedBottomSheetOpen, setIsShareButtonClicked } from './leaderboardActions';
 import type { LeaderboardResult } from './types';
@@ -19,12 +20,8 @@ const initialData: LeaderboardData = {
 
 const data = createReducer(initialData, (builder) => {
   builder
-    .addCase(setIsReanimatedBottomSheetOpen, (state, { payload }) => {
-      state.isReanimatedBottomSheetOpen = payload;
-    })
-    .addCase(setIsShareButtonClicked, (state, { payload }) => {
-      state.isShareButtonClicked = payload;
-    });
+    .addCase(setIsReanimatedBottomSheetOpen, set('isReanimatedBottomSheetOpen'))
+    .addCase(setIsShareButtonClicked, set('isShareButtonClicked'));
 });
 
 const ui = createReducer({ isLeaderboardLoading: false }, () => {});

@@ -1,6 +1,7 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 import type { Day, DeviceConnection } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
+import { set } from '@/store/set';
 
 import { appleHealthActions, googleFitActions, type HealthActions } from './actions';
 import type { DisplayDay, ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
@@ -60,18 +61,12 @@ const healthData = (actions: HealthActions) =>
         const field = latestResults[payload.metric?.id];
         if (field) state[field] = payload;
       })
-      .addCase(actions.getMetricResultsSummary.fulfilled, (state, { payload }) => {
-        state.metricsResultsSummary = payload;
-      })
+      .addCase(actions.getMetricResultsSummary.fulfilled, set('metricsResultsSummary'))
       .addCase(actions.getExertionScore.fulfilled, (state, { payload: { data, scoreDate } }) => {
         state.exertionScore = { ...data, date: scoreDate };
       })
-      .addCase(actions.setAppState, (state, { payload }) => {
-        state.isAppStateActive = payload;
-      })
-      .addCase(actions.setDisplayDate, (state, { payload }) => {
-        state.wearableDataDisplayDate = payload;
-      });
+      .addCase(actions.setAppState, set('isAppStateActive'))
+      .addCase(actions.setDisplayDate, set('wearableDataDisplayDate'));
   });
 
 const appleUi = createReducer(

@@ -2,6 +2,7 @@ import { combineReducers, createReducer, isAnyOf, type PayloadAction, type Unkno
 
 import type { JournalEntryRecord } from '@/modules/journal/types';
 import { loadingFlags } from '@/store/operationActions';
+import { set } from '@/store/set';
 import { changeAccountCode, connectionChange, stateRestored } from '@/store/sharedActions';
 
 import {
@@ -45,9 +46,7 @@ const data = createReducer(initialData, (builder) => {
   addEntryCases(builder);
   addFormCases(builder);
   builder
-    .addCase(setWorkoutCalendarStripHeaderText, (state, { payload }) => {
-      state.workoutCalendarStripHeaderText = payload;
-    })
+    .addCase(setWorkoutCalendarStripHeaderText, set('workoutCalendarStripHeaderText'))
     .addCase(changeAccountCode, () => initialData)
     .addMatcher(isJournalEntryWritten, (state, { payload }) => takeJournalEntry(state, payload));
 });
@@ -63,27 +62,17 @@ const ui = createReducer(initialUi, (builder) => {
     .addCase(clearWorkoutsError, (state) => {
       state.workoutsError = null;
     })
-    .addCase(setWorkoutAlert, (state, { payload }) => {
-      state.workoutAlert = payload;
-    })
+    .addCase(setWorkoutAlert, set('workoutAlert'))
     .addCase(clearWorkoutAlert, (state) => {
       state.workoutAlert = {};
     })
     .addCase(setIsExpandedWorkoutSectionList, (state, { payload }) => {
       state.isWorkoutSectionOpen[payload.id] = payload.isOpen;
     })
-    .addCase(setDataEntryInputRefsCurrentIndex, (state, { payload }) => {
-      state.dataEntryInputRefsCurrentIndex = payload;
-    })
-    .addCase(setHiddenWorkoutsToggle, (state, { payload }) => {
-      state.hiddenWorkoutsToggle = payload;
-    })
-    .addCase(showHiddenWorkoutsToggle, (state, { payload }) => {
-      state.showHiddenWorkoutsToggle = payload;
-    })
-    .addCase(setIsEditingInput, (state, { payload }) => {
-      state.isEditingInput = payload;
-    })
+    .addCase(setDataEntryInputRefsCurrentIndex, set('dataEntryInputRefsCurrentIndex'))
+    .addCase(setHiddenWorkoutsToggle, set('hiddenWorkoutsToggle'))
+    .addCase(showHiddenWorkoutsToggle, set('showHiddenWorkoutsToggle'))
+    .addCase(setIsEditingInput, set('isEditingInput'))
     .addMatcher(isShownFailure, (state, { payload }) => {
       state.workoutsError = payload || null;
     });

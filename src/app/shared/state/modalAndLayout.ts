@@ -1,20 +1,17 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
+import { set } from '@/store/set';
 
 const setActiveModal = createAction<string | null>('SET_ACTIVE_MODAL');
 const setDarkMode = createAction<boolean>('SET_DARK_MODE');
 
 export const modalReducer = combineReducers({
   data: createReducer({ activeModal: null as string | null }, (builder) => {
-    builder.addCase(setActiveModal, (state, { payload }) => {
-      state.activeModal = payload;
-    });
+    builder.addCase(setActiveModal, set('activeModal'));
   }),
 });
 
 export const layoutReducer = combineReducers({
   ui: createReducer({ isDarkModeActive: false }, (builder) => {
-    builder.addCase(setDarkMode, (state, { payload }) => {
-      state.isDarkModeActive = payload;
-    });
+    builder.addCase(setDarkMode, set('isDarkModeActive'));
   }),
 });

@@ -2,6 +2,7 @@ import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
 import type { MediaItem, UserSummary } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
+import { set } from '@/store/set';
 import { changeAccountCode } from '@/store/sharedActions';
 
 import {
@@ -52,24 +53,14 @@ const initialData: SharedData = {
 
 const data = createReducer(initialData, (builder) => {
   builder
-    .addCase(sharedActions.fetchAthletes.fulfilled, (state, { payload }) => {
-      state.athletes = payload;
-    })
-    .addCase(setSharedAthlete, (state, { payload }) => {
-      state.sharedAthlete = payload;
-    })
+    .addCase(sharedActions.fetchAthletes.fulfilled, set('athletes'))
+    .addCase(setSharedAthlete, set('sharedAthlete'))
     .addCase(clearSharedAthlete, (state) => {
       state.sharedAthlete = null;
     })
-    .addCase(setAthletePickerVisibility, (state, { payload }) => {
-      state.isAthletePickerVisible = payload;
-    })
-    .addCase(setEmbeddedUrl, (state, { payload }) => {
-      state.embeddedUrl = payload;
-    })
-    .addCase(sharedActions.uploadMediaItem.fulfilled, (state, { payload }) => {
-      state.uploadedMedia = payload;
-    })
+    .addCase(setAthletePickerVisibility, set('isAthletePickerVisible'))
+    .addCase(setEmbeddedUrl, set('embeddedUrl'))
+    .addCase(sharedActions.uploadMediaItem.fulfilled, set('uploadedMedia'))
     .addCase(sharedActions.uploadMediaItem.rejected, (state) => {
       state.uploadedMedia = null;
     })
@@ -79,17 +70,13 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setDisplayedMedia, (state, { payload }) => {
       state.displayedMedia = payload.url ? payload : {};
     })
-    .addCase(setCurrentNavigation, (state, { payload }) => {
-      state.currentNavigation = payload;
-    })
+    .addCase(setCurrentNavigation, set('currentNavigation'))
     .addCase(changeAccountCode, (state, { payload }) => ({
       ...initialData,
       accountChanged: payload.isChanged,
       updatedOrganizationName: payload.organizationName || state.updatedOrganizationName,
     }))
-    .addCase(setBottomSheetRedirectNavigation, (state, { payload }) => {
-      state.bottomSheetRedirectNavigation = payload;
-    });
+    .addCase(setBottomSheetRedirectNavigation, set('bottomSheetRedirectNavigation'));
 });
 
 const initialUi = {
@@ -101,12 +88,8 @@ const initialUi = {
 
 const ui = createReducer(initialUi, (builder) => {
   builder
-    .addCase(setOfflineMode, (state, { payload }) => {
-      state.isOfflineModeActive = payload;
-    })
-    .addCase(setMaintenanceModeAlertVisibility, (state, { payload }) => {
-      state.isMaintenanceModalVisible = payload;
-    });
+    .addCase(setOfflineMode, set('isOfflineModeActive'))
+    .addCase(setMaintenanceModeAlertVisibility, set('isMaintenanceModalVisible'));
   loadingFlags(builder, {
     isMediaItemUploading: [sharedActions.uploadMediaItem],
     isAddingCaptionToMediaItem: [sharedActions.addCaptionToMediaItem],

@@ -4,6 +4,7 @@ import { today } from '@/shared/dates';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import type { Day } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
+import { set } from '@/store/set';
 import { changeAccountCode } from '@/store/sharedActions';
 import type { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate, setCalendarCurrentIndex } from './calendarActions';
@@ -60,12 +61,8 @@ const data = createReducer(startOfCalendar, (builder) => {
     .addCase(calendarActions.refreshCalendar.fulfilled, (state, { payload }) => {
       if (state.workoutCalendarAccum[payload.date]) takeDays(state, [payload.data]);
     })
-    .addCase(setActiveWorkoutDate, (state, { payload }) => {
-      state.activeWorkoutDate = payload;
-    })
-    .addCase(setCalendarCurrentIndex, (state, { payload }) => {
-      state.currentIndex = payload;
-    })
+    .addCase(setActiveWorkoutDate, set('activeWorkoutDate'))
+    .addCase(setCalendarCurrentIndex, set('currentIndex'))
     .addCase(changeAccountCode, startOfCalendar)
     .addCase(setSharedAthlete, startOfCalendar)
     .addCase(clearSharedAthlete, startOfCalendar);

@@ -1,4 +1,5 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import { set } from '@/store/set';
 
 import {
   navigateToNextWorkoutItem,
@@ -91,7 +92,5 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
       step(state, target);
       updateArrows(state);
     })
-    .addCase(triggerWorkoutAnimation, (state, { payload }) => {
-      state.animationDirection = payload;
-    });
+    .addCase(triggerWorkoutAnimation, set('animationDirection'));
 }

@@ -2,6 +2,7 @@ import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
+import { set } from '@/store/set';
 import type { ImportedIntegration, ImportedIntegrationData } from '../types';
 import { importedDataActions, type SelectedIntegration, setSelectedIntegration } from './importedDataActions';
 
@@ -35,9 +36,7 @@ const data = createReducer(initialData, (builder) => {
       state.importedDataIntegrations = payload.data;
       state.loadedFrom = payload.of;
     })
-    .addCase(fetchIntegrations.rejected, (state, { payload }) => {
-      state.importedDataIntegrationsError = payload;
-    })
+    .addCase(fetchIntegrations.rejected, set('importedDataIntegrationsError'))
     .addCase(setSelectedIntegration, (state, { payload }) => {
       // Without a network no start clears them.
       if (state.selectedIntegration?.path !== payload.path) state.selectedIntegrationData = null;
@@ -46,9 +45,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(fetchSelected.start, (state) => {
       state.selectedIntegrationData = null;
     })
-    .addCase(fetchSelected.fulfilled, (state, { payload }) => {
-      state.selectedIntegrationData = payload;
-    });
+    .addCase(fetchSelected.fulfilled, set('selectedIntegrationData'));
 });
 
 const initialUi = { importedDataIntegrationsLoading: false, selectedIntegrationDataLoading: false };

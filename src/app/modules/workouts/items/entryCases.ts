@@ -1,4 +1,6 @@
-import type { ActionReducerMapBuilder, PayloadAction } from '@reduxjs/toolkit';
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import { set } from '@/store/set';
 
 import {
   setIsExerciseInfoModalOpen,
@@ -14,12 +16,6 @@ import {
 import type { WorkoutsData } from '../workoutsState';
 
 const HISTORY_PAGE = 5;
-
-const set =
-  <Field extends keyof WorkoutsData>(field: Field) =>
-  (state: WorkoutsData, { payload }: PayloadAction<WorkoutsData[Field]>) => {
-    state[field] = payload;
-  };
 
 /** The sheets and lists of the entry screen. */
 export function addEntryCases(builder: ActionReducerMapBuilder<WorkoutsData>) {

@@ -1,6 +1,7 @@
 import { combineReducers, createReducer, type PayloadAction } from '@reduxjs/toolkit';
 
 import { loadingFlags } from '@/store/operationActions';
+import { set } from '@/store/set';
 import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek, SessionSummary } from '../types';
 import {
   clearDayBasedSessionSummary,
@@ -88,21 +89,11 @@ const data = createReducer(initialData, (builder) => {
       state.dayBasedWorkoutSessionSummary = null;
       state.dayBasedWorkoutSessionSummaryError = false;
     })
-    .addCase(setSelectedProgram, (state, { payload }) => {
-      state.selectedProgram = payload;
-    })
-    .addCase(setSelectedProgramWeek, (state, { payload }) => {
-      state.selectedProgramWeek = payload;
-    })
-    .addCase(setSelectedProgramDay, (state, { payload }) => {
-      state.selectedProgramDay = payload;
-    })
-    .addCase(setIsProgramLibraryBottomSheetOpen, (state, { payload }) => {
-      state.isProgramLibraryBottomSheetOpen = payload;
-    })
-    .addCase(setCurrentlySelectedProgramMenuItem, (state, { payload }) => {
-      state.currentlySelectedProgramMenuItem = payload;
-    });
+    .addCase(setSelectedProgram, set('selectedProgram'))
+    .addCase(setSelectedProgramWeek, set('selectedProgramWeek'))
+    .addCase(setSelectedProgramDay, set('selectedProgramDay'))
+    .addCase(setIsProgramLibraryBottomSheetOpen, set('isProgramLibraryBottomSheetOpen'))
+    .addCase(setCurrentlySelectedProgramMenuItem, set('currentlySelectedProgramMenuItem'));
   loadingFlags(builder, {
     fetchingPrograms: [programsActions.fetchPrograms],
     fetchingProgramWeeks: [programsActions.fetchProgramWeeks],
@@ -118,9 +109,7 @@ const ui = createReducer(initialUi, (builder) => {
     state.isSkippingWorkout = false;
   };
   builder
-    .addCase(setSkippingWorkout, (state, { payload }) => {
-      state.isSkippingWorkout = payload;
-    })
+    .addCase(setSkippingWorkout, set('isSkippingWorkout'))
     // Only the day that was skipped reads "Skipped" meanwhile.
     .addCase(setSelectedProgramDay, endSkip)
     .addCase(setSelectedProgram, endSkip)
