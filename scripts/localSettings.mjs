@@ -13,6 +13,8 @@ export function localSettings(service) {
     API_URL: service,
     SOCKET_API_URL: service,
     WEBSITE_URL: service,
+    GIPHY_API_URL: service,
+    GIPHY_API_KEY: 'local-key',
     CLIENT_ID: 'local-client',
     CLIENT_SECRET: 'local-secret',
     DEVELOPMENT_FLAGS: JSON.stringify({

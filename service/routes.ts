@@ -4,6 +4,7 @@ import { exerciseHistory } from './features/exerciseHistory';
 import { exercises } from './features/exercises';
 import { feed } from './features/feed';
 import { files } from './features/files';
+import { gifs } from './features/gifs';
 import { importedData } from './features/importedData';
 import { journal } from './features/journal';
 import { media } from './features/media';
@@ -45,6 +46,7 @@ export const routes = [
   ...notifications,
   ...wearables,
   ...files,
+  ...gifs,
   ...pages,
   ...testSwitches,
 ];

@@ -23,6 +23,8 @@ export const settings = {
   featureFlagKey: (isProduction ? process.env.LAUNCHDARKLY_PROD_KEY : process.env.LAUNCHDARKLY_STAGING_KEY) ?? '',
   /** JSON of a record of flags: what they are where no key is set. */
   developmentFlags: process.env.DEVELOPMENT_FLAGS ?? '',
+  /** The search for GIFs. */
+  gifs: { url: process.env.GIPHY_API_URL || 'https://api.giphy.com/', key: process.env.GIPHY_API_KEY ?? '' },
   googleClientIds: {
     android: process.env.GOOGLE_CLIENT_ID_ANDROID ?? '',
     ios: process.env.GOOGLE_CLIENT_ID_IOS ?? '',

@@ -8,7 +8,11 @@ dayjs.extend(advancedFormat);
 dayjs.extend(utc);
 
 /** Today where the phone is. */
-export const today = (): Day => dayjs().format('YYYY-MM-DD');
+export const today = (): Day => dayOf(new Date());
+
+/** For calendars of the phone, which know only moments: noon, where the phone is. */
+export const dateOf = (day: Day): Date => new Date(`${day}T12:00:00`);
+export const dayOf = (date: Date): Day => dayjs(date).format('YYYY-MM-DD');
 
 const MONTHS = 'janfebmaraprmayjunjulaugsepoctnovdec';
 const GMT_TEXT = /^([a-z]{3})[a-z]* (\d+)[a-z]*, (\d+),? (\d+):(\d+)(?::(\d+))? ([ap])m/i;

@@ -17,8 +17,14 @@ function rewind(player: Player) {
   player.currentTime = 0;
 }
 
+type Props = {
+  url: string;
+  /** Where it stands inside a list; else it is as large as the screen allows. */
+  size?: { width: number; height: number };
+};
+
 /** Starts to play as soon as it is drawn. A press on the picture pauses it or lets it go on. */
-export function VideoPlayer({ url }: { url: string }) {
+export function VideoPlayer({ url, size }: Props) {
   const screen = useFrameSize();
   const view = useRef<VideoView>(null);
   const player = useVideoPlayer(url);
@@ -50,7 +56,7 @@ export function VideoPlayer({ url }: { url: string }) {
   const hasFailed = status === 'error';
   const isLoading = status === 'loading' || (status === 'idle' && !isPlaying);
   return (
-    <View style={[styles.player, playerSize(screen, picture)]}>
+    <View style={size ? [styles.small, size] : [styles.player, playerSize(screen, picture)]}>
       <VideoView
         contentFit="contain"
         nativeControls={isFullScreen}
@@ -83,6 +89,7 @@ export function VideoPlayer({ url }: { url: string }) {
 
 const styles = StyleSheet.create({
   player: { alignSelf: 'center', backgroundColor: 'black', borderRadius: 20, marginTop: 40, overflow: 'hidden' },
+  small: { backgroundColor: 'black' },
   video: { height: '100%', width: '100%' },
   surface: { alignItems: 'center', justifyContent: 'center' },
   circle: {

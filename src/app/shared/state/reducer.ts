@@ -10,6 +10,7 @@ import {
   clearSharedAthlete,
   clearUploadedMedia,
   type DisplayedMedia,
+  keepUnsent,
   type SharedAthlete,
   setAthletePickerVisibility,
   setBottomSheetRedirectNavigation,
@@ -20,6 +21,7 @@ import {
   setOfflineMode,
   setSharedAthlete,
   sharedActions,
+  takeUnsent,
 } from './actions';
 
 type SharedData = {
@@ -34,6 +36,7 @@ type SharedData = {
   /** True from a change of organisation until the root has dealt with it. */
   accountChanged: boolean | null;
   updatedOrganizationName: string | null;
+  unsent: Record<string, unknown>;
   /** Opened when the sheet that set it closes. */
   bottomSheetRedirectNavigation: string | null;
 };
@@ -48,6 +51,7 @@ const initialData: SharedData = {
   uploadedMedia: null,
   accountChanged: null,
   updatedOrganizationName: null,
+  unsent: {},
   bottomSheetRedirectNavigation: null,
 };
 
@@ -69,6 +73,12 @@ const data = createReducer(initialData, (builder) => {
     })
     .addCase(setDisplayedMedia, (state, { payload }) => {
       state.displayedMedia = payload.url ? payload : {};
+    })
+    .addCase(keepUnsent, (state, { payload: { key, values } }) => {
+      state.unsent[key] = values;
+    })
+    .addCase(takeUnsent, (state, { payload }) => {
+      delete state.unsent[payload];
     })
     .addCase(setCurrentNavigation, set('currentNavigation'))
     .addCase(changeAccountCode, (state, { payload }) => ({

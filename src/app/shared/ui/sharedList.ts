@@ -14,6 +14,7 @@ export function sharedList<T>() {
       for (const listener of listeners) listener();
     },
     items: () => items,
+    subscribe,
     useItems: () => useSyncExternalStore(subscribe, () => items),
   };
 }

@@ -1,0 +1,104 @@
+import type { ReactNode, Ref } from 'react';
+import { TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { AttachButton } from '@/shared/media/AttachButton';
+import { GifButton } from '@/shared/media/GifButton';
+import type { Attachments } from '@/shared/media/useAttachments';
+import { radius } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { fontFace } from '@/shared/ui/fonts';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { growsWithText } from '@/shared/ui/growsWithText';
+import { Pressable } from '@/shared/ui/Pressable';
+
+type Props = {
+  draft: {
+    text: string;
+    setText: (text: string) => void;
+    attachments: Pick<Attachments, 'media' | 'isUploading' | 'pick' | 'remove'>;
+    handleSend: () => unknown;
+    handleGif: (url: string) => unknown;
+  };
+  placeholder?: string;
+  /** Nothing can be written; the placeholder says why. */
+  isReadOnly?: boolean;
+  /** Above the bar. */
+  children?: ReactNode;
+  ref?: Ref<TextInput>;
+};
+
+/** At the foot of a page: a text, one photo or video, or a GIF. The page keeps it clear of the keyboard. */
+export function CommentBar({ draft, placeholder, isReadOnly = false, children, ref }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.foot, { paddingBottom: Math.max(bottom, 8) }]}>
+      {children}
+      <View style={styles.bar}>
+        {isReadOnly ? null : <AttachButton attachments={draft.attachments} />}
+        <View style={styles.frame}>
+          <TextInput
+            {...growsWithText.props}
+            allowFontScaling={false}
+            aria-label={placeholder}
+            enterKeyHint="send"
+            multiline
+            onChangeText={draft.setText}
+            onSubmitEditing={draft.handleSend}
+            placeholder={placeholder}
+            placeholderTextColor={colors.quiet}
+            readOnly={isReadOnly}
+            ref={ref}
+            style={[styles.input, growsWithText.style]}
+            submitBehavior="blurAndSubmit"
+            value={draft.text}
+          />
+          {isReadOnly ? null : <GifButton onPick={draft.handleGif} />}
+        </View>
+        {isReadOnly ? null : (
+          <Pressable aria-label="Send" onPress={draft.handleSend} style={styles.send}>
+            <View style={styles.circle}>
+              <GlyphIcon color="white" name="send" size={18} />
+            </View>
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  foot: { backgroundColor: colors.page, borderColor: colors.border, borderTopWidth: 1, paddingTop: 8 },
+  bar: { alignItems: 'flex-end', flexDirection: 'row', gap: 4, paddingHorizontal: 8 },
+  frame: {
+    alignItems: 'flex-end',
+    borderColor: '#dbdbdb',
+    borderRadius: radius.field,
+    borderWidth: 1,
+    flex: 1,
+    flexDirection: 'row',
+    minHeight: 44,
+  },
+  input: {
+    ...fontFace(),
+    color: colors.text,
+    flex: 1,
+    fontSize: 16,
+    maxHeight: 130,
+    outlineWidth: 0,
+    paddingBottom: 11,
+    paddingHorizontal: 12,
+    paddingTop: 11,
+  },
+  send: { alignItems: 'center' },
+  circle: {
+    alignItems: 'center',
+    backgroundColor: '#77a7ff',
+    borderRadius: 18,
+    height: 36,
+    justifyContent: 'center',
+    width: 36,
+  },
+}));

@@ -1,0 +1,26 @@
+import { Image } from 'expo-image';
+
+import { isGif } from '@/shared/media/isGif';
+import { VideoTile } from '@/shared/media/VideoTile';
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+import type { MediaItem } from '@/shared/types';
+
+const SIZE = 200;
+
+/** The one photo, GIF or video of a comment. */
+export function CommentMedium({ medium }: { medium: MediaItem | null | undefined }) {
+  const styles = useStyles();
+  if (medium?.type === 'VIDEO') return <VideoTile height={SIZE} video={medium} width={SIZE} />;
+  if (medium?.type !== 'IMAGE' && medium?.type !== 'EXTERNAL_URL') return null;
+  return isGif(medium) ? (
+    <Image alt="GIF" contentFit="contain" source={medium.mediaUrl} style={styles.gif} />
+  ) : (
+    <Image alt={medium.title || 'Photo'} contentFit="cover" source={medium.mediaUrl} style={styles.photo} />
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  gif: { borderRadius: radius.badge, height: SIZE, width: SIZE },
+  photo: { backgroundColor: colors.control, borderRadius: radius.field, height: SIZE, width: SIZE },
+}));

@@ -1,0 +1,73 @@
+import { Image } from 'expo-image';
+import { ActivityIndicator, View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { PopupMenu } from '@/shared/ui/PopupMenu';
+import { Pressable } from '@/shared/ui/Pressable';
+
+import { handleAccessCamera, handleAccessPhotoLibrary } from './pickMedia';
+import type { Attachments } from './useAttachments';
+
+type Props = { attachments: Pick<Attachments, 'media' | 'isUploading' | 'pick' | 'remove'>; size?: number };
+
+/** Takes or picks a photo or video, uploads it, and shows it until it is sent or removed. */
+export function AttachButton({ attachments: { media, isUploading, pick, remove }, size = 40 }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const medium = media.at(-1);
+  const circle = [styles.circle, { borderRadius: size / 2, height: size, width: size }];
+  return (
+    <View style={styles.box}>
+      <PopupMenu
+        isBusy={isUploading}
+        items={[
+          { glyph: 'video-add', label: 'Take Video', onPress: () => void handleAccessCamera('video', pick) },
+          { glyph: 'camera', label: 'Take Photo', onPress: () => void handleAccessCamera('image', pick) },
+          { glyph: 'gallery', label: 'Media Library', onPress: () => void handleAccessPhotoLibrary(pick) },
+        ]}
+        label={medium ? 'Replace photo or video' : 'Add photo or video'}
+        opensUpwards
+      >
+        {isUploading ? (
+          <View style={circle}>
+            <ActivityIndicator color={colors.text} size="small" />
+          </View>
+        ) : medium ? (
+          <Image source={medium.thumbnailKey ? medium.thumbnailUrl : medium.mediaUrl} style={circle} />
+        ) : (
+          <View style={circle}>
+            <GlyphIcon name="attachment" size={20} />
+          </View>
+        )}
+      </PopupMenu>
+      {medium && !isUploading ? (
+        <Pressable aria-label="Remove photo or video" onPress={() => remove(medium.id)} style={styles.remove}>
+          <View style={styles.cross}>
+            <GlyphIcon color="#444444" name="remove" size={9} />
+          </View>
+        </Pressable>
+      ) : null}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  box: { alignItems: 'center', justifyContent: 'center' },
+  circle: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    backgroundColor: colors.control,
+    justifyContent: 'center',
+  },
+  // Its touch area reaches out over the corner, not over the picture.
+  remove: { alignItems: 'flex-start', justifyContent: 'flex-end', position: 'absolute', right: -26, top: -26 },
+  cross: {
+    alignItems: 'center',
+    backgroundColor: '#d8d8d8',
+    borderRadius: 9,
+    height: 18,
+    justifyContent: 'center',
+    width: 18,
+  },
+}));

@@ -1,0 +1,77 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { lazy, Suspense, useEffect, useId, useState, useSyncExternalStore } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { fetchCode } from '@/shared/fetchCode';
+import { themed } from '@/shared/theme/Theme';
+import type { MediaItem } from '@/shared/types';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
+import { sharedList } from '@/shared/ui/sharedList';
+
+const VideoPlayer = lazy(() => fetchCode(async () => ({ default: (await import('./VideoPlayer')).VideoPlayer })));
+
+/** The one tile that plays: starting another one stops it. */
+const playing = sharedList<string>();
+
+type Props = { video: Pick<MediaItem, 'mediaUrl' | 'thumbnailUrl'>; width: number; height: number };
+
+/** A video inside a list. It loads at its first press, and ends when its page is covered or it has left the view. */
+export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height }: Props) {
+  const styles = useStyles();
+  const id = useId();
+  const isFocused = useIsFocused();
+  const isPlaying = useSyncExternalStore(playing.subscribe, playing.items)[0] === id;
+  const [hasPicture, setHasPicture] = useState(Boolean(thumbnailUrl));
+  useEffect(() => {
+    const stop = () => playing.change((now) => (now[0] === id ? [] : now));
+    if (!isFocused) stop();
+    return stop;
+  }, [id, isFocused]);
+
+  const size = { height, width };
+  if (isPlaying) {
+    return (
+      <View style={[styles.frame, size]}>
+        <Suspense fallback={<ActivityIndicator color="white" />}>
+          <VideoPlayer size={size} url={mediaUrl} />
+        </Suspense>
+      </View>
+    );
+  }
+  return (
+    <Pressable aria-label="Play video" onPress={() => playing.change(() => [id])} style={[styles.frame, size]}>
+      {hasPicture ? (
+        <Image
+          contentFit="cover"
+          onError={() => setHasPicture(false)}
+          source={thumbnailUrl}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : null}
+      <View style={styles.circle}>
+        <GlyphIcon color="white" name="play" size={24} />
+      </View>
+    </Pressable>
+  );
+}
+
+const useStyles = themed(() => ({
+  frame: {
+    alignItems: 'center',
+    backgroundColor: 'black',
+    borderRadius: 10,
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  circle: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    borderRadius: 28,
+    height: 56,
+    justifyContent: 'center',
+    paddingLeft: 4,
+    width: 56,
+  },
+}));

@@ -1,0 +1,5 @@
+import type { MediaItem } from '@/shared/types';
+
+/** GIFs are shown whole, and move in their place. Uploads are known by their name, those of the search by its host. */
+export const isGif = ({ type, mediaKey }: MediaItem) =>
+  type !== 'VIDEO' && (/gif$/.test(mediaKey ?? '') || /\.giphy\.com/.test(mediaKey ?? ''));

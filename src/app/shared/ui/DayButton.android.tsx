@@ -1,0 +1,22 @@
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+
+import { dateOf, dayOf, today } from '@/shared/dates';
+
+import type { DayButtonProps } from './DayButton.types';
+import { Pressable } from './Pressable';
+
+export function DayButton({ label, day, onChoose, first, last, children, style }: DayButtonProps) {
+  const open = () =>
+    DateTimePickerAndroid.open({
+      maximumDate: last ? dateOf(last) : undefined,
+      minimumDate: first ? dateOf(first) : undefined,
+      mode: 'date',
+      onValueChange: (_, date) => onChoose(dayOf(date)),
+      value: dateOf(day ?? today()),
+    });
+  return (
+    <Pressable aria-label={label} onPress={open} style={style}>
+      {children}
+    </Pressable>
+  );
+}

@@ -1,0 +1,120 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+
+import { GlyphIcon, type GlyphName } from './GlyphIcon';
+import { Overlay } from './Overlay';
+import { Pressable } from './Pressable';
+import { Text } from './Text';
+
+export type MenuItem = { glyph: GlyphName; label: string; onPress: () => void };
+
+type Props = {
+  /** What the button opens, for screen readers. */
+  label: string;
+  items: MenuItem[];
+  /** The button's look. */
+  children: ReactNode;
+  isBusy?: boolean;
+  /** For a button at the foot of the screen, where a keyboard may lie below it. */
+  opensUpwards?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+type Place = { x: number; y: number; width: number; height: number };
+
+const WIDTH = 175;
+const ROW = 48;
+
+/** A button, and beside it the menu that it opens. */
+export function PopupMenu({ label, items, children, isBusy, opensUpwards = false, style }: Props) {
+  const button = useRef<View>(null);
+  const [isOpen, setOpen] = useState(false);
+  const [place, setPlace] = useState<Place>();
+  const open = () => {
+    setOpen(true);
+    button.current?.measureInWindow((x, y, width, height) => setPlace({ x, y, width, height }));
+  };
+  const close = () => setOpen(false);
+  return (
+    <View ref={button} style={style}>
+      <Pressable aria-expanded={isOpen} aria-haspopup="menu" aria-label={label} isBusy={isBusy} onPress={open}>
+        {children}
+      </Pressable>
+      {isOpen ? (
+        <Overlay onBack={close}>
+          <Menu close={close} items={items} label={label} opensUpwards={opensUpwards} place={place} />
+        </Overlay>
+      ) : null}
+    </View>
+  );
+}
+
+type MenuProps = Pick<Props, 'items' | 'label'> & { close: () => void; opensUpwards: boolean; place?: Place };
+
+function Menu({ items, label, close, opensUpwards, place }: MenuProps) {
+  const styles = useStyles();
+  const screen = useFrameSize();
+  const page = useRef<View>(null);
+  // In a wide browser window the app stands in the middle.
+  const [start, setStart] = useState({ x: 0, y: 0 });
+  const height = items.length * ROW + 2 * styles.panel.padding;
+
+  const x = (place?.x ?? 0) - start.x;
+  const y = (place?.y ?? 0) - start.y;
+  const isBelow = !opensUpwards && y + (place?.height ?? 0) + height < screen.height;
+  const left = Math.max(8, Math.min(x + (place?.width ?? 0) / 2 - WIDTH / 2, screen.width - WIDTH - 8));
+  const top = Math.max(8, isBelow ? y + (place?.height ?? 0) : y - height);
+  return (
+    <View
+      onLayout={() => page.current?.measureInWindow((pageX, pageY) => setStart({ x: pageX, y: pageY }))}
+      ref={page}
+      style={StyleSheet.absoluteFill}
+    >
+      <Pressable aria-hidden onPress={close} style={StyleSheet.absoluteFill} tabIndex={-1} />
+      <View aria-label={label} role="menu" style={[styles.panel, { left, top }, !place && styles.unplaced]}>
+        {items.map(({ glyph, label: text, onPress }) => (
+          <Pressable
+            key={text}
+            isRow
+            onPress={() => {
+              close();
+              onPress();
+            }}
+            role="menuitem"
+            style={styles.row}
+          >
+            <GlyphIcon name={glyph} size={17} />
+            <Text numberOfLines={1} style={styles.text}>
+              {text}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  panel: {
+    backgroundColor: colors.card,
+    borderColor: colors.border,
+    borderRadius: radius.field,
+    borderWidth: StyleSheet.hairlineWidth,
+    elevation: 8,
+    overflow: 'hidden',
+    padding: 4,
+    position: 'absolute',
+    shadowColor: '#000000',
+    shadowOffset: { width: 0, height: 4 },
+    shadowOpacity: 0.2,
+    shadowRadius: 12,
+    width: WIDTH,
+  },
+  unplaced: { opacity: 0 },
+  row: { borderRadius: radius.badge, gap: 12, height: ROW, paddingHorizontal: 12 },
+  text: { flex: 1 },
+}));
