@@ -7,8 +7,8 @@ import { demoExercises } from './features/exercises.demo';
 import { demoPosts } from './features/feed.demo';
 import { demoGroups } from './features/groups.demo';
 import { demoImportedTests } from './features/importedData.demo';
-import { demoItemNotes } from './features/itemNotes.demo';
 import { demoJournal } from './features/journal.demo';
+import { demoMedia } from './features/media.demo';
 import { demoConversations } from './features/messaging.demo';
 import { demoNotifications } from './features/notifications.demo';
 import { demoOrganisations } from './features/organisations.demo';
@@ -28,6 +28,7 @@ export function createData(now?: Date) {
   const clock = () => new Date(now ?? Date.now());
   const today = dayOf(clock(), homeTimeZone);
   const people = demoPeople();
+  const media = demoMedia();
   const workouts = perAthlete((person, accountCode) => demoWorkouts(person, accountCode, today));
   return {
     clock,
@@ -37,7 +38,7 @@ export function createData(now?: Date) {
     resetTokens: new Map<string, number>(),
     pushEndpoints: new Map<string, PushEndpoint>(),
     uploads: new Map<string, UploadedFile>(),
-    media: [] as MediaItem[],
+    media: Object.values<MediaItem>(media),
     organisations: demoOrganisations(),
     people,
     groups: demoGroups(),
@@ -46,7 +47,7 @@ export function createData(now?: Date) {
     programs: perAthlete((person, accountCode) => demoPrograms(person, accountCode, clock())),
     documents: demoDocuments(),
     importedTests: demoImportedTests(today),
-    journal: [...demoJournal(clock()), ...people.flatMap((person) => demoItemNotes(person, workouts, today))],
+    journal: demoJournal({ now: clock(), today, media, people, workouts }),
     posts: demoPosts(clock()),
     conversations: demoConversations(clock()),
     notifications: demoNotifications(clock()),

@@ -1,9 +1,11 @@
 import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
 import utc from 'dayjs/plugin/utc';
 
-import type { Day, GmtText } from '@/shared/types';
+import type { Day, GmtMinuteText, GmtText } from '@/shared/types';
 
 dayjs.extend(utc);
+dayjs.extend(advancedFormat);
 
 const days: Record<string, Intl.DateTimeFormat> = {};
 
@@ -16,6 +18,9 @@ export function dayOf(moment: Date, timeZone: string): Day {
 
 /** "October 15, 2021 3:41:16 PM" */
 export const gmtText = (moment: Date): GmtText => dayjs.utc(moment).format('MMMM D, YYYY h:mm:ss A');
+
+/** "March 14th, 2024, 7:05 pm" */
+export const gmtMinuteText = (moment: Date): GmtMinuteText => dayjs.utc(moment).format('MMMM Do, YYYY, h:mm a');
 
 export const unix = (moment: Date) => Math.floor(moment.getTime() / 1000);
 

@@ -1,4 +1,4 @@
-import type { Colour, FlatUser, GmtMinuteText, GmtText, MediaItem, Shown } from '@/shared/types';
+import type { Colour, Day, FlatUser, GmtMinuteText, GmtText, MediaItem, Shown } from '@/shared/types';
 
 export type JournalEntryRecord = FlatUser & {
   // user…: whose journal it is in
@@ -29,3 +29,19 @@ export type JournalComment = FlatUser & {
   editAllowed: boolean;
   deleteAllowed: boolean; // for the asking user
 };
+
+export type JournalEntryRequest = {
+  // every field may be absent: absent = unchanged, or not set
+  title?: string;
+  body?: string;
+  media?: number[]; // media replaces the whole list
+  private?: boolean;
+  dateAssigned?: Day | '' | null;
+  userId?: number | '';
+  associatedWorkoutAssignedId?: number | null;
+  associatedDayBasedWorkoutId?: number | null;
+  associatedDayBasedDayNum?: number | null;
+  associatedSaveDataId?: number | null;
+};
+
+export type JournalCommentRequest = { commentText: string; mediaId?: number | null; userId?: number };
