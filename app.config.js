@@ -1,6 +1,27 @@
+const { readFileSync, rmSync, writeFileSync } = require('node:fs');
+const { withDangerousMod } = require('expo/config-plugins');
+
 /** The address under which iOS comes back from the sign-in with Google: its client id, turned round. */
 const googleScheme = process.env.GOOGLE_CLIENT_ID_IOS?.split('.').reverse().join('.');
 const googleSignIn = ['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }];
+
+/** On Android the web view hands the camera to every page once the app may use it. This build of it hands it to none. */
+const withoutCameraInPages = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (mod) => {
+      const file = require.resolve(
+        'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java',
+      );
+      const source = readFileSync(file, 'utf8');
+      const own = source.replace('androidPermission = Manifest.permission.CAMERA;', '// Not for pages.');
+      if (!own.includes('// Not for pages.')) throw new Error(`${file} gives pages the camera in another way now`);
+      // The file may be shared with other projects.
+      rmSync(file);
+      writeFileSync(file, own);
+      return mod;
+    },
+  ]);
 
 const scheme = process.env.DEEPLINK_URL_SCHEME || 'pelidor';
 
@@ -19,6 +40,8 @@ module.exports = {
   },
   android: {
     package: 'com.pelidor.native',
+    // Its libraries ask for these. Videos are recorded by the phone's own camera app.
+    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: {
       backgroundColor: '#1c212f',
       foregroundImage: './assets/icon-foreground.png',
@@ -48,6 +71,7 @@ module.exports = {
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: '#1c212f' }],
     // Empty: a build that uploads source maps names them by SENTRY_ORG, SENTRY_PROJECT and SENTRY_AUTH_TOKEN.
     ['@sentry/react-native/expo', { organization: '', project: '' }],
+    withoutCameraInPages,
   ],
   experiments: { reactCompiler: true },
 };

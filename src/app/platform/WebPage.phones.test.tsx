@@ -1,0 +1,45 @@
+import { render, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { createOnShouldStartLoadWithRequest } from 'react-native-webview/src/WebViewShared';
+
+import { WebPage } from './WebPage';
+
+type Props = Parameters<typeof createOnShouldStartLoadWithRequest>;
+let mockPage: { originWhitelist: Props[1]; onShouldStartLoadWithRequest: Props[2] } | undefined;
+jest.mock('react-native-webview', () => ({
+  __esModule: true,
+  default: (props: typeof mockPage) => {
+    mockPage = props;
+    return null;
+  },
+}));
+
+test('a page leads to other pages only, and opens neither this app nor another', async () => {
+  jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true);
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  render(<WebPage url="https://gym.example/" />);
+  await waitFor(() => expect(mockPage).toBeDefined());
+  if (!mockPage) return;
+
+  const followed: string[] = [];
+  const follow = createOnShouldStartLoadWithRequest(
+    (isFollowed, url) => isFollowed && followed.push(url),
+    mockPage.originWhitelist,
+    mockPage.onShouldStartLoadWithRequest,
+  );
+  for (const url of [
+    'https://gym.example/plan',
+    'HTTP://gym.example',
+    'about:blank',
+    'pelidor://reset-password/1',
+    'intent://gym.example#Intent;scheme=https;end',
+    'tel:112',
+    'file:///data/plan',
+    'javascript:alert(1)',
+  ]) {
+    follow({ nativeEvent: { url } } as never);
+  }
+  await jest.advanceTimersByTimeAsync(0);
+  expect(followed).toEqual(['https://gym.example/plan', 'HTTP://gym.example', 'about:blank']);
+  expect(openURL).not.toHaveBeenCalled();
+});
