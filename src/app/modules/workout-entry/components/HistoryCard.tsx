@@ -7,6 +7,7 @@ import { isNumber } from '@/shared/isNumber';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { oneLine } from '@/shared/oneLine';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { readNumber } from '@/shared/typedNumber';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
@@ -118,7 +119,7 @@ function Table({ entry, canScroll }: Props) {
 /** With two decimals at most. */
 export function shown(value: string | number | null): string {
   if (value === null || value === '') return '-';
-  const number = Number(String(value).replace(',', '.'));
+  const number = readNumber(String(value));
   return isNumber(value) && !Number.isNaN(number) ? String(Math.round(number * 100) / 100) : String(value);
 }
 

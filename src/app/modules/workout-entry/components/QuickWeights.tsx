@@ -1,13 +1,14 @@
 import { Pressable, View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
+import { plus } from '@/shared/typedNumber';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import type { Entry } from '../entry';
 import { enterText, shownRows } from '../grid/enter';
 import type { cellsOf } from '../grid/focusedCell';
-import { lastSetWeight, plus } from '../grid/rows';
+import { lastSetWeight } from '../grid/rows';
 
 type Props = { entry: Entry; cell: ReturnType<typeof cellsOf>[number] };
 

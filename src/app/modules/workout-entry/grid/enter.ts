@@ -12,8 +12,7 @@ export const shownRows = (entry: Entry) => (state: RootState) => rowsOf(entry.it
 export const enterText =
   (entry: Entry, setId: number, value: WorkoutSetValue, text: string): AppThunk =>
   (dispatch, getState) => {
-    const rows = withText(shownRows(entry)(getState()), setId, value, text);
-    if (rows) dispatch(changeEntry(entry, rows, setId));
+    dispatch(changeEntry(entry, withText(shownRows(entry)(getState()), setId, value, text), setId));
   };
 
 /** "Confirm": the suggestions count as done where nothing else was entered. */

@@ -1,14 +1,15 @@
 import type { CachedRow, WorkoutItem, WorkoutItemResult } from '@/modules/workouts';
 
+import { isNumeric, isUnfinished } from '@/shared/typedNumber';
+
 import type { ResultRule } from '../pendingResult';
-import { isEmpty, isNumeric } from './rows';
+import { isEmpty } from './rows';
 
 /** What of the rows can be sent: a number column may still hold a mere decimal sign. */
 export function sentRows({ tableData = [] }: WorkoutItem, rows: readonly CachedRow[]) {
   const numbers = new Set(tableData.flatMap(({ values }) => values.filter(isNumeric).map((value) => value.valueName)));
-  const isUnfinished = ([name, value]: [string, unknown]) => numbers.has(name) && /^[.,]$/.test(String(value));
   return rows.map((row) =>
-    Object.fromEntries(Object.entries(row).filter((field) => !isUnfinished(field))),
+    Object.fromEntries(Object.entries(row).filter(([name, text]) => !numbers.has(name) || !isUnfinished(String(text)))),
   ) as CachedRow[] & WorkoutItemResult;
 }
 

@@ -1,7 +1,7 @@
 import type { CachedRow, WorkoutItem, WorkoutSetValue } from '@/modules/workouts';
 
 import { gridResult } from './gridResult';
-import { lastSetWeight, nextSet, plus, rowsOf, textAt, withSuggestions, withText } from './rows';
+import { lastSetWeight, nextSet, rowsOf, textAt, withSuggestions, withText } from './rows';
 
 const value = (valueName: string, placeholder: WorkoutSetValue['placeholder'] = null, more = {}): WorkoutSetValue => ({
   valueName,
@@ -14,19 +14,15 @@ const itemOf = (sets: WorkoutSetValue[][], more: Partial<WorkoutItem> = {}) =>
   ({ type: 'L', tableData: sets.map((values, index) => ({ setId: index + 1, values })), ...more }) as WorkoutItem;
 
 test.each([
-  ['a number', 'FLOAT', '1', '12', '12'],
-  ['a decimal comma', 'FLOAT', '1', '1,5', '1,5'],
-  ['a decimal sign first', 'INTEGER', '', '.', '.'],
-  ['a second decimal sign', 'FLOAT', '1,5', '1,5.', '1,5'],
-  ['a letter', 'INTEGER', '12', '12a', '12'],
-  ['a minus', 'FLOAT', '', '-', ''],
+  ['a number', 'FLOAT', '1', '1,5', '1,5'],
+  ['a minus in place of a number', 'INTEGER', '100', '-', ''],
   ['nothing', 'FLOAT', '1', '', ''],
   ['any text in a text column', 'TEXT', '', '-a,.', '-a,.'],
 ])('a cell takes %s', (_, valueType, before, typed, expected) => {
   const column = value('reps', null, { valueType });
   for (const others of [[], [{ setId: 1, primary1: 80 }]] as CachedRow[][]) {
-    const rows = before ? (withText(others, 1, column, before) ?? []) : others;
-    const after = withText(rows, 1, column, typed) ?? rows;
+    const rows = before ? withText(others, 1, column, before) : others;
+    const after = withText(rows, 1, column, typed);
     expect(textAt(after, 1, 'reps')).toBe(expected);
     expect(textAt(after, 1, 'primary1')).toBe(others.length ? '80' : '');
   }
@@ -38,7 +34,7 @@ test('"Confirm" fills what is empty, with the types of the item; a zero only bes
     [value('primary1', 150), value('reps', 5), value('speed', 'fast'), value('target', 1, { readOnly: true })],
     [value('primary1', '0'), value('reps', null)],
   ]);
-  const typed = withText(rowsOf(item, undefined), 2, value('reps'), '7,5') ?? [];
+  const typed = withText(rowsOf(item, undefined), 2, value('reps'), '7,5');
   expect(withSuggestions(item, typed)).toEqual([
     { setId: 1, primary1: 135, primary2: '0', reps: 4 },
     { setId: 2, primary1: 150, reps: '7,5' },
@@ -69,14 +65,8 @@ test('the next set is the one that the service names, until it is done here', ()
   expect(nextSet({ ...item, tableData: sets.map((set) => ({ ...set, isActiveSet: false })) }, [])).toBeUndefined();
 });
 
-test('quick weights start from the suggestion, else from the set before, and keep its decimal sign', () => {
+test('quick weights start from the suggestion, else from the set before', () => {
   const item = itemOf([[value('primary1')], [value('primary1')], [value('primary1', 100)]]);
   const rows = [{ setId: 1, primary1: '62,5' }];
   expect([2, 3].map((setId) => lastSetWeight(item, rows, setId))).toEqual(['62,5', '100']);
-  expect([plus('62,5', 5), plus('60', 2.5), plus('0.1', 0.2), plus('band', 5)]).toEqual([
-    '67,5',
-    '62.5',
-    '0.3',
-    'band',
-  ]);
 });

@@ -1,5 +1,6 @@
 import type { CachedRow, WorkoutItem, WorkoutSet, WorkoutSetValue } from '@/modules/workouts';
 import { isNumber } from '@/shared/isNumber';
+import { typedInto } from '@/shared/typedNumber';
 
 import { perItem } from '../perItem';
 
@@ -47,14 +48,9 @@ export const withSuggestions = (item: WorkoutItem, rows: Rows): CachedRow[] =>
     return isPositive(value) || (isZero && isMeant) ? value.placeholder : undefined;
   });
 
-export const isNumeric = ({ valueType }: WorkoutSetValue) => valueType === 'FLOAT' || valueType === 'INTEGER';
-
-/** Digits with at most one decimal sign, which may come first. */
-const NUMBER_SO_FAR = /^\d*[.,]?\d*$/;
-
-/** The rows after a key press. None, if the column takes no such text. The text stays as typed. */
-export function withText(rows: Rows, setId: number, value: WorkoutSetValue, text: string): CachedRow[] | undefined {
-  if (isNumeric(value) && !NUMBER_SO_FAR.test(text)) return undefined;
+/** The rows after a key press. */
+export function withText(rows: Rows, setId: number, value: WorkoutSetValue, typed: string): CachedRow[] {
+  const text = typedInto(value, typed);
   const row = rowOf(rows, setId);
   const { [value.valueName]: _, ...others } = row ?? { setId };
   const changed: CachedRow = text === '' ? others : { ...others, [value.valueName]: text };
@@ -78,10 +74,4 @@ export function lastSetWeight({ tableData = [] }: WorkoutItem, rows: Rows, setId
   const load = tableData.find((set) => set.setId === setId)?.values.find(({ valueName }) => valueName === 'primary1');
   if (!isEmpty(load?.placeholder)) return String(load?.placeholder);
   return textAt(rows, setId - 1, 'primary1') || textAt(rows, setId, 'primary1');
-}
-
-/** Written as the load is: "62,5" and 5 are "67,5". */
-export function plus(weight: string, step: number): string {
-  const sum = Number((Number.parseFloat(weight.replace(',', '.')) + step).toFixed(3));
-  return Number.isNaN(sum) ? weight : String(sum).replace('.', weight.includes(',') ? ',' : '.');
 }

@@ -2,6 +2,7 @@ import { TextInput } from 'react-native';
 
 import { phone } from '@/platform/phone';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { isUnfinished, typedInto } from '@/shared/typedNumber';
 import { Card } from '@/shared/ui/Card';
 import { Text } from '@/shared/ui/Text';
 
@@ -25,7 +26,7 @@ export function HealthItems() {
         allowFontScaling={false}
         aria-label={item.exercise?.name}
         keyboardType="decimal-pad"
-        onChangeText={(primary1) => handleChange([{ setId: 1, primary1 }], 1)}
+        onChangeText={(typed) => handleChange([{ setId: 1, primary1: value ? typedInto(value, typed) : typed }], 1)}
         placeholder={value?.placeholder ? String(value.placeholder) : undefined}
         placeholderTextColor={colors.lightText[0]}
         returnKeyType={phone === 'ios' ? 'done' : 'next'}
@@ -34,7 +35,7 @@ export function HealthItems() {
         value={text}
       />
       <ConfirmButton
-        isDisabled={!text}
+        isDisabled={!text || isUnfinished(text)}
         isSaved={text === saved}
         onPress={() => handleSubmit({ primary1: text }, true)}
       />
