@@ -74,7 +74,8 @@ export async function startService({ port = 0, host, scheme = 'pelidor' }: Optio
     const rule = isSwitch ? undefined : rules.take(method, path);
     if (rule?.delayMs) await wait(rule.delayMs);
     if (rule?.drop) return undefined;
-    if (rule?.status) return forced(rule.status, rule);
+    if (rule?.lose) request.socket.destroy();
+    else if (rule?.status) return forced(rule.status, rule);
     return success(answer({ method, path, query, headers, body }, dataAtStart, service), headers.host);
   }
 

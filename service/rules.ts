@@ -8,8 +8,10 @@ export type TestRule = {
   /** How many requests it changes: 1 if absent, 0 for all until the rules are removed. */
   times?: number;
   delayMs?: number;
-  /** Closes the connection without an answer. */
+  /** Closes the connection without an answer. The request is not carried out. */
   drop?: true;
+  /** Closes it too, but carries the request out: only the answer is lost. */
+  lose?: true;
   /** Absent: normal handling after the delay. */
   status?: number;
   message?: string;

@@ -322,6 +322,13 @@ describe('test rules', () => {
       { path: '/ping', query: 'try=1', status: 200 },
     ]);
   });
+
+  it('lose the answer to a request that is carried out', async () => {
+    const token = await signIn('ann.lee');
+    service.addRule({ path: '/me', lose: true });
+    await expect(ask('PUT', 'me', { token, body: { firstName: 'Anna' } })).rejects.toThrow('fetch failed');
+    expect((await me(token)).first).toBe('Anna');
+  });
 });
 
 it('sends socket events to authenticated links only', async () => {

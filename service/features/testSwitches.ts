@@ -14,6 +14,7 @@ export const testSwitches = [
         times: optional(number),
         delayMs: optional(number),
         drop: optional(oneOf(true)),
+        lose: optional(oneOf(true)),
         status: optional(number),
         message: optional(text),
         body: anything,

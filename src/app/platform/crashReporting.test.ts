@@ -57,10 +57,11 @@ test('outside of released apps nothing is loaded', async () => {
   expect(mockIsLoaded).toBe(false);
 });
 
-test('it learns who uses the app, and what was reported while it loaded arrives in order', async () => {
+test('it learns who uses the app, and what was reported before it was loaded arrives in order', async () => {
   const error = await startFor('staging');
   expect(mockCalls.slice(1)).toEqual([
     ['registerNavigationContainer', 'container'],
+    ['addBreadcrumb', { category: 'auth', message: 'before the start', data: undefined, level: 'info' }],
     ['setUser', ann],
     ['addBreadcrumb', { category: 'auth', message: 'while it loads', data: { attempt: 1 }, level: 'info' }],
     ['captureException', error, { extra: { componentStack: 'at Home' } }],

@@ -4,11 +4,11 @@ import { settings } from './settings';
 
 type Sentry = typeof import('@sentry/react-native');
 
-/** Nothing is loaded, and every report goes nowhere, until this is set. Reports wait for it, in their order. */
-let started: Promise<Sentry> | undefined;
-
-type CrashUser = { id: number; email: string; name: string; accountCode: number };
-let user: CrashUser | null = null;
+/** Nothing is loaded until the app shows. Reports wait for that, in their order. */
+let begin: ((sentry: Promise<Sentry>) => void) | undefined;
+const started = new Promise<Sentry>((resolve) => {
+  begin = resolve;
+});
 
 const withoutQuery = (url: unknown) => (typeof url === 'string' ? url.replace(/\?.*/, '') : undefined);
 
@@ -48,23 +48,24 @@ async function start(navigationContainer: unknown): Promise<Sentry> {
     beforeSend,
   });
   navigation.registerNavigationContainer(navigationContainer);
-  sentry.setUser(user);
   return sentry;
 }
 
 /** Called when the navigation is ready. */
 export function startCrashReporting(navigationContainer: unknown) {
-  if (settings.isReleased) started ??= start(navigationContainer);
+  if (settings.isReleased) begin?.(start(navigationContainer));
+  begin = undefined;
 }
 
 /** A report that can't be made is lost: there is nobody to tell. */
-const report = (send: (sentry: Sentry) => void) => void started?.then(send).catch(() => {});
-
-/** Who uses the app. Known before reports start, as a rule. */
-export function setCrashReportUser(current: CrashUser) {
-  user = current;
-  report((sentry) => sentry.setUser(current));
+function report(send: (sentry: Sentry) => void) {
+  if (settings.isReleased) started.then(send).catch(() => {});
 }
+
+type CrashUser = { id: number; email: string; name: string; accountCode: number };
+
+/** Who uses the app. */
+export const setCrashReportUser = (user: CrashUser) => report((sentry) => sentry.setUser(user));
 
 export const addBreadcrumb = (
   category: string,

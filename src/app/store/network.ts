@@ -28,10 +28,14 @@ export const networkReducer = createReducer(initialNetwork, (builder) => {
     .addCase(stateRestored, (state, { payload }) => {
       state.actionQueue.unshift(...payload.actionQueue);
     })
-    .addCase(submitLogoutStart, (state) => {
-      state.actionQueue = [];
+    .addCase(submitLogoutStart, (state, { payload: userId }) => {
+      state.actionQueue = state.actionQueue.filter(({ args }) => args.currentUser.id !== userId);
     });
 });
+
+/** What the signed-in user has waiting, oldest first. Another one's waits until he is back. */
+export const waitingOperationsOf = ({ auth, network }: RootState) =>
+  network.actionQueue.filter(({ args }) => args.currentUser.id === auth.data.currentUser.id);
 
 /**
  * Loads, their results and a few others don't reach the reducers while there is no network. A sign-in does: its answers

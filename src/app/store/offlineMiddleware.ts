@@ -1,36 +1,40 @@
 import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
 
+import { reportError } from '@/platform/crashReporting';
 import { wait } from '@/platform/wait';
 
-import { isWithheld, operationAnswered, operationQueued, type WaitingOperation } from './network';
+import { isWithheld, operationAnswered, operationQueued, type WaitingOperation, waitingOperationsOf } from './network';
 import type { RootState } from './rootReducer';
+import type { ServerFailure } from './serverFailure';
 import type { AppDispatch, AppThunk, Extra, Outcome } from './serverOperation';
-import { connectionChange, stateRestored } from './sharedActions';
+import { connectionChange, operationsReturned } from './sharedActions';
 
-export type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcome<unknown>>>>;
+type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcome<unknown>>>>;
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
+/** So often it is sent when the service fails at it. Then it counts as refused. */
+const MOST_FAULTS = 5;
 
 export function createOfflineMiddleware(waitingOperations: WaitingOperations, extra: Extra): Middleware {
   return (api) => {
     const { dispatch, getState } = api as MiddlewareAPI<AppDispatch, RootState>;
+    const userId = () => getState().auth.data.currentUser.id;
     let isReplaying = false;
+    let faults = 0;
     let endPause = () => {};
 
-    /** Sends what waits, oldest first. What gets no answer stays first. */
+    /** Sends what the user has waiting, oldest first. Only the service's own answer takes it out of the queue. */
     async function replay() {
-      endPause();
       if (isReplaying) return;
       isReplaying = true;
-      for (;;) {
-        const { isConnected, actionQueue } = getState().network;
-        const [first] = actionQueue;
-        if (!first || !isConnected) break;
-        const outcome = await run(first);
-        if (outcome?.status === 'waiting') {
+      while (getState().network.isConnected) {
+        const [first] = waitingOperationsOf(getState());
+        if (!first) break;
+        if ((await send(first)) === 'waiting') {
           await Promise.race([wait(BEFORE_NEXT_TRY), new Promise<void>((resolve) => (endPause = resolve))]);
         } else {
+          faults = 0;
           dispatch(operationAnswered(first));
           await wait(BETWEEN_REPLAYS);
         }
@@ -38,15 +42,32 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       isReplaying = false;
     }
 
-    const run = ({ name, args }: WaitingOperation) =>
-      waitingOperations[name]?.(args as never)(dispatch, getState, { ...extra, isReplay: true });
+    async function send({ name, args }: WaitingOperation) {
+      const operation = waitingOperations[name]?.(args as never);
+      try {
+        return (await operation?.(dispatch, getState, { ...extra, goesOnWaiting }))?.status;
+      } catch (error) {
+        reportError(error as Error);
+      }
+    }
+
+    function goesOnWaiting({ isUnanswered, response }: ServerFailure) {
+      if (isUnanswered || response?.status === 401) return true;
+      const isFault = !response || response.status >= 500;
+      if (isFault) faults += 1;
+      return isFault && faults < MOST_FAULTS;
+    }
 
     return (next) => (action) => {
       const { type } = action as { type?: string };
       if (type === undefined) return next(action);
       if (isWithheld(type, getState())) return action;
+      const lastUserId = userId();
       const result = next(action);
-      if (type === connectionChange.type || type === stateRestored.type || type === operationQueued.type) void replay();
+      const returned = userId() === lastUserId ? [] : waitingOperationsOf(getState());
+      if (returned.length) dispatch(operationsReturned(returned));
+      if ([connectionChange.type, operationQueued.type, operationsReturned.type].includes(type)) endPause();
+      void replay();
       return result;
     };
   };

@@ -1,12 +1,16 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
-import { submitLogout } from '@/modules/auth/operations';
+import { submitLogin, submitLogout, switchAccounts } from '@/modules/auth/operations';
+import { reportError } from '@/platform/crashReporting';
+import { encode } from '@/platform/http';
 import type { CurrentUser } from '@/shared/types';
 
 import { startApp } from '../../../tests/unit/app';
 import { enqueue } from './enqueue';
 import { connectionChange } from './sharedActions';
 import type { AppStore } from './store';
+
+jest.mock('@/platform/crashReporting', () => ({ addBreadcrumb() {}, reportError: jest.fn() }));
 
 const ANN = 'ann.lee@example.test';
 
@@ -44,6 +48,7 @@ async function startWithRule(rule: object) {
   return { ...app, sent };
 }
 
+const storedKeys = async () => (await AsyncStorage.getAllKeys()).filter((key) => key.startsWith('waiting:'));
 const waiting = (store: AppStore) => store.getState().network.actionQueue.length;
 
 test('200 results entered offline survive a restart, and all arrive once, in order, 200 ms apart', async () => {
@@ -60,7 +65,7 @@ test('200 results entered offline survive a restart, and all arrive once, in ord
   expect(sent.map(({ value }) => value)).toEqual(range(200));
   expect(Math.min(...sent.slice(1).map(({ at }, index) => at - (sent[index]?.at ?? 0)))).toBeGreaterThanOrEqual(200);
   await app.flush();
-  expect((await AsyncStorage.getAllKeys()).filter((key) => key.startsWith('waiting:'))).toEqual([]);
+  expect(await storedKeys()).toEqual([]);
 });
 
 test('a result leaves the queue only with an answer, be it a refusal; later ones go behind those that wait', async () => {
@@ -80,7 +85,61 @@ test('a result leaves the queue only with an answer, be it a refusal; later ones
   expect(store.getState().workouts.ui.isWorkoutSubmitLoading).toBe(false);
 });
 
-test('a sign-out drops what waits, here and in storage', async () => {
+test.each([
+  { what: 'a time-out', rule: { status: 408 } },
+  { what: 'too many requests', rule: { status: 429 } },
+  { what: 'a gateway without the service', rule: { status: 502 } },
+  { what: 'a page of something in between', rule: { status: 403, body: '<html>Sign in to this network</html>' } },
+  { what: 'a page that looks like success', rule: { status: 200, body: '<html>Welcome</html>' } },
+  { what: 'a fault that passes', rule: { status: 500 } },
+  { what: 'an answer that got lost', rule: { lose: true as const } },
+])('$what refuses no result', async ({ rule }) => {
+  const { store, service, sent } = await startWithRule({ times: 2, status: undefined, body: undefined, ...rule });
+  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: {} } });
+  enter(store, 1);
+  await waitFor(() => expect(waiting(store)).toBe(0));
+  expect(sent().map(({ value }) => value)).toEqual([1, 1, 1]);
+  expect(store.getState().workouts.ui.workoutsError).toBeNull();
+});
+
+test('a result at which the service fails again and again counts as refused, says so, and lets the others pass', async () => {
+  const { store, service, sent } = await startWithRule({ times: 5, status: 500, message: 'No luck' });
+  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: {} } });
+  enter(store, 1);
+  enter(store, 2);
+  await waitFor(() => expect(waiting(store)).toBe(0));
+  expect(sent().map(({ value }) => value)).toEqual([1, 1, 1, 1, 1, 2]);
+  expect(store.getState().workouts.ui.workoutsError).toBe('No luck');
+});
+
+async function signIn(store: AppStore, username: string) {
+  void store.dispatch(submitLogin(encode({ grant_type: 'password', username, password: 'training1' })));
+  await waitFor(() => expect(store.getState().auth.data.currentUser.email).toBe(username));
+}
+
+test.each(['at once', 'after a restart'])(
+  'what waits at a sign-out that nobody asked for goes out when its user is back (%s)',
+  async (when) => {
+    const app = await startWithRule({ status: 503, times: 1, body: undefined });
+    app.service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: {} } });
+    enter(app.store, 1);
+    enter(app.store, 2);
+    await waitFor(() => expect(app.store.getState().auth.data.currentUser).toEqual({}));
+    const { store } = when === 'at once' ? app : await app.restart();
+
+    await signIn(store, 'ben.roy@example.test');
+    enter(store, 3);
+    await waitFor(() => expect(app.sent().map(({ value }) => value)).toEqual([1, 3]));
+    store.dispatch(submitLogout());
+    expect(waiting(store)).toBe(2);
+
+    await signIn(store, ANN);
+    await waitFor(() => expect(waiting(store)).toBe(0));
+    expect(app.sent().map(({ value }) => value)).toEqual([1, 3, 1, 2]);
+  },
+);
+
+test('who logs out drops what he has waiting, here and in storage', async () => {
   const { store, sent, restart } = await startWithRule({});
   store.dispatch(connectionChange(false));
   enter(store, 1);
@@ -92,8 +151,18 @@ test('a sign-out drops what waits, here and in storage', async () => {
   expect(sent()).toEqual([]);
 });
 
+test('an organisation gets its own results, whichever its user has turned to', async () => {
+  const { store, service } = await startWithRule({ times: 1, drop: true });
+  service.addRule({ path: '/me/accounts/500/workouts/**', status: 400, message: 'Too late' });
+  enter(store, 1);
+  void store.dispatch(switchAccounts(700));
+  await waitFor(() => expect(store.getState().auth.data.currentUser.accountCode).toBe(700));
+  await waitFor(() => expect(waiting(store)).toBe(0));
+  expect(store.getState().workouts.ui.workoutsError).toBe('Too late');
+});
+
 test.each(['{"data":', 'null', '{"data":{"currentUser":null}}'])(
-  'a saved sign-in that reads %s signs out, and nothing is sent for the next user',
+  'a saved sign-in that reads %s signs out, and what waits does so for its user',
   async (damaged) => {
     const app = await startWithRule({});
     app.store.dispatch(connectionChange(false));
@@ -103,21 +172,28 @@ test.each(['{"data":', 'null', '{"data":{"currentUser":null}}'])(
 
     const { store } = await app.restart();
     expect(store.getState().auth.data.currentUser).toEqual({});
-    expect(waiting(store)).toBe(0);
+    expect(waiting(store)).toBe(1);
   },
 );
 
-test('a result that cannot be read holds up neither the start nor the others', async () => {
+test('what cannot be read or is not known is reported and stays in storage, and the others go out', async () => {
   const app = await startWithRule({});
   app.store.dispatch(connectionChange(false));
   enter(app.store, 1);
   await app.flush();
-  await AsyncStorage.multiSet([
-    ['waiting:a', 'null'],
-    ['waiting:b', '{"place":0,"meta":{}}'],
-  ]);
+  const [key = ''] = await storedKeys();
+  const other = JSON.parse((await AsyncStorage.getItem(key)) ?? '');
+  const strange = {
+    'waiting:a': 'null',
+    'waiting:b': '{"place":0,"meta":{}}',
+    'waiting:c': JSON.stringify({ ...other, meta: { ...other.meta, name: 'submitDream' } }),
+  };
+  await AsyncStorage.multiSet(Object.entries(strange));
 
-  const { store } = await app.restart();
+  const { store, flush } = await app.restart();
+  expect(reportError).toHaveBeenCalledTimes(1);
   await waitFor(() => expect(waiting(store)).toBe(0));
   expect(app.sent().map(({ value }) => value)).toEqual([1]);
+  await flush();
+  expect(await storedKeys()).toEqual(Object.keys(strange));
 });

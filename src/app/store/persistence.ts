@@ -2,10 +2,12 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { Store } from '@reduxjs/toolkit';
 
 import type { AuthState } from '@/modules/auth/reducer';
+import { reportError } from '@/platform/crashReporting';
 
 import type { WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
 import { stateRestored } from './sharedActions';
+import { waitingOperations } from './waitingOperations';
 
 /** What a start finds of the run before. Absent: nothing was saved, or it can't be read. */
 export type SavedState = {
@@ -41,15 +43,15 @@ async function read<T>(key: string, need: (entry: T) => unknown = () => true): P
 const WAITING = 'waiting:';
 type WaitingEntry = { place: number; meta: WaitingOperation };
 
-async function readQueue(isWanted: boolean): Promise<WaitingEntry[]> {
+/** What this version of the app can't send is reported and stays in storage: another version may know it. */
+async function readQueue(): Promise<WaitingEntry[]> {
   const keys = (await AsyncStorage.getAllKeys().catch(() => [])).filter((key) => key.startsWith(WAITING));
-  if (!isWanted) {
-    await AsyncStorage.multiRemove(keys).catch(() => {});
-    return [];
-  }
-  const need = ({ meta }: WaitingEntry) => meta.args.requestId && meta.args.currentUser.id;
-  const entries = await Promise.all(keys.map((key) => read(key, need)));
-  return entries.filter((entry) => entry !== undefined).sort((a, b) => a.place - b.place);
+  const canSend = ({ meta: { name, args } }: WaitingEntry) =>
+    Object.hasOwn(waitingOperations, name) && args.requestId && args.currentUser.id;
+  const entries = await Promise.all(keys.map((key) => read(key, canSend)));
+  const sendable = entries.filter((entry) => entry !== undefined);
+  if (sendable.length < keys.length) reportError(new Error('A waiting operation cannot be sent'));
+  return sendable.sort((a, b) => a.place - b.place);
 }
 
 const isSignedIn = (auth: SavedState['auth']) => Boolean(auth?.data?.currentUser?.id);
@@ -107,12 +109,11 @@ export function createPersistor(store: Store<RootState>): Persistor {
   }
 
   async function restore() {
-    const [auth, hiddenWorkoutsToggle] = await Promise.all([
+    const [auth, hiddenWorkoutsToggle, queue] = await Promise.all([
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
+      readQueue(),
     ]);
-    // Results that nobody is signed in for must not be sent for the next one.
-    const queue = await readQueue(isSignedIn(auth));
     store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue: queue.map(({ meta }) => meta) }));
     const savers = [
       keep('root', (state) => state.auth),

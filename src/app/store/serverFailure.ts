@@ -2,7 +2,7 @@
 export type ServerFailure = {
   message: string;
   response?: { status: number; headers: Record<string, string | undefined>; data: unknown };
-  /** The request never reached the service, or its answer never came: it may be sent again. */
+  /** The request never reached the service, or its answer never came: it may be sent again. What came may be another's. */
   isUnanswered?: true;
 };
 
@@ -11,11 +11,17 @@ type RequestError = Error & {
   response?: { status: number; headers: unknown; data: unknown };
 };
 
+/** Too late, too many, or a gateway that doesn't reach the service. */
+const PASSING = [408, 429, 502, 503, 504];
+const isPage = (data: unknown) => typeof data === 'string' && /^\s*</.test(data);
+
 export function readFailure(error: unknown): ServerFailure {
   const { message, response, isAxiosError } = error as RequestError;
   if (response) {
+    const { status, data } = response;
     const headers = { ...(response.headers as Record<string, string>) };
-    return { message, response: { status: response.status, headers, data: response.data } };
+    const isUnanswered = PASSING.includes(status) || isPage(data);
+    return { message, response: { status, headers, data }, ...(isUnanswered && { isUnanswered }) };
   }
   return isAxiosError ? { message, isUnanswered: true } : { message: message ?? String(error) };
 }

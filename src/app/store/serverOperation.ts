@@ -11,8 +11,8 @@ export type Extra = {
   operations: RunningOperations;
   /** The token refresh that is running. */
   refresh?: Promise<string | undefined>;
-  /** The operation waited for the network: without an answer it goes on waiting. */
-  isReplay?: boolean;
+  /** For an operation that waits in the queue: whether it goes on waiting after this failure. */
+  goesOnWaiting?: (failure: ServerFailure) => boolean;
 };
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, Extra, UnknownAction>;
 export type AppDispatch = ThunkDispatch<RootState, Extra, UnknownAction>;
@@ -26,7 +26,7 @@ export type StoreAccess = {
 export type Outcome<Result> =
   | { status: 'done'; result: Result }
   | { status: 'failed'; failure: ServerFailure; text: string }
-  /** `dropped`: nobody wants the answer any more. `skipped`: the same is running. `waiting`: until there is a network. */
+  /** `dropped`: nobody wants the answer any more. `skipped`: the same is running. `waiting`: it will be sent again. */
   | { status: 'dropped' | 'skipped' | 'waiting' };
 
 type ServerOperation<Result, Failure> = {
@@ -68,7 +68,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
   next,
   acrossAccounts,
 }: ServerOperation<Result, Failure>): AppThunk<Promise<Outcome<Result>>> {
-  return async (dispatch, getState, { operations, isReplay }) => {
+  return async (dispatch, getState, { operations, goesOnWaiting }) => {
     const filled = place ?? actions.start.type;
     if ((once || page) && operations.isRunning(filled)) return { status: 'skipped' };
     if (place || of !== undefined) operations.leavePlace(filled, dispatch);
@@ -100,7 +100,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
       return { status: 'done', result };
     } catch (error) {
       const failure = readFailure(error);
-      if (isReplay && failure.isUnanswered) return { status: 'waiting' };
+      if (goesOnWaiting && (run.isOver || goesOnWaiting(failure))) return { status: 'waiting' };
       if (!isCurrent()) return { status: 'dropped' };
       const text = failureText(failure, typeof fallback === 'string' ? fallback : failure.message);
       const payload =

@@ -2,11 +2,13 @@ import { createAction } from '@reduxjs/toolkit';
 import type { CurrentUser } from '@/shared/types';
 
 import type { LoadMeta } from './loaded';
+import type { WaitingOperation } from './network';
 import type { SavedState } from './persistence';
 
 /** Records to which several slices react, or the store itself. Each text stands here once. */
 
-export const submitLogoutStart = createAction('SUBMIT_LOGOUT_START');
+/** The user leaves of his own will, and with him what he has waiting. Carries his id. */
+export const submitLogoutStart = createAction<number | undefined>('SUBMIT_LOGOUT_START');
 export const submitLogoutFulfilled = createAction('SUBMIT_LOGOUT_FULFILLED');
 
 /** Leaves an unfinished registration, and with it the user who was to be registered. */
@@ -26,6 +28,9 @@ export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');
 
 /** Sent once a start, with what was saved. */
 export const stateRestored = createAction<SavedState>('STATE_RESTORED');
+
+/** The user is back, after a restart or a sign-in. Carries what he still has waiting. */
+export const operationsReturned = createAction<WaitingOperation[]>('OPERATIONS_RETURNED');
 
 /** An operation has ended and no result of it reaches the reducers. Carries the text of its start. */
 export const operationEnded = createAction('OPERATION_ENDED', (type: string, meta?: LoadMeta) => ({

@@ -7,7 +7,7 @@ import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
 import type { AppStore } from '@/store/store';
 
 import { setActiveBottomSheet } from './actions';
-import { submitLogout } from './operations';
+import { endSession } from './operations';
 import { submitRefreshToken } from './refresh';
 import { currentSession, validAccessToken } from './tokens';
 
@@ -77,7 +77,7 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     }
     if (response?.status === 503) {
       // In this order: the sign-out closes the alert.
-      dispatch(submitLogout());
+      dispatch(endSession());
       dispatch(setMaintenanceModeAlertVisibility(true));
     }
     if (response?.status === 401 && !config.isReplay) {

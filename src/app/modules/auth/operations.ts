@@ -166,11 +166,16 @@ export const submitLoginSSO = (form: string) =>
 
 // ---- sign-out
 
-/** Here on the phone; the service is not asked. */
-export const submitLogout = (): AppThunk => (dispatch) => {
-  dispatch(submitLogoutStart());
+/** Here on the phone; the service is not asked. What the user has waiting goes out when he signs in again. */
+export const endSession = (): AppThunk => (dispatch) => {
   dispatch(submitLogoutFulfilled());
   void deleteAuthTokens();
+};
+
+/** The user leaves of his own will: what he has waiting is dropped. */
+export const submitLogout = (): AppThunk => (dispatch, getState) => {
+  dispatch(submitLogoutStart(getState().auth.data.currentUser.id));
+  dispatch(endSession());
 };
 
 /** Leaves an unfinished registration. */

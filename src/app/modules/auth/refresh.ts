@@ -3,7 +3,7 @@ import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOper
 
 import { authActions } from './actions';
 import { client } from './client';
-import { fetchMe, submitLogout } from './operations';
+import { endSession, fetchMe } from './operations';
 import { saveAuthTokens, storedRefreshToken } from './tokens';
 import type { TokenResponse } from './types';
 
@@ -35,7 +35,7 @@ const refresh = (): AppThunk<Promise<string | undefined>> => async (dispatch, ge
   );
   if (outcome.status === 'done') return outcome.result.access_token;
   if (outcome.status === 'failed' && isKnown && REFUSALS.includes(outcome.failure.response?.status ?? 0)) {
-    dispatch(submitLogout());
+    dispatch(endSession());
   }
 };
 

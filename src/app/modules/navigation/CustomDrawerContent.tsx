@@ -11,6 +11,7 @@ import { setIsViewingProgramLibrary } from '@/modules/workouts/actions';
 import { useFrameSize } from '@/platform/frame';
 import { appVersion, phone } from '@/platform/phone';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
+import { confirm } from '@/shared/feedback/alerts';
 import { Layer } from '@/shared/feedback/Layer';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { launchDarklyClient } from '@/shared/flags/launchDarklyClient';
@@ -21,9 +22,17 @@ import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
+import { waitingOperationsOf } from '@/store/network';
 import { DrawerItem } from './DrawerItem';
 import { HeaderDrawer } from './HeaderDrawer';
 import { useDrawerTouches } from './useDrawerTouches';
+
+const LOSS = {
+  title: 'Log out?',
+  message: 'What you entered last is not saved yet. If you log out now, it will be lost.',
+  confirm: 'Log Out',
+  isDestructive: true,
+};
 
 /** The menu. */
 export function CustomDrawerContent({ navigation }: DrawerContentComponentProps) {
@@ -39,6 +48,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
     ({ appleHealthKit, googleFit }) => (phone === 'ios' ? appleHealthKit : googleFit).data.isCurrentDeviceConnected,
   );
   const isFirstHabitVisit = useFirstHabitVisit();
+  const isWaiting = useAppSelector((state) => waitingOperationsOf(state).length > 0);
   const isOpen = useDrawerStatus() === 'open';
   useDrawerTouches(isOpen);
 
@@ -75,7 +85,8 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   const openHabits = () =>
     openTab('WorkoutScreens', 'HabitTracking', { screen: isFirstHabitVisit ? 'HabitOnboardingOne' : 'HabitScreen' });
 
-  const signOut = () => {
+  const signOut = async () => {
+    if (isWaiting && !(await confirm(LOSS))) return;
     void launchDarklyClient.flush();
     navigation.closeDrawer();
     setTimeout(() => {

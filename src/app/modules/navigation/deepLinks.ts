@@ -1,5 +1,5 @@
 import { setActiveBottomSheet } from '@/modules/auth/actions';
-import { submitLogout } from '@/modules/auth/operations';
+import { endSession } from '@/modules/auth/operations';
 import { validateToken } from '@/modules/auth/registration';
 import { fetchFeedPostById } from '@/modules/feed/operations';
 import { getJournalEntryById, getMeJournalEntryById } from '@/modules/journal/operations';
@@ -106,7 +106,7 @@ function openItem({ form, load, steps }: Item, path: string, dispatch: AppDispat
 }
 
 function resetPassword(token: string, dispatch: AppDispatch) {
-  dispatch(submitLogout());
+  dispatch(endSession());
   void dispatch(validateToken({ token }));
   // The signed-out screens need a moment to come.
   setTimeout(() => dispatch(setActiveBottomSheet('resetPassword')), 1000);

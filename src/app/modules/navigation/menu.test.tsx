@@ -8,6 +8,8 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import { getAthletes } from '@/shared/state/operations';
 import type { CurrentUser } from '@/shared/types';
+import { enqueue } from '@/store/enqueue';
+import { connectionChange } from '@/store/sharedActions';
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { HeaderDrawer } from './HeaderDrawer';
 import { MainStack } from './MainStack';
@@ -89,4 +91,27 @@ test('only an organisation with messaging marks unread conversations', async () 
   screen.getByLabelText('Notifications');
   count(1, 0);
   screen.getByLabelText('Notifications, unread');
+});
+
+test('who logs out while something waits to be saved is asked first', async () => {
+  const { store } = await startApp('ann.lee@example.test');
+  const currentUser = store.getState().auth.data.currentUser as CurrentUser;
+  const { id: userId, accountCode } = currentUser;
+  renderInApp(<MainStack />, store);
+  act(() => {
+    store.dispatch(connectionChange(false));
+    const address = { currentUser, userId, accountCode, workoutDate: '2027-01-01', assignedWorkoutId: 1 };
+    store.dispatch(enqueue('submitWorkoutItem', { ...address, data: { complete: true } }));
+  });
+  const logOut = () => fireEvent.press(screen.getByTestId('logoutButton', hidden));
+
+  logOut();
+  fireEvent.press(await screen.findByText('Cancel'));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(store.getState().network.actionQueue).toHaveLength(1);
+  logOut();
+  fireEvent.press(await screen.findByText('Log Out'));
+  await waitFor(() => expect(store.getState().auth.data.currentUser).toEqual({}));
+  expect(store.getState().network.actionQueue).toEqual([]);
+  screen.unmount();
 });

@@ -1,6 +1,7 @@
 import { dayOfAddress, fetchDaySummary } from '@/modules/workouts';
 import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
+import { waitingOperationsOf } from '@/store/network';
 import type { AppThunk } from '@/store/serverOperation';
 
 import type { Entry } from './entry';
@@ -9,7 +10,7 @@ import type { Entry } from './entry';
 export const reloadSummary =
   ({ address }: Entry): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    while (getState().network.isConnected && getState().network.actionQueue.length) await wait(250);
+    while (getState().network.isConnected && waitingOperationsOf(getState()).length) await wait(250);
     const currentUser = getState().auth.data.currentUser as CurrentUser;
     if (currentUser.id === address.currentUser.id) void dispatch(fetchDaySummary(currentUser, dayOfAddress(address)));
   };

@@ -60,6 +60,9 @@ export const dayOfAddress = ({
 const postResult = (args: SubmitWorkoutItemArgs) =>
   serverOperation({
     actions: workoutsActions.submitWorkout,
+    // It belongs to the organisation in which it was entered, whichever shows by now.
+    acrossAccounts: true,
+    isWanted: ({ auth }) => auth.data.currentUser.accountCode === args.accountCode,
     request: async () => (await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), args.data)).data,
     fallback: (failure, { getState }) => {
       const { currentUser: _, data: __, form: ___, ...place } = args;

@@ -1,12 +1,12 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { stateRestored } from '@/store/sharedActions';
+import { operationsReturned } from '@/store/sharedActions';
 
 import { formRefused, formSaved, formSent, writeFormCache } from '../actions';
 import { programsActions } from '../programs/programActions';
 import type { FormCacheEntry, WorkoutsData } from '../workoutsState';
 
-/** Travels with a save: what the phone held for the item. A refusal puts the marks back, a restart all of it. */
+/** Travels with a save: what the phone held for the item. A refusal puts the marks back, a restart or a sign-in all of it. */
 export type SentForm = Pick<FormCacheEntry, 'inputs' | 'fullyCompleted' | 'dayBasedProgramId'> & {
   id: string;
   changed: number[];
@@ -45,9 +45,8 @@ export function addFormCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
       held.changed = union(changed, held.changed);
       if (fullyCompleted !== wasCompleted) held.fullyCompleted = wasCompleted;
     })
-    // The answer to what was sent before a restart is still to come.
-    .addCase(stateRestored, (state, { payload }) => {
-      for (const { args } of payload.actionQueue as { args: { form?: SentForm } }[]) {
+    .addCase(operationsReturned, (state, { payload }) => {
+      for (const { args } of payload as { args: { form?: SentForm } }[]) {
         if (!args.form) continue;
         const { id, inputs, fullyCompleted, dayBasedProgramId, unsent: changed } = args.form;
         const saves = (state.forms[id]?.saves ?? 0) + 1;
