@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 
-import { inkOn, useTheme } from '@/shared/theme/Theme';
+import { useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 
 import { ScaleTouchable } from './ScaleTouchable';
@@ -12,8 +12,7 @@ const end = { x: 0.91, y: 0.79 };
 
 /** The way to the day's workouts, in the organisation's accent colour. */
 export function CentreButton({ isFocused, onPress }: { isFocused: boolean; onPress: () => void }) {
-  const { colorAccent, colors, isAccentDarkTheme } = useTheme();
-  const accent = colorAccent ?? colors.green;
+  const { accent, onAccent } = useTheme().colors;
   const size = isFocused ? 55 : 50;
   return (
     <ScaleTouchable aria-label="Workouts" aria-selected={isFocused} onPress={onPress} role="tab" style={styles.button}>
@@ -24,7 +23,7 @@ export function CentreButton({ isFocused, onPress }: { isFocused: boolean; onPre
         start={start}
         style={[styles.circle, { borderRadius: size / 2, height: size, width: size }]}
       >
-        <GlyphIcon name="lift" size={isFocused ? 35 : 30} color={inkOn(isAccentDarkTheme)} />
+        <GlyphIcon name="lift" size={isFocused ? 35 : 30} color={onAccent} />
       </LinearGradient>
     </ScaleTouchable>
   );

@@ -23,6 +23,7 @@ import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 import { waitingOperationsOf } from '@/store/network';
+
 import { DrawerItem } from './DrawerItem';
 import { HeaderDrawer } from './HeaderDrawer';
 import { useDrawerTouches } from './useDrawerTouches';
@@ -155,8 +156,8 @@ function useFirstHabitVisit() {
   return isFirst;
 }
 
-const useStyles = themed(({ colors, colorPrimary }) => ({
-  header: { backgroundColor: colorPrimary, height: 200, justifyContent: 'center', paddingHorizontal: 20 },
+const useStyles = themed(({ colors }) => ({
+  header: { backgroundColor: colors.primary, height: 200, justifyContent: 'center', paddingHorizontal: 20 },
   items: { paddingVertical: 8 },
   foot: { borderColor: colors.border, borderTopWidth: 1, paddingTop: 8 },
   version: { marginTop: 4, paddingHorizontal: 20 },

@@ -5,7 +5,7 @@ import { Pressable, View } from 'react-native';
 import { setActiveBottomSheet } from '@/modules/auth/actions';
 import { switchAccounts } from '@/modules/auth/operations';
 import type { UserAccount } from '@/modules/auth/types';
-import { inkOn, themed } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Text } from '@/shared/ui/Text';
@@ -90,8 +90,8 @@ export function HeaderDrawer() {
   );
 }
 
-const useStyles = themed(({ isPrimaryDarkTheme }) => {
-  const color = inkOn(isPrimaryDarkTheme);
+const useStyles = themed(({ colors }) => {
+  const color = colors.onPrimary;
   return {
     column: { gap: 12 },
     row: { alignItems: 'center', flexDirection: 'row', gap: 14 },

@@ -23,13 +23,13 @@ export function TabBar({ focused }: { focused: string }) {
   const user = useSignedInUser();
   const picture = useAppSelector(({ profile }) => profile.data.me?.pic);
   const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
-  const { colorAccent, colors } = useTheme();
+  const { colors } = useTheme();
   if (!user || (phone === 'android' && isKeyboardShown)) return null;
 
   const { feed, leaderboard, messaging } = user.userSettings;
   const first = feedTab(user);
   const hasUnread = Boolean(unread?.notificationsUnread || (messaging && unread?.conversationsUnread));
-  const tint = (name: string) => (name === focused ? (colorAccent ?? colors.green) : colors.lightText[1]);
+  const tint = (name: string) => (name === focused ? colors.accent : colors.lightText[1]);
 
   return (
     <View

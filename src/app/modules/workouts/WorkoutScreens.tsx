@@ -72,9 +72,7 @@ export function WorkoutScreens() {
         options={({ navigation }) => ({
           ...fromTop,
           headerTransparent: true,
-          headerLeft: () => (
-            <HeaderLeftMenu navigation={navigation} isInFrontOfPrimaryColor showPrimaryBackgroundColor />
-          ),
+          headerLeft: () => <HeaderLeftMenu navigation={navigation} isPill />,
         })}
       />
       <Stack.Screen

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AttachButton } from '@/shared/media/AttachButton';
 import { GifButton } from '@/shared/media/GifButton';
 import type { Attachments } from '@/shared/media/useAttachments';
-import { radius } from '@/shared/theme/scale';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -85,7 +85,7 @@ const useStyles = themed(({ colors }) => ({
     ...fontFace(),
     color: colors.text,
     flex: 1,
-    fontSize: 16,
+    fontSize: textSize.body,
     maxHeight: 130,
     outlineWidth: 0,
     paddingBottom: 11,

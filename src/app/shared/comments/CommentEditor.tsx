@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { showAlert } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
+import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { fontFace } from '@/shared/ui/fonts';
@@ -92,7 +93,7 @@ const useStyles = themed(({ colors }) => ({
     ...fontFace(),
     color: colors.text,
     flex: 1,
-    fontSize: 24,
+    fontSize: textSize.heading,
     outlineWidth: 0,
     paddingHorizontal: 16,
     paddingVertical: 8,

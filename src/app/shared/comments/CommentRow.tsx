@@ -39,7 +39,7 @@ export function CommentRow({ writer, time, text, medium, menu, onHashtag, childr
             <Text fontWeight="700" numberOfLines={1}>
               {writer.userName}
             </Text>
-            <Text color={colors.quiet} fontSize={12}>
+            <Text color={colors.quiet} size="caption">
               {time}
             </Text>
           </View>

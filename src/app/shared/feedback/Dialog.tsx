@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { Backdrop } from '@/shared/ui/Backdrop';
 import { Overlay } from '@/shared/ui/Overlay';
 import { Text } from '@/shared/ui/Text';
 
@@ -20,10 +22,10 @@ export function Dialog({ isOpen, title, children, onCancel }: Props) {
   return (
     <Overlay isOnTop onBack={onCancel}>
       <View style={styles.page}>
-        <Pressable aria-hidden onPress={onCancel} style={[StyleSheet.absoluteFill, styles.backdrop]} tabIndex={-1} />
+        <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={onCancel} />
         <View aria-label={title} aria-modal role="alertdialog" style={styles.panel}>
           {title ? (
-            <Text fontSize={18} fontWeight="700" role="heading" textAlign="center">
+            <Text size="large" fontWeight="700" role="heading" textAlign="center">
               {title}
             </Text>
           ) : null}
@@ -38,10 +40,9 @@ export function Dialog({ isOpen, title, children, onCancel }: Props) {
 
 const useStyles = themed(({ colors }) => ({
   page: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: 24 },
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   panel: {
-    backgroundColor: colors.background[1],
-    borderRadius: 16,
+    backgroundColor: colors.card,
+    borderRadius: radius.card,
     gap: 12,
     maxHeight: '100%',
     maxWidth: 340,

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { Animated, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { CloseButton } from '@/shared/navigation/CloseButton';
 import { themed } from '@/shared/theme/Theme';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Overlay } from '@/shared/ui/Overlay';
 import { Text } from '@/shared/ui/Text';
 import { usePresence } from '@/shared/ui/usePresence';
@@ -34,8 +34,8 @@ export function FullScreenModal({ isOpen, onClose, title, isCloseOnRight = false
         style={[styles.page, { paddingTop: top, paddingBottom: bottom, transform: [{ translateY }] }]}
       >
         <View style={[styles.header, isCloseOnRight && styles.mirrored]}>
-          <GlyphIcon name="remove" size={18} accessibilityLabel="Close" onPress={onClose} />
-          <Text fontSize={17} fontWeight="600" numberOfLines={1} role="heading" style={styles.title}>
+          <CloseButton onPress={onClose} />
+          <Text size="large" fontWeight="600" numberOfLines={1} role="heading" style={styles.title}>
             {title}
           </Text>
           <View style={styles.end} />
@@ -47,9 +47,9 @@ export function FullScreenModal({ isOpen, onClose, title, isCloseOnRight = false
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
-  header: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 56, paddingHorizontal: 16 },
+  page: { backgroundColor: colors.page, flex: 1 },
+  header: { alignItems: 'center', flexDirection: 'row', height: 56 },
   mirrored: { flexDirection: 'row-reverse' },
   title: { flex: 1, textAlign: 'center' },
-  end: { width: 18 },
+  end: { width: 48 },
 }));

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
@@ -31,11 +32,11 @@ export function NoticePanel({ text, detail, icon, look }: Props) {
     <View style={look === 'warning' ? styles.warning : styles.plain}>
       {icon ? <GlyphIcon name={icon} size={18} style={lines} /> : null}
       <View style={styles.lines}>
-        <Text fontSize={15} style={lines}>
+        <Text size="small" style={lines}>
           {text}
         </Text>
         {detail ? (
-          <Text fontSize={13} numberOfLines={2} style={lines}>
+          <Text size="small" numberOfLines={2} style={lines}>
             {detail}
           </Text>
         ) : null}
@@ -60,7 +61,7 @@ const useStyles = themed(({ colors }) => ({
     backgroundColor: 'white',
     borderLeftColor: colors.orange,
     borderLeftWidth: 8,
-    borderRadius: 8,
+    borderRadius: radius.field,
     flexDirection: 'row',
     gap: 10,
     marginVertical: 5,
@@ -74,7 +75,7 @@ const useStyles = themed(({ colors }) => ({
     ...raised,
     alignItems: 'center',
     backgroundColor: '#323232',
-    borderRadius: 8,
+    borderRadius: radius.field,
     flexDirection: 'row',
     gap: 12,
     margin: 12,

@@ -6,7 +6,7 @@ import { phone } from '@/platform/phone';
 import { WebPage } from '@/platform/WebPage';
 import { DarkPage } from '@/shared/media/DarkPage';
 import { setEmbeddedUrl } from '@/shared/state/actions';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { isWebAddress } from './isWebAddress';
@@ -22,10 +22,10 @@ export function FullScreenEmbeddedUrl() {
     <DarkPage isOpen={isWebAddress(url)} label="Web page">
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.header}>
-          <GlyphIcon
-            accessibilityLabel="Close"
+          <IconButton
             color="white"
-            name="remove"
+            glyph="remove"
+            label="Close"
             onPress={() => dispatch(setEmbeddedUrl(''))}
             size={18}
           />
@@ -38,5 +38,5 @@ export function FullScreenEmbeddedUrl() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  header: { height: 44, justifyContent: 'center', alignItems: 'flex-start', paddingHorizontal: 16 },
+  header: { alignItems: 'flex-start' },
 });

@@ -2,6 +2,7 @@ import { lazy, Suspense, useState } from 'react';
 
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { fetchCode } from '@/shared/fetchCode';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -19,7 +20,7 @@ export function GifButton({ onPick }: { onPick: (url: string) => void }) {
   return (
     <>
       <Pressable aria-label="Add a GIF" onPress={() => setOpen(true)} style={styles.button}>
-        <Text fontSize={12} fontWeight="800" style={styles.frame}>
+        <Text size="caption" fontWeight="800" style={styles.frame}>
           GIF
         </Text>
       </Pressable>
@@ -34,5 +35,11 @@ export function GifButton({ onPick }: { onPick: (url: string) => void }) {
 
 const useStyles = themed(({ colors }) => ({
   button: { alignItems: 'center' },
-  frame: { borderColor: colors.text, borderRadius: 4, borderWidth: 2, paddingHorizontal: 4, paddingVertical: 1 },
+  frame: {
+    borderColor: colors.text,
+    borderRadius: radius.badge,
+    borderWidth: 2,
+    paddingHorizontal: 4,
+    paddingVertical: 1,
+  },
 }));

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 
 import { GIF_PAGE, type Gif, searchGifs } from '@/platform/gifSearch';
-import { radius } from '@/shared/theme/scale';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { List } from '@/shared/ui/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
@@ -89,5 +89,5 @@ const useStyles = themed(({ colors }) => ({
   tile: { padding: 4 },
   picture: { backgroundColor: colors.control, borderRadius: radius.field, width: '100%' },
   nothing: { color: colors.quiet, padding: 24, textAlign: 'center' },
-  source: { color: colors.quiet, fontSize: 12, padding: 8, textAlign: 'center' },
+  source: { color: colors.quiet, fontSize: textSize.caption, padding: 8, textAlign: 'center' },
 }));

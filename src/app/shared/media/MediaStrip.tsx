@@ -1,11 +1,13 @@
 import { Image } from 'expo-image';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { setDisplayedMedia } from '@/shared/state/actions';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { Carousel } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -37,15 +39,14 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
           <Pressable
             aria-label={captionOf?.(item) ?? (item.title || (isMoving ? 'Video' : 'Photo'))}
             onPress={() => (onPress ?? show)(item)}
-            role="button"
-            style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+            style={styles.tile}
           >
             <View style={[styles.frame, { height: tileHeight }]}>
               <Image contentFit="cover" source={item.thumbnailUrl || item.mediaUrl} style={StyleSheet.absoluteFill} />
               {isMoving ? <GlyphIcon color="white" name="play" size={30} style={styles.play} /> : null}
             </View>
             {captionOf ? (
-              <Text fontSize={12} numberOfLines={2} textAlign="center">
+              <Text size="caption" numberOfLines={2} textAlign="center">
                 {captionOf(item)}
               </Text>
             ) : null}
@@ -57,13 +58,12 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
-  tile: { gap: 4, outlineColor: colors.focus[0] },
-  pressed: { opacity: 0.6 },
+const useStyles = themed(({ colors }) => ({
+  tile: { gap: 4 },
   frame: {
     alignItems: 'center',
-    backgroundColor: isDarkMode ? colors.background[6] : colors.background[5],
-    borderRadius: 10,
+    backgroundColor: colors.control,
+    borderRadius: radius.field,
     justifyContent: 'center',
     overflow: 'hidden',
   },

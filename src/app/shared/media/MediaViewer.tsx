@@ -4,8 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { fetchCode } from '@/shared/fetchCode';
 import { setDisplayedMedia } from '@/shared/state/actions';
-import { themeConstants } from '@/shared/theme/themeConstants';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { DarkPage } from './DarkPage';
@@ -28,10 +27,10 @@ export function MediaViewer() {
     >
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.box}>
-          <GlyphIcon
-            accessibilityLabel="Close"
-            color={themeConstants.colors.white}
-            name="remove"
+          <IconButton
+            color="white"
+            glyph="remove"
+            label="Close"
             onPress={() => dispatch(setDisplayedMedia(''))}
             size={18}
             style={styles.close}
@@ -52,5 +51,5 @@ export function MediaViewer() {
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
   box: { height: '80%', justifyContent: 'center' },
-  close: { position: 'absolute', right: -10, top: -50 },
+  close: { position: 'absolute', right: -25, top: -65 },
 });

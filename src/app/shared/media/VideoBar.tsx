@@ -1,8 +1,9 @@
 import type { VideoPlayer } from 'expo-video';
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { phone } from '@/platform/phone';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 import { SeekBar } from './SeekBar';
@@ -28,12 +29,12 @@ export function VideoBar({ player, isPlaying, onFullScreen }: Props) {
   if (isHidden) return null;
   return (
     <View style={styles.bar}>
-      <Text color="white" fontSize={13} minWidth={32}>
+      <Text color="white" size="small" minWidth={32}>
         {clockText(time)}
       </Text>
       <SeekBar isPlaying={isPlaying} onSeek={setTime} player={player} time={time} />
       {phone === 'ios' && (
-        <Pressable aria-label="Full screen" hitSlop={6} onPress={onFullScreen} role="button" style={styles.fullScreen}>
+        <Pressable aria-label="Full screen" onPress={onFullScreen} style={styles.fullScreen}>
           <View style={[styles.corner, styles.topRight]} />
           <View style={[styles.corner, styles.bottomLeft]} />
         </Pressable>
@@ -58,8 +59,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 0,
   },
-  fullScreen: { height: 32, padding: 8, width: 32 },
+  fullScreen: { marginRight: -12 },
   corner: { borderColor: 'white', height: 8, position: 'absolute', width: 8 },
-  topRight: { borderRightWidth: 2, borderTopWidth: 2, right: 8, top: 8 },
-  bottomLeft: { borderBottomWidth: 2, borderLeftWidth: 2, bottom: 8, left: 8 },
+  topRight: { borderRightWidth: 2, borderTopWidth: 2, right: 14, top: 14 },
+  bottomLeft: { borderBottomWidth: 2, borderLeftWidth: 2, bottom: 14, left: 14 },
 });

@@ -1,10 +1,11 @@
 import { useEvent, useEventListener } from 'expo';
 import { type VideoPlayer as Player, useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 
 import { pictureSize } from './pictureSize';
 import { playerSize } from './playerSize';
@@ -69,9 +70,8 @@ export function VideoPlayer({ url, size }: Props) {
       />
       <Pressable
         aria-label={isPlaying ? 'Pause' : 'Play'}
-        disabled={hasFailed}
+        isDisabled={hasFailed}
         onPress={() => (isPlaying ? player.pause() : player.play())}
-        role="button"
         style={[StyleSheet.absoluteFill, styles.surface]}
       >
         {hasFailed && <GlyphIcon color="white" name="warning" size={40} />}

@@ -4,6 +4,7 @@ import { lazy, Suspense, useEffect, useId, useState, useSyncExternalStore } from
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { fetchCode } from '@/shared/fetchCode';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -61,7 +62,7 @@ const useStyles = themed(() => ({
   frame: {
     alignItems: 'center',
     backgroundColor: 'black',
-    borderRadius: 10,
+    borderRadius: radius.field,
     justifyContent: 'center',
     overflow: 'hidden',
   },

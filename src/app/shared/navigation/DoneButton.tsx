@@ -1,15 +1,15 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 /** At the right of a header: takes over what was chosen. */
 export const DoneButton = ({ onPress }: { onPress: () => void }) => (
-  <Pressable onPress={onPress} role="button" style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
-    <Text fontSize={18}>Done</Text>
+  <Pressable onPress={onPress} style={styles.button}>
+    <Text size="large">Done</Text>
   </Pressable>
 );
 
 const styles = StyleSheet.create({
   button: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
-  pressed: { opacity: 0.5 },
 });

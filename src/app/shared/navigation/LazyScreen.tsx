@@ -57,11 +57,7 @@ function Waiting() {
     const timer = setTimeout(() => setIsLong(true), 400);
     return () => clearTimeout(timer);
   }, []);
-  return (
-    <View style={[styles.page, { backgroundColor: colors.background[0] }]}>
-      {isLong ? <ActivityIndicator /> : null}
-    </View>
-  );
+  return <View style={[styles.page, { backgroundColor: colors.page }]}>{isLong ? <ActivityIndicator /> : null}</View>;
 }
 
 const styles = StyleSheet.create({ page: { alignItems: 'center', flex: 1, justifyContent: 'center' } });

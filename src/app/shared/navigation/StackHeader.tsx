@@ -57,7 +57,7 @@ export const stackOptions = { header: (props: Props) => <StackHeader {...props} 
 const useStyles = themed(({ colors }) => ({
   header: {
     alignItems: 'center',
-    backgroundColor: colors.background[0],
+    backgroundColor: colors.page,
     boxSizing: 'content-box',
     flexDirection: 'row',
     height: 56,

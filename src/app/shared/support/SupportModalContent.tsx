@@ -1,9 +1,10 @@
 import { useForm } from 'react-hook-form';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { themed } from '@/shared/theme/Theme';
 import type { SupportRequest } from '@/shared/types';
+import { Backdrop } from '@/shared/ui/Backdrop';
 import { Button } from '@/shared/ui/Button';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { Text } from '@/shared/ui/Text';
@@ -27,7 +28,7 @@ export function SupportModalContent() {
 
   return (
     <View style={[styles.form, { paddingBottom: isKeyboardShown ? 16 : Math.max(bottom, 16) }]}>
-      <Pressable aria-hidden onPress={Keyboard.dismiss} style={StyleSheet.absoluteFill} tabIndex={-1} />
+      <Backdrop onPress={Keyboard.dismiss} />
       <TitleText fontSize={40} fontWeight="800" style={styles.text}>
         Support
       </TitleText>
@@ -67,5 +68,5 @@ const useStyles = themed(({ colors }) => ({
   text: { marginBottom: 16, pointerEvents: 'none' },
   // Gives way to the keyboard, so that the button stays in sight.
   description: { flexShrink: 1 },
-  locked: { color: colors.lightText[1] },
+  locked: { color: colors.quiet },
 }));

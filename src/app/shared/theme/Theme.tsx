@@ -1,39 +1,31 @@
 import { createContext, type ReactNode, use } from 'react';
 import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+
 import type { UserSkin } from '@/shared/types';
 
-import { darkTheme, lightTheme, type ThemeScheme } from './themes';
+import { inkOn } from './inkOn';
+import { darkTheme, lightTheme } from './themes';
 
-/** The light or dark scheme with the colours and flags of the user's organisation, as the service sent them. */
-export type Theme = ThemeScheme & {
-  colorAccent?: UserSkin['accent'];
-  colorPrimary?: UserSkin['primary'];
-  colorSecondary?: UserSkin['secondary'];
-  isAccentDarkTheme?: UserSkin['accentDarkTheme'];
-  isDarkMode?: UserSkin['darknessMode'];
-  isPrimaryDarkTheme?: UserSkin['darkTheme'];
-  isSecondaryDarkTheme?: UserSkin['secondaryDarkTheme'];
-};
+/** The light or dark scheme with the colours of the user's organisation, and what is drawn on those. */
+export type Theme = ReturnType<typeof buildTheme>;
 
-export function buildTheme(skin?: Partial<UserSkin>): Theme {
-  const scheme = skin?.darknessMode ? darkTheme : lightTheme;
-  if (!skin) return scheme;
+export function buildTheme(skin?: Partial<UserSkin>) {
+  const { colors } = skin?.darknessMode ? darkTheme : lightTheme;
+  const { primary = colors.darkBlue, accent = colors.green } = skin ?? {};
   return {
-    colorAccent: skin.accent,
-    colorPrimary: skin.primary,
-    colorSecondary: skin.secondary,
-    isAccentDarkTheme: skin.accentDarkTheme,
-    isDarkMode: skin.darknessMode,
-    isPrimaryDarkTheme: skin.darkTheme,
-    isSecondaryDarkTheme: skin.secondaryDarkTheme,
-    ...scheme,
+    isDarkMode: Boolean(skin?.darknessMode),
+    colors: {
+      ...colors,
+      primary,
+      onPrimary: inkOn(primary, skin?.darkTheme),
+      /** Marks what can be done next. */
+      accent,
+      onAccent: inkOn(accent, skin?.accentDarkTheme),
+    },
   };
 }
 
-/** What is drawn on a colour of the organisation, by the theme's flag that says whether that is dark. */
-export const inkOn = (isDark: Theme['isPrimaryDarkTheme']) => (isDark ? 'white' : '#444444');
-
-const ThemeContext = createContext<Theme>(lightTheme);
+const ThemeContext = createContext(buildTheme());
 
 export function ThemeProvider({ theme, children }: { theme: Theme; children: ReactNode }) {
   return <ThemeContext value={theme}>{children}</ThemeContext>;

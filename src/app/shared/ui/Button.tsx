@@ -1,7 +1,7 @@
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
-import { inkOn, type Theme, themed, useTheme } from '@/shared/theme/Theme';
+import { type Theme, themed, useTheme } from '@/shared/theme/Theme';
 
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
@@ -58,8 +58,8 @@ export function Button({
 
 type Colours = { fill: string; text: string; edge?: string };
 
-const looks = ({ colors, colorAccent, isAccentDarkTheme }: Theme): Record<NonNullable<Props['look']>, Colours> => ({
-  primary: { fill: colorAccent ?? colors.green, text: inkOn(isAccentDarkTheme) },
+const looks = ({ colors }: Theme): Record<NonNullable<Props['look']>, Colours> => ({
+  primary: { fill: colors.accent, text: colors.onAccent },
   plain: { fill: 'transparent', text: colors.text },
   danger: { fill: colors.red, text: 'white' },
   outlined: { fill: colors.card, text: colors.text, edge: colors.border },

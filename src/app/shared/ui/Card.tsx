@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
@@ -13,8 +14,8 @@ export function Card({ style, children }: Props) {
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
   card: {
-    backgroundColor: colors.background[1],
-    borderRadius: 24,
+    backgroundColor: colors.card,
+    borderRadius: radius.card,
     elevation: 5,
     shadowColor: isDarkMode ? '#000000' : '#B8B8B8',
     shadowOffset: { width: 1, height: 24 },

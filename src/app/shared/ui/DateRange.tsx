@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import { type FormattedDate, formattedDate } from '@/shared/formattedDate';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -27,7 +28,7 @@ export function DateRange({ start, end, onStart, onEnd }: Props) {
       onChoose={(chosen) => onChoose(formattedDate(chosen))}
       style={styles.day}
     >
-      <Text color={displayFormat ? colors.text : colors.hint} fontSize={18} textAlign="center">
+      <Text color={displayFormat ? colors.text : colors.hint} size="large" textAlign="center">
         {displayFormat ?? label}
       </Text>
     </DayButton>

@@ -7,6 +7,7 @@ import BottomSheet, {
 import { createContext, type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
 type Props = {
@@ -32,13 +33,13 @@ export function DockedSheet({ snapPoints, index, onMove, background, header, chi
         animateOnMount={false}
         animationConfigs={animation}
         backgroundComponent={Background}
-        backgroundStyle={[styles.background, { backgroundColor: background ?? colors.background[1] }]}
+        backgroundStyle={[styles.background, { backgroundColor: background ?? colors.card }]}
         // The content scrolls.
         enableContentPanningGesture={false}
         enableDynamicSizing={false}
         enableOverDrag={false}
         handleComponent={Handle}
-        handleIndicatorStyle={{ backgroundColor: colors.lightText[2], width: 30 }}
+        handleIndicatorStyle={{ backgroundColor: colors.faint, width: 30 }}
         index={index}
         onChange={onMove}
         snapPoints={snapPoints}
@@ -66,8 +67,8 @@ const Handle = (props: BottomSheetHandleProps) => (
 
 const styles = StyleSheet.create({
   background: {
-    borderTopLeftRadius: 24,
-    borderTopRightRadius: 24,
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
     elevation: 12,
     shadowColor: '#000000',
     shadowOffset: { width: 0, height: -4 },

@@ -58,7 +58,7 @@ export function FormTextInput<Values extends FieldValues>({
         value={value}
       />
       {rules ? (
-        <Text aria-live="polite" fontSize={14} style={styles.error}>
+        <Text aria-live="polite" size="small" style={styles.error}>
           {isTouched || isSubmitted ? error?.message : null}
         </Text>
       ) : null}

@@ -1,10 +1,11 @@
 import { readFileSync } from 'node:fs';
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { ThemeProvider } from '@/shared/theme/Theme';
-import { darkTheme } from '@/shared/theme/themes';
+import { render, screen } from '@testing-library/react-native';
+import { buildTheme, ThemeProvider } from '@/shared/theme/Theme';
 
 import { GlyphIcon } from './GlyphIcon';
 import codes from './glyphs.generated.json';
+
+const dark = buildTheme({ darknessMode: true });
 
 /** What the font draws for each character: its glyph's outline, read from the tables "cmap", "loca" and "glyf". */
 function outlines(font: Buffer) {
@@ -56,14 +57,14 @@ test('every glyph name has a character of its own, which the font draws', () => 
 });
 
 test.each([
-  { props: { name: 'link' }, character: '\ue977', color: darkTheme.colors.text },
+  { props: { name: 'link' }, character: '\ue977', color: dark.colors.text },
   { props: { name: 'link', style: { color: 'teal' } }, character: '\ue977', color: 'teal' },
   { props: { name: 'link', style: { color: 'teal' }, color: 'red' }, character: '\ue977', color: 'red' },
-  { props: { name: 'not-in-the-font' }, character: String.fromCodePoint(codes.unknown), color: darkTheme.colors.text },
-  { props: { name: 'constructor' }, character: String.fromCodePoint(codes.unknown), color: darkTheme.colors.text },
+  { props: { name: 'not-in-the-font' }, character: String.fromCodePoint(codes.unknown), color: dark.colors.text },
+  { props: { name: 'constructor' }, character: String.fromCodePoint(codes.unknown), color: dark.colors.text },
 ])('draws $props', ({ props, character, color }) => {
   render(
-    <ThemeProvider theme={darkTheme}>
+    <ThemeProvider theme={dark}>
       <GlyphIcon {...props} />
     </ThemeProvider>,
   );
@@ -74,17 +75,7 @@ test.each([
   });
 });
 
-test('is a named button when it can be pressed, and silent for screen readers otherwise', () => {
-  const handlePress = jest.fn();
-  render(
-    <>
-      <GlyphIcon name="remove" accessibilityLabel="Close" onPress={handlePress} />
-      <GlyphIcon name="link" />
-    </>,
-  );
-
-  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
-
-  expect(handlePress).toHaveBeenCalledTimes(1);
+test('is silent for screen readers', () => {
+  render(<GlyphIcon name="link" />);
   expect(screen.queryByText('\ue977')).toBeNull();
 });

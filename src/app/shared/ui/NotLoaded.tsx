@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
@@ -20,5 +21,5 @@ export function NotLoaded({ text, onRetry }: { text: string; onRetry: () => void
 
 const useStyles = themed(({ colors }) => ({
   box: { gap: 8, paddingHorizontal: 32, paddingVertical: 48 },
-  text: { color: colors.lightText[1], fontSize: 18, textAlign: 'center' },
+  text: { color: colors.quiet, fontSize: textSize.large, textAlign: 'center' },
 }));

@@ -12,6 +12,7 @@ import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { radius } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
 import type { SheetLook } from './AppBottomSheet';
@@ -42,11 +43,11 @@ export default function OpenSheet({ isClosing, onDown, background, renderContent
         animationConfigs={animation}
         backdropComponent={Backdrop}
         backgroundComponent={Background}
-        backgroundStyle={{ backgroundColor: background ?? colors.background[1], borderRadius: 16 }}
+        backgroundStyle={{ backgroundColor: background ?? colors.card, borderRadius: radius.card }}
         enableDynamicSizing={false}
         enablePanDownToClose
         handleComponent={Handle}
-        handleIndicatorStyle={{ backgroundColor: colors.lightText[2] }}
+        handleIndicatorStyle={{ backgroundColor: colors.faint }}
         keyboardBlurBehavior="restore"
         topInset={top}
         {...sheet}

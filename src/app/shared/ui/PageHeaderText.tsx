@@ -1,5 +1,6 @@
 import { Text, type TextProps } from 'react-native';
 
+import { textSize } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
 import { styledText, type TitleStyleProps, titleStyleProps } from './styleProps';
@@ -9,7 +10,7 @@ export function PageHeaderText(props: TextProps & TitleStyleProps) {
   const { colors } = useTheme();
   const defaults = {
     color: colors.text,
-    fontSize: 34,
+    fontSize: textSize.page,
     fontWeight: '700',
     marginBottom: 15,
     marginLeft: 15,

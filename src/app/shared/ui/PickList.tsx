@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Keyboard, Pressable, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 
@@ -7,6 +7,7 @@ import { Avatar } from './Avatar';
 import { type Choice, choiceLabel, searchChoices } from './choices';
 import { GlyphIcon } from './GlyphIcon';
 import { List } from './List';
+import { Pressable } from './Pressable';
 import { SearchComponent } from './SearchComponent';
 import { Shimmer, ShimmerBar } from './Shimmer';
 import { Text } from './Text';
@@ -36,7 +37,7 @@ export function PickList<Row extends Choice>({ rows, search, onSearch, isLoading
   return (
     <View style={styles.page}>
       <View style={styles.search}>
-        <SearchComponent handleSearch={onSearch ?? setOwnSearch} initialText={text} placeholder={placeholder} />
+        <SearchComponent handleSearch={onSearch ?? setOwnSearch} text={text} placeholder={placeholder} />
       </View>
       <List
         data={searchChoices(rows, text)}
@@ -74,16 +75,11 @@ function ChoiceButton({ choice, hasPicture, isChosen, onPress }: ChoiceProps) {
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <Pressable
-      aria-pressed={isChosen}
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
-    >
+    <Pressable aria-pressed={isChosen} isRow onPress={onPress} style={styles.choice}>
       {hasPicture ? (
         <Avatar border borderSize={3} data={choice} size={40} source={{ uri: choice.pic ?? '/pic/default.png' }} />
       ) : null}
-      <Text fontSize={20} fontWeight={isChosen ? '700' : undefined} numberOfLines={2} style={styles.name}>
+      <Text size="title" fontWeight={isChosen ? '700' : undefined} numberOfLines={2} style={styles.name}>
         {choiceLabel(choice)}
       </Text>
       {isChosen ? <GlyphIcon color={colors.green} name="checkmark" size={18} /> : null}
@@ -109,7 +105,7 @@ function ComingRows({ hasPicture }: { hasPicture: boolean }) {
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
   search: { paddingHorizontal: 16 },
-  nothing: { color: colors.lightText[1], padding: 24, textAlign: 'center' },
+  nothing: { color: colors.quiet, padding: 24, textAlign: 'center' },
   row: { flexDirection: 'row' },
   choice: {
     alignItems: 'center',
@@ -117,10 +113,8 @@ const useStyles = themed(({ colors }) => ({
     flexDirection: 'row',
     gap: 16,
     minHeight: 64,
-    outlineColor: colors.focus[0],
     outlineOffset: -2,
     paddingHorizontal: 16,
   },
-  pressed: { backgroundColor: colors.background[5] },
   name: { flex: 1 },
 }));

@@ -1,8 +1,10 @@
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { GlyphIcon } from './GlyphIcon';
+import { Pressable } from './Pressable';
 import { Text } from './Text';
 
 type Props = {
@@ -20,17 +22,11 @@ export function PickerField({ chosen, placeholder, onPress, label, isOpen, style
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <Pressable
-      aria-expanded={isOpen}
-      aria-label={label}
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.box, pressed && styles.pressed, style]}
-    >
-      <Text color={chosen ? colors.text : colors.lightText[0]} fontSize={18} numberOfLines={1} style={styles.text}>
+    <Pressable aria-expanded={isOpen} aria-label={label} onPress={onPress} style={[styles.box, style]}>
+      <Text color={chosen ? colors.text : colors.hint} size="large" numberOfLines={1} style={styles.text}>
         {chosen ?? placeholder}
       </Text>
-      <GlyphIcon color={colors.lightText[0]} name="down-arrow" size={14} />
+      <GlyphIcon color={colors.hint} name="down-arrow" size={14} />
     </Pressable>
   );
 }
@@ -39,16 +35,14 @@ const useStyles = themed(({ colors }) => ({
   // As high as a text input beside it.
   box: {
     alignItems: 'center',
-    backgroundColor: colors.background[0],
+    backgroundColor: colors.page,
     borderColor: colors.border,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderWidth: 1,
     flexDirection: 'row',
     gap: 8,
     minHeight: 56,
-    outlineColor: colors.focus[0],
     paddingHorizontal: 15,
   },
-  pressed: { opacity: 0.6 },
   text: { flex: 1 },
 }));

@@ -31,6 +31,6 @@ export function PlainPage({ title, header, children }: Props) {
 export const plainPage = (title: string, header?: Props['header']) => () => <PlainPage title={title} header={header} />;
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
+  page: { backgroundColor: colors.page, flex: 1 },
   header: { alignItems: 'flex-start', height: 56, justifyContent: 'center' },
 }));

@@ -5,6 +5,7 @@ import { useFrameSize } from '@/platform/frame';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
+import { Backdrop } from './Backdrop';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Overlay } from './Overlay';
 import { Pressable } from './Pressable';
@@ -74,7 +75,7 @@ function Menu({ items, label, close, opensUpwards, place }: MenuProps) {
       ref={page}
       style={StyleSheet.absoluteFill}
     >
-      <Pressable aria-hidden onPress={close} style={StyleSheet.absoluteFill} tabIndex={-1} />
+      <Backdrop onPress={close} />
       <View aria-label={label} role="menu" style={[styles.panel, { left, top }, !place && styles.unplaced]}>
         {items.map(({ glyph, label: text, onPress }) => (
           <Pressable

@@ -1,25 +1,42 @@
-import { use, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { use, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
 
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { useOnChange } from '@/shared/useOnChange';
 
 import { fontFace } from './fonts';
 import { GlyphIcon } from './GlyphIcon';
+import { IconButton } from './IconButton';
 import { SheetInput } from './SheetInput';
 
-type Props = { handleSearch: (text: string) => void; placeholder?: string; initialText?: string };
+type Props = {
+  /** Gets each change of the text. */
+  handleSearch?: (text: string) => void;
+  /** Gets the text at the return key, and none when the cross has cleared it. */
+  onSubmit?: (text: string) => void;
+  placeholder?: string;
+  /** Fills the field; whenever it changes it replaces what was typed. */
+  text?: string;
+};
 
-/** A search field that reports each change of its text. */
-export function SearchComponent({ handleSearch, placeholder = '', initialText = '' }: Props) {
+/** A search field. It holds its own text. */
+export function SearchComponent({ handleSearch, onSubmit, placeholder = '', text = '' }: Props) {
   const styles = useStyles();
-  const { colors, isDarkMode } = useTheme();
-  const [text, setText] = useState(initialText);
+  const { colors } = useTheme();
+  const [typed, setTyped] = useState(text);
+  useOnChange(text, () => setTyped(text));
+  const input = useRef<TextInput>(null);
   const Input = use(SheetInput);
-  const color = isDarkMode ? colors.text : colors.lightText[2];
 
-  const handleChange = (changed: string) => {
-    setText(changed);
-    handleSearch(changed);
+  const change = (changed: string) => {
+    setTyped(changed);
+    handleSearch?.(changed);
+  };
+  const clear = () => {
+    change('');
+    onSubmit?.('');
+    input.current?.focus();
   };
 
   return (
@@ -30,30 +47,44 @@ export function SearchComponent({ handleSearch, placeholder = '', initialText = 
         autoCorrect={false}
         enterKeyHint="search"
         inputMode="search"
-        onChangeText={handleChange}
+        onChangeText={change}
+        onSubmitEditing={() => onSubmit?.(typed)}
         placeholder={placeholder}
-        placeholderTextColor={color}
-        style={StyleSheet.flatten([styles.field, { color }])}
-        value={text}
+        placeholderTextColor={colors.quiet}
+        ref={input}
+        style={StyleSheet.flatten(styles.field)}
+        submitBehavior={onSubmit && 'submit'}
+        value={typed}
       />
       <View style={styles.glyph}>
-        <GlyphIcon color={color} name="magnifying-glass" size={18} />
+        <GlyphIcon color={colors.quiet} name="magnifying-glass" size={18} />
       </View>
+      {typed ? (
+        <IconButton
+          color={colors.quiet}
+          glyph="remove"
+          label="Clear search"
+          onPress={clear}
+          size={12}
+          style={styles.clear}
+        />
+      ) : null}
     </View>
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   container: { justifyContent: 'center', paddingVertical: 8 },
   field: {
     ...fontFace(),
-    backgroundColor: isDarkMode ? colors.background[2] : '#E8E8E8',
-    borderRadius: 10,
-    fontSize: 16,
+    backgroundColor: colors.field,
+    borderRadius: radius.field,
+    color: colors.text,
+    fontSize: textSize.body,
     height: 44,
-    outlineColor: colors.focus[0],
-    paddingLeft: 40,
-    paddingRight: 12,
+    outlineColor: colors.chosen,
+    paddingHorizontal: 40,
   },
   glyph: { left: 12, pointerEvents: 'none', position: 'absolute' },
+  clear: { position: 'absolute', right: 0 },
 }));

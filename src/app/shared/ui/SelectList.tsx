@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
-import { FlatList, Keyboard, Pressable, View } from 'react-native';
+import { FlatList, Keyboard, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { choiceKeys } from './choiceKeys';
 import { GlyphIcon } from './GlyphIcon';
+import { Pressable } from './Pressable';
 import type { SelectOption } from './SelectField';
 import { SheetTextInput } from './SheetTextInput';
 import { Text } from './Text';
@@ -41,7 +42,7 @@ export function SelectList<Value extends string | number>({ label, options, valu
 
   return (
     <View style={styles.list}>
-      <Text fontSize={18} fontWeight="700" role="heading" style={styles.title}>
+      <Text size="large" fontWeight="700" role="heading" style={styles.title}>
         {label}
       </Text>
       {options.length > LONG ? (
@@ -74,18 +75,13 @@ export function SelectList<Value extends string | number>({ label, options, valu
             <Pressable
               {...(item.isDisabled ? {} : choiceKeys(choose, item === entry))}
               aria-checked={isChosen}
-              aria-disabled={item.isDisabled}
-              disabled={item.isDisabled}
+              isDisabled={item.isDisabled}
+              isRow
               onPress={choose}
               role="radio"
-              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+              style={styles.row}
             >
-              <Text
-                color={item.isDisabled ? colors.lightText[2] : colors.text}
-                fontWeight={isChosen ? '700' : undefined}
-                numberOfLines={2}
-                style={styles.text}
-              >
+              <Text fontWeight={isChosen ? '700' : undefined} numberOfLines={2} style={styles.text}>
                 {item.label}
               </Text>
               {isChosen ? <GlyphIcon color={colors.green} name="checkmark" size={18} /> : null}
@@ -106,19 +102,10 @@ const plain = (text: string) =>
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase();
 
-const useStyles = themed(({ colors }) => ({
+const useStyles = themed(() => ({
   list: { flex: 1 },
   title: { paddingBottom: 12, paddingHorizontal: 16 },
   search: { marginBottom: 8, marginHorizontal: 16, width: 'auto' },
-  row: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    gap: 12,
-    height: ROW,
-    outlineColor: colors.focus[0],
-    outlineOffset: -2,
-    paddingHorizontal: 16,
-  },
-  pressed: { backgroundColor: colors.background[5] },
+  row: { height: ROW },
   text: { flex: 1 },
 }));

@@ -1,6 +1,7 @@
 import { type Ref, use } from 'react';
 import { StyleSheet, type TextInput, type TextInputProps } from 'react-native';
 
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { fontFace } from './fonts';
@@ -15,7 +16,7 @@ export function SheetTextInput({ customHeight, style, ...input }: Props) {
   const Input = use(SheetInput);
   return (
     <Input
-      placeholderTextColor={colors.lightText[0]}
+      placeholderTextColor={colors.hint}
       {...input}
       style={StyleSheet.flatten([styles.input, { height: customHeight ?? 'auto' }, style])}
     />
@@ -25,14 +26,14 @@ export function SheetTextInput({ customHeight, style, ...input }: Props) {
 const useStyles = themed(({ colors }) => ({
   input: {
     ...fontFace(),
-    backgroundColor: colors.background[0],
+    backgroundColor: colors.page,
     borderColor: colors.border,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderWidth: 1,
     color: colors.text,
-    fontSize: 18,
+    fontSize: textSize.large,
     minHeight: 40,
-    outlineColor: colors.focus[0],
+    outlineColor: colors.chosen,
     padding: 15,
     width: '100%',
   },

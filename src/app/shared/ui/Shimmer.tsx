@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
 });
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
-  bar: { backgroundColor: isDarkMode ? 'rgba(255, 255, 255, 0.12)' : colors.background[5] },
+  bar: { backgroundColor: isDarkMode ? 'rgba(255, 255, 255, 0.12)' : colors.panel },
 }));

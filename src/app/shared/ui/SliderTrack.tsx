@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
 export type SliderProps = {
@@ -41,15 +42,15 @@ export function SliderTrack({ min, max, value, isUnset }: Range & Pick<SliderPro
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   track: {
-    backgroundColor: isDarkMode ? colors.background[6] : colors.border,
-    borderRadius: 4,
+    backgroundColor: colors.control,
+    borderRadius: radius.badge,
     height: 8,
     marginHorizontal: THUMB / 2,
     pointerEvents: 'none',
   },
-  passed: { backgroundColor: colors.green, borderRadius: 4, height: 8 },
+  passed: { backgroundColor: colors.green, borderRadius: radius.badge, height: 8 },
   thumb: {
     backgroundColor: colors.green,
     borderColor: 'white',

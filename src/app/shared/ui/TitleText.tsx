@@ -1,5 +1,6 @@
 import { Text, type TextProps } from 'react-native';
 
+import { textSize } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
 import { styledText, type TitleStyleProps, titleStyleProps } from './styleProps';
@@ -7,5 +8,7 @@ import { styledText, type TitleStyleProps, titleStyleProps } from './styleProps'
 /** The heading of a sheet or a form. */
 export function TitleText(props: TextProps & TitleStyleProps) {
   const { colors } = useTheme();
-  return <Text role="heading" {...styledText(props, titleStyleProps, { fontSize: 20, color: colors.text })} />;
+  return (
+    <Text role="heading" {...styledText(props, titleStyleProps, { fontSize: textSize.title, color: colors.text })} />
+  );
 }

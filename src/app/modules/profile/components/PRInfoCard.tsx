@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { inkOn, themed } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import type { Shown } from '@/shared/types';
 import { Text } from '@/shared/ui/Text';
 
@@ -19,10 +19,10 @@ export function PRInfoCard({ name, value }: { name: string; value: number | Show
   );
 }
 
-const useStyles = themed(({ colorPrimary, isPrimaryDarkTheme }) => ({
+const useStyles = themed(({ colors }) => ({
   card: {
     alignItems: 'center',
-    backgroundColor: colorPrimary,
+    backgroundColor: colors.primary,
     borderRadius: 16,
     elevation: 2,
     flexDirection: 'row',
@@ -35,7 +35,6 @@ const useStyles = themed(({ colorPrimary, isPrimaryDarkTheme }) => ({
     shadowOpacity: 0.08,
     shadowRadius: 8,
   },
-  // In dark mode the scheme's own text colour is light, on a primary colour that may be, too.
-  text: { color: inkOn(isPrimaryDarkTheme) },
+  text: { color: colors.onPrimary },
   name: { flexShrink: 1, maxWidth: '70%' },
 }));

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 
 import { useEntry } from '../useEntry';
@@ -33,11 +33,11 @@ export function AdditionalInformation() {
         {text ? <LinkedText text={isCollapsed && short ? short : text} /> : null}
       </View>
       {short ? (
-        <GlyphIcon
-          accessibilityLabel={isCollapsed ? 'Show all' : 'Show less'}
-          name={isCollapsed ? 'down-arrow' : 'up-arrow'}
+        <IconButton
+          glyph={isCollapsed ? 'down-arrow' : 'up-arrow'}
+          label={isCollapsed ? 'Show all' : 'Show less'}
           onPress={() => setIsCollapsed(!isCollapsed)}
-          size={24}
+          style={styles.arrow}
         />
       ) : null}
     </Card>
@@ -66,4 +66,5 @@ const useStyles = themed(() => ({
     paddingVertical: 12,
   },
   texts: { flex: 1, gap: 4 },
+  arrow: { margin: -12 },
 }));

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { GroupLetter, type WorkoutItem } from '@/modules/workouts';
+import { inkOn } from '@/shared/theme/inkOn';
 import { themed } from '@/shared/theme/Theme';
-import { textOn } from '@/shared/theme/textOn';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -100,7 +100,7 @@ function SupersetPill({ item }: { item: WorkoutItem }) {
   if (!place) return null;
   return (
     <View style={[styles.superset, colour ? { backgroundColor: colour } : null]}>
-      <Text color={textOn(colour ?? '#808080')} fontSize={14} fontWeight="700">
+      <Text color={inkOn(colour ?? '#808080')} fontSize={14} fontWeight="700">
         SUPERSET {place.position} OF {place.size}
       </Text>
     </View>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { inkOn, useTheme } from '@/shared/theme/Theme';
+import { type Theme, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 
 import type { WorkoutItem } from '../types';
@@ -22,11 +22,11 @@ export function ItemMark({ item, isCompleted, isNext }: Props) {
 
 type Look = { fill: string; ring: string; glyph: string; name?: string };
 
-function looks({ colors, colorAccent = colors.green, isAccentDarkTheme }: ReturnType<typeof useTheme>) {
+function looks({ colors }: Theme) {
   return {
     done: { fill: colors.green, ring: colors.green, glyph: 'white', name: 'checkmark' },
     leftOut: { fill: colors.lightText[0], ring: colors.lightText[0], glyph: colors.background[0], name: 'opt-out' },
-    next: { fill: colorAccent, ring: colorAccent, glyph: inkOn(isAccentDarkTheme) },
+    next: { fill: colors.accent, ring: colors.accent, glyph: colors.onAccent },
     open: { fill: colors.background[0], ring: 'grey', glyph: colors.text },
   } satisfies Record<string, Look> as Record<'done' | 'leftOut' | 'next' | 'open', Look>;
 }

@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native';
 
-import { inkOn, themed } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useTap } from '@/shared/useTap';
@@ -60,7 +60,7 @@ export function SectionRowItem({ row, day, isNext, onFold }: Props) {
   );
 }
 
-const useStyles = themed(({ colors, colorAccent, isAccentDarkTheme }) => ({
+const useStyles = themed(({ colors }) => ({
   bar: {
     alignItems: 'center',
     backgroundColor: colors.mediumBlue ?? colors.background[6],
@@ -87,7 +87,7 @@ const useStyles = themed(({ colors, colorAccent, isAccentDarkTheme }) => ({
     width: 44,
   },
   // The item that comes next is folded away in it.
-  next: { backgroundColor: colorAccent, color: inkOn(isAccentDarkTheme) },
+  next: { backgroundColor: colors.accent, color: colors.onAccent },
   completed: { backgroundColor: colors.green },
   texts: { flex: 1 },
   count: { color: 'rgba(255, 255, 255, 0.8)' },

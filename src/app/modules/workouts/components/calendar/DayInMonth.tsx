@@ -1,8 +1,8 @@
 import { Pressable, View } from 'react-native';
 
 import { formatDay, today } from '@/shared/dates';
+import { inkOn } from '@/shared/theme/inkOn';
 import { themed } from '@/shared/theme/Theme';
-import { textOn } from '@/shared/theme/textOn';
 import type { Day } from '@/shared/types';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
@@ -44,7 +44,7 @@ export function DayInMonth({ date, isInMonth, size }: Props) {
           style={[
             styles.number,
             (!isInMonth || isDisabled) && styles.grey,
-            fill ? { color: textOn(fill) } : null,
+            fill ? { color: inkOn(fill) } : null,
             isToday && styles.todayNumber,
           ]}
         >

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { inkOn, themed } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
 import { useCurrentUser } from '@/store/hooks';
@@ -36,9 +36,9 @@ export function DashboardHeader() {
   );
 }
 
-const useStyles = themed(({ colors, colorPrimary, isPrimaryDarkTheme }) => ({
+const useStyles = themed(({ colors }) => ({
   band: {
-    backgroundColor: colorPrimary ?? colors.darkBlue,
+    backgroundColor: colors.primary,
     paddingBottom: OVERLAP + 24,
     // As far from the edge as the cards.
     paddingHorizontal: `${50 * (1 - CARD_WIDTH)}%`,
@@ -46,6 +46,6 @@ const useStyles = themed(({ colors, colorPrimary, isPrimaryDarkTheme }) => ({
   title: { marginLeft: 0 },
   row: { alignItems: 'center', flexDirection: 'row', gap: 16, justifyContent: 'space-between' },
   texts: { flexShrink: 1, gap: 4, maxWidth: '80%' },
-  text: { color: inkOn(isPrimaryDarkTheme) },
+  text: { color: colors.onPrimary },
   logo: { height: 50, width: 60 },
 }));

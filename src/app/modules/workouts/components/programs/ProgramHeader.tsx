@@ -60,10 +60,10 @@ export function ProgramHeader() {
   );
 }
 
-const useStyles = themed(({ colorPrimary, colors, isPrimaryDarkTheme }) => ({
+const useStyles = themed(({ colors }) => ({
   // Without a picture it has the organisation's colour, if white can be read on that.
   band: {
-    backgroundColor: (isPrimaryDarkTheme && colorPrimary) || colors.darkBlue,
+    backgroundColor: colors.onPrimary === 'white' ? colors.primary : colors.darkBlue,
     justifyContent: 'space-between',
   },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
