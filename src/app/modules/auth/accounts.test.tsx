@@ -31,3 +31,10 @@ test('a press on another organisation changes to it, once, and closes the sheet;
   await waitFor(() => expect(screen.queryByText('Switch Account')).toBeNull());
   expect(service.requests().filter(({ method }) => method === 'PUT')).toHaveLength(1);
 });
+
+test('a change shows though its answer got lost', async () => {
+  const { service, store } = await startApp('ann.lee@example.test');
+  service.addRule({ path: '/me/accounts/*/current', lose: true });
+  await store.dispatch(switchAccounts(700));
+  await waitFor(() => expect(store.getState().auth.data.currentUser.accountCode).toBe(700));
+});

@@ -87,7 +87,11 @@ export const switchAccounts = (id: number) =>
         await authedClient.put(`/me/accounts/${id}/current`);
         return undefined;
       },
-      fallback: () => undefined,
+      // Without an answer the service may have switched all the same: it tells whose data show.
+      fallback: ({ isUnanswered }, { dispatch }) => {
+        if (isUnanswered) void dispatch(fetchMe());
+        return undefined;
+      },
       next: async (_, { dispatch }) => {
         await wait(100);
         void dispatch(fetchMe());
