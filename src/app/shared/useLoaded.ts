@@ -3,6 +3,7 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { hasFailed, isLoading, type Loaded, shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
+import type { AppThunk } from '@/store/serverOperation';
 
 import { useIsInFront } from './navigation/useIsInFront';
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
@@ -15,25 +16,27 @@ import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 export function useLoaded<Data>(
   select: (state: RootState) => Loaded<Data>,
   question: string | undefined,
-  load: (question: string) => unknown,
+  load: (question: string) => AppThunk<Promise<unknown>>,
 ) {
   const dispatch = useAppDispatch();
   const held = useAppSelector(select);
   const isInFront = useIsInFront();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const data = shown(held, question);
-  const lastAsked = useRef<string>(undefined);
-  const ask = useEffectEvent((asked: string) =>
-    dispatch((_, getState) => {
-      if (lastAsked.current === asked && data !== undefined) return;
-      lastAsked.current = asked;
-      // What opened the page may have asked already.
-      if (!isLoading(select(getState()), asked)) load(asked);
-    }),
-  );
+  const reload = async () => question !== undefined && dispatch(load(question));
+
+  const asked = useRef<string>(undefined);
+  const ask = useEffectEvent(() => {
+    if (asked.current === question && data !== undefined) return;
+    asked.current = question;
+    // What opened the page may have asked already.
+    if (!dispatch((_, getState) => isLoading(select(getState()), question))) void reload();
+  });
   // Before anything is drawn: a failure of last time would flash up.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
   useLayoutEffect(() => {
-    if (question !== undefined && isInFront && !offlineOrOfflineModeOn) ask(question);
+    if (isInFront && !offlineOrOfflineModeOn) ask();
   }, [question, isInFront, offlineOrOfflineModeOn]);
-  return { data, hasFailed: data === undefined && (offlineOrOfflineModeOn || hasFailed(held, question)) };
+
+  return { data, hasFailed: data === undefined && (offlineOrOfflineModeOn || hasFailed(held, question)), reload };
 }

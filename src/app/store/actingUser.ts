@@ -1,4 +1,6 @@
 import type { CurrentUser } from '@/shared/types';
+import { userPath } from '@/shared/userPath';
+
 import type { RootState } from './rootReducer';
 import type { AppThunk, Outcome } from './serverOperation';
 
@@ -6,6 +8,12 @@ import type { AppThunk, Outcome } from './serverOperation';
 export function actingUserId({ auth, shared }: RootState): number | undefined {
   const { admin, id } = auth.data.currentUser;
   return admin ? shared.data.sharedAthlete?.id : id;
+}
+
+/** Head of the paths for his data. */
+export function actingPath(state: RootState): string | undefined {
+  const userId = actingUserId(state);
+  return userId === undefined ? undefined : userPath(state.auth.data.currentUser as CurrentUser, userId);
 }
 
 type Operation<Args extends unknown[], Result> = (

@@ -37,9 +37,8 @@ async function start() {
     const answer = new Promise<Row[]>((resolve) => {
       settle = resolve;
     });
-    const place = 'rows';
     const actions = page ? fetchMoreRows : fetchRows;
-    const outcome = store.dispatch(serverOperation({ actions, of, page, place, request: () => answer }));
+    const outcome = store.dispatch(serverOperation({ actions, of, page, request: () => answer }));
     const end = async (result?: Row[] | Promise<never>) => {
       if (result) settle(result);
       return (await outcome).status;
@@ -132,7 +131,7 @@ test('a load that ends without a result is over, and has failed unless nobody as
   expect(ids('Bob')).toBeUndefined();
 });
 
-function Page({ ask }: { ask: (question: string) => void }) {
+function Page({ ask }: { ask: (question: string) => () => Promise<unknown> }) {
   const [of, setOf] = useState('Ann');
   const { data, hasFailed } = useLoaded((state) => (state as State).tested.rows, of, ask);
   const text = data ? `Rows: ${data.map(({ id }) => id)}` : hasFailed ? 'Not loaded' : 'Placeholder';
@@ -146,6 +145,7 @@ test('a page asks once for each question, and again for what failed when the net
   const ask = (question: string) => {
     asked.push(question);
     last = load(question);
+    return () => last.status();
   };
   const answer = (...ids: number[]) => act(async () => void (await last.answer(...ids)));
   const connect = (isConnected: boolean) => act(() => void store.dispatch(connectionChange(isConnected)));

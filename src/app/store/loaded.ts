@@ -49,15 +49,16 @@ type Load<Data> = OperationActions<Data, any>;
 type LoadAction = UnknownAction & { payload: unknown; meta?: LoadMeta };
 
 /**
- * Fields that hold what their operations load. Last in a reducer: `loadedFields(builder, { habits: [fetchHabits] })`.
- * With `pageSize` the rows come in pages, of which a shorter one is the last.
+ * Fields that hold what their operations load. Last in a reducer: `loadedFields(builder, { habits: fetchHabits })`.
+ * Several operations may fill one field. With `pageSize` the rows come in pages, of which a shorter one is the last.
  */
 export function loadedFields<State>(
   builder: ActionReducerMapBuilder<State>,
-  fields: { [Field in keyof State]?: State[Field] extends Loaded<infer Data> ? Load<Data>[] : never },
+  fields: { [Field in keyof State]?: State[Field] extends Loaded<infer Data> ? Load<Data> | Load<Data>[] : never },
   { pageSize = 0 } = {},
 ) {
-  for (const [field, loads] of Object.entries(fields) as [keyof State, Load<unknown>[]][]) {
+  for (const [field, one] of Object.entries(fields) as [keyof State, Load<unknown> | Load<unknown>[]][]) {
+    const loads = [one].flat();
     const add = (
       isOne: (action: UnknownAction) => boolean,
       change: (held: LoadedPages<unknown>, meta: LoadMeta, payload: unknown) => void,
@@ -72,12 +73,11 @@ export function loadedFields<State>(
       (action) => loads.some(({ fulfilled }) => fulfilled.match(action)),
       (held, meta, payload) => {
         end(held, meta);
-        if (!meta.page) {
-          Object.assign(held, { data: payload, of: meta.of, next: nextPage(payload, 1, pageSize) });
-        } else if (held.of === meta.of) {
-          // A further page joins its own first page only.
-          join(held as LoadedPages<object>, payload as object[], meta.page, pageSize);
-        }
+        const { of, page } = meta;
+        // A further page joins its own first page only; the first one answers the question asked last.
+        if (page && held.of === of) join(held as LoadedPages<object>, payload as object[], page, pageSize);
+        if (!page && held.asked === of)
+          Object.assign(held, { data: payload, of, next: nextPage(payload, 1, pageSize) });
       },
     );
     add((action) => loads.some(({ rejected }) => rejected.match(action)), end);

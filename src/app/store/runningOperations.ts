@@ -15,6 +15,9 @@ export type Run = {
   isOver: boolean;
 };
 
+/** A page of a list and a load of the whole list concern each other, whatever their texts are. */
+const isOfSameList = (a?: LoadMeta, b?: LoadMeta) => a?.of !== undefined && a.of === b?.of && Boolean(a.page || b.page);
+
 /** The operations of one store that are under way. */
 export function createRunningOperations() {
   const runs = new Set<Run>();
@@ -26,6 +29,9 @@ export function createRunningOperations() {
     if (!run.hasResult) dispatch(operationEnded(run.type, run.meta));
   }
 
+  const filling = (place: string, meta?: LoadMeta) =>
+    [...runs].filter((run) => !run.hasResult && (run.place === place || isOfSameList(run.meta, meta)));
+
   return {
     begin(type: string, place?: string, meta?: LoadMeta): Run {
       const run = { type, place, meta, hasResult: false, isOver: false };
@@ -36,10 +42,10 @@ export function createRunningOperations() {
     finish(run: Run, dispatch: Dispatch) {
       if (runs.delete(run) && !run.hasResult) dispatch(operationEnded(run.type, run.meta));
     },
-    isRunning: (place: string) => [...runs].some((run) => run.place === place && !run.hasResult),
+    isRunning: (place: string, meta?: LoadMeta) => filling(place, meta).length > 0,
     /** A newer request fills the place, or nobody wants it filled any more. */
-    leavePlace(place: string, dispatch: Dispatch) {
-      for (const run of runs) if (run.place === place && !run.hasResult) drop(run, dispatch);
+    leavePlace(place: string, dispatch: Dispatch, meta?: LoadMeta) {
+      for (const run of filling(place, meta)) drop(run, dispatch);
     },
     dropAll(dispatch: Dispatch) {
       for (const run of runs) drop(run, dispatch);

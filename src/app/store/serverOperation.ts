@@ -35,11 +35,11 @@ type ServerOperation<Result, Failure> = {
   request: (store: StoreAccess) => Promise<Result>;
   /** What the rejected record carries: the service's own reason, else this text. Without it, the failure itself. */
   fallback?: string | ((failure: ServerFailure, store: StoreAccess) => Failure);
-  /** The question that this load answers, for a field that is `Loaded`. */
+  /** The question that this load answers, for a field that is `Loaded`. A newer one replaces it. */
   of?: string;
-  /** For a page that joins those before it. It waits for no load of its field, and replaces none. */
+  /** For a page that joins those before it. While the list is being loaded it does nothing. */
   page?: number;
-  /** What the answer fills: a newer request for it replaces this one. A question has its own, unless several fill it. */
+  /** What the answer fills: a newer request for it replaces this one. */
   place?: string;
   /** Does nothing while one for the same place runs. */
   once?: boolean;
@@ -70,10 +70,10 @@ export function serverOperation<Result, Failure = ServerFailure>({
 }: ServerOperation<Result, Failure>): AppThunk<Promise<Outcome<Result>>> {
   return async (dispatch, getState, { operations, goesOnWaiting }) => {
     const filled = place ?? actions.start.type;
-    if ((once || page) && operations.isRunning(filled)) return { status: 'skipped' };
-    if (place || of !== undefined) operations.leavePlace(filled, dispatch);
-
     const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page };
+    if ((once || page) && operations.isRunning(filled, meta)) return { status: 'skipped' };
+    if (place || meta) operations.leavePlace(filled, dispatch, meta);
+
     const run = operations.begin(actions.start.type, filled, meta);
     const account = accountCode(getState());
     const isCurrent = () => !run.isOver && (acrossAccounts || !account || account === accountCode(getState()));

@@ -9,13 +9,12 @@ import {
   setWearableDataDisplayDate,
 } from '@/modules/wearables/actions';
 import { displayDay } from '@/modules/wearables/displayDay';
-import { fetchAllProgramDays, fetchPrograms } from '@/modules/workouts/programs/programOperations';
+import { useProgramList } from '@/modules/workouts/programs/useProgramList';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
-import { useOnChange } from '@/shared/useOnChange';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 import { urlLogic } from './deepLinks';
@@ -34,7 +33,8 @@ export function MainStackEffects() {
 
 function LaterEffects() {
   useCrashReportUser();
-  usePrograms();
+  useProgramList('programs');
+  useProgramList('allProgramDays');
   useSignIn();
   useHealthData();
   useAppState();
@@ -57,33 +57,6 @@ function useCrashReportUser() {
     const { accountCode, email, id, first, last } = user;
     setCrashReportUser({ accountCode, email, id, name: `${first} ${last}` });
   }, [user]);
-}
-
-/** Of the user, or of the athlete whom a coach has picked. */
-function usePrograms() {
-  const dispatch = useAppDispatch();
-  const user = useSignedInUser();
-  const userId = useAppSelector(({ shared }) => shared.data.sharedAthlete?.id);
-  const isViewingProgramLibrary = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
-  const programId = useAppSelector(({ programs }) => programs.data.selectedProgram?.dayBasedProgramId);
-
-  const load = () => {
-    if (user) void dispatch(fetchPrograms(user, userId ?? user.id));
-  };
-  const loadFirst = useEffectEvent(load);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them has other programs
-  useEffect(() => loadFirst(), [user?.accountCode, userId]);
-  // What was done in the program library may show elsewhere. The library itself loads them as it opens.
-  useOnChange(isViewingProgramLibrary, (isViewing) => {
-    if (!isViewing) load();
-  });
-
-  const loadDays = useEffectEvent((id: number) => {
-    if (user) void dispatch(fetchAllProgramDays(user, userId ?? user.id, id));
-  });
-  useEffect(() => {
-    if (programId) loadDays(programId);
-  }, [programId]);
 }
 
 /** A sign-in opens the dashboard, and gives the screens of health data their day. */

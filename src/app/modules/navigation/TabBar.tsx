@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { leaveProgramLibrary } from '@/modules/workouts/programs/programChoices';
 import { phone } from '@/platform/phone';
 import { feedTab } from '@/shared/navigation/feedTab';
 import { navigate } from '@/shared/navigation/navigationRef';
@@ -8,7 +9,7 @@ import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { useAppSelector, useSignedInUser } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { CentreButton } from './CentreButton';
 import { TabButton } from './TabButton';
@@ -18,12 +19,17 @@ const openTab = (name: string, screen: string) => navigate('Tabs', { screen: nam
 /** The organisation's switches decide what the tabs hold. */
 export function TabBar({ focused }: { focused: string }) {
   const styles = useStyles();
+  const dispatch = useAppDispatch();
   const { bottom, left, right } = useSafeAreaInsets();
   const isKeyboardShown = useIsKeyboardShown();
   const user = useSignedInUser();
   const picture = useAppSelector(({ profile }) => profile.data.me?.pic);
   const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
   const { colors } = useTheme();
+  const openWorkouts = () => {
+    dispatch(leaveProgramLibrary());
+    openTab('WorkoutScreens', 'Workouts');
+  };
   if (!user || (phone === 'android' && isKeyboardShown)) return null;
 
   const { feed, leaderboard, messaging } = user.userSettings;
@@ -60,7 +66,7 @@ export function TabBar({ focused }: { focused: string }) {
           <GlyphIcon name="clipboard" color={tint('Maxes & PRs')} />
         </TabButton>
       )}
-      <CentreButton isFocused={focused === 'WorkoutScreens'} onPress={() => openTab('WorkoutScreens', 'Workouts')} />
+      <CentreButton isFocused={focused === 'WorkoutScreens'} onPress={openWorkouts} />
       <TabButton
         label={messaging ? 'Messaging' : 'Notifications'}
         hint={hasUnread ? 'unread' : undefined}

@@ -5,7 +5,7 @@ import type { UserAccount } from '@/modules/auth/types';
 import { messagingActions } from '@/modules/messaging/actions';
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { navigationRef } from '@/shared/navigation/navigationRef';
-import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
+import { setSharedAthlete } from '@/shared/state/actions';
 import { getAthletes } from '@/shared/state/operations';
 import type { CurrentUser } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
@@ -56,14 +56,11 @@ test('a coach gets to the calendar and the programs of the athlete he has picked
   const programs = () => service.requests().filter(({ path }) => path.endsWith('/day-based-workouts'));
 
   await choose('Workout Calendar', 'Workouts');
-  await waitFor(() => expect(programs().at(-1)?.path).toBe('/me/accounts/500/day-based-workouts'));
   await act(() => store.dispatch(getAthletes(500)));
   const [ben] = store.getState().shared.data.athletes.filter(({ id }) => id === 13);
   act(() => void (ben && store.dispatch(setSharedAthlete(ben))));
   await choose('Workout Calendar', 'Workout Calendar');
   await waitFor(() => expect(programs().at(-1)?.path).toBe('/accounts/500/users/13/day-based-workouts'));
-  act(() => void store.dispatch(clearSharedAthlete()));
-  await waitFor(() => expect(programs().at(-1)?.path).toBe('/me/accounts/500/day-based-workouts'));
 
   // As after each new token.
   const count = programs().length;

@@ -1,3 +1,3 @@
 export { LatestSession } from './components/LatestSession';
 export { SessionFigures } from './components/SessionFigures';
-export { fetchSessionByDate } from './sessionOperations';
+export { fetchSessionByDate, sessionPath } from './sessionOperations';

@@ -1,38 +1,25 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
-import type { CurrentUser } from '@/shared/types';
 
-import { loadingFlags } from '@/store/operationActions';
-import type { ServerFailure } from '@/store/serverFailure';
+import type { SessionSummary } from '@/modules/workouts/types';
+import type { CurrentUser } from '@/shared/types';
+import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 import { updateProfileFulfilled } from '@/store/sharedActions';
 
-import { type DaySummary, fetchWorkoutSession } from './sessionOperations';
+import { fetchWorkoutSession } from './sessionOperations';
 
 type ProfileData = {
   /** The signed-in user as the profile last loaded or saved him; null after a failed load. */
   me: Partial<CurrentUser> | null;
-  /** The summary on display; null after a failed load. */
-  latestSession: Partial<DaySummary> | null;
-  latestSessionError?: ServerFailure | null;
+  /** The summary on display. */
+  latestSession: Loaded<SessionSummary>;
 };
 
 const initialData: ProfileData = { me: {}, latestSession: {} };
 
 const data = createReducer(initialData, (builder) => {
-  builder
-    .addCase(updateProfileFulfilled, set('me'))
-    .addCase(fetchWorkoutSession.fulfilled, (state, { payload }) => {
-      state.latestSession = payload;
-      state.latestSessionError = null;
-    })
-    .addCase(fetchWorkoutSession.rejected, (state, { payload }) => {
-      state.latestSession = null;
-      state.latestSessionError = payload;
-    });
+  builder.addCase(updateProfileFulfilled, set('me'));
+  loadedFields(builder, { latestSession: fetchWorkoutSession });
 });
 
-const ui = createReducer({ isLatestSessionLoading: false }, (builder) => {
-  loadingFlags(builder, { isLatestSessionLoading: [fetchWorkoutSession] });
-});
-
-export const profileReducer = combineReducers({ data, ui });
+export const profileReducer = combineReducers({ data });

@@ -5,11 +5,22 @@ import { fromTop } from '@/shared/navigation/cards';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { stackOptions } from '@/shared/navigation/StackHeader';
 
+import { useAppDispatch } from '@/store/hooks';
+import { leaveProgramLibrary } from './programs/programChoices';
 import { ProgramDay } from './screens/ProgramDay';
 import { ProgramLibrary } from './screens/ProgramLibrary';
 import { ProgramSessions } from './screens/ProgramSessions';
 
 const Stack = createStackNavigator();
+
+function ToWorkouts() {
+  const dispatch = useAppDispatch();
+  const open = () => {
+    dispatch(leaveProgramLibrary());
+    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+  };
+  return <BackButton onPress={open} />;
+}
 
 /** The programs, the weeks of one and the days of a week. */
 export const ProgramLibraryScreens = () => (
@@ -20,9 +31,7 @@ export const ProgramLibraryScreens = () => (
       options={{
         ...fromTop,
         title: '',
-        headerLeft: () => (
-          <BackButton onPress={() => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } })} />
-        ),
+        headerLeft: () => <ToWorkouts />,
       }}
     />
     <Stack.Screen name="ProgramSessions" component={ProgramSessions} options={{ headerShown: false }} />

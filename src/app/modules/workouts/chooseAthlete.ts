@@ -1,5 +1,7 @@
 import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
+import { focusedPath } from '@/shared/navigation/focusedPath';
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { setAthletePickerVisibility, setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
@@ -7,6 +9,7 @@ import type { AppThunk } from '@/store/serverOperation';
 import { fetchWorkoutCalendar } from './calendar/calendarOperations';
 import { loadChosenDay } from './day/dayOperations';
 import { setSelectedProgramDay } from './programs/programActions';
+import { leaveProgramLibrary } from './programs/programChoices';
 
 /** A coach turns to an athlete. A day of a program is not taken along. */
 export const chooseAthlete =
@@ -16,6 +19,8 @@ export const chooseAthlete =
     if (getState().workouts.data.isViewingProgramLibrary) dispatch(setSelectedProgramDay(undefined));
     dispatch(setSharedAthlete(athlete));
     dispatch(setAthletePickerVisibility(false));
+    const isInLibrary = focusedPath(navigationRef.getRootState()).includes('ProgramLibraryScreens');
+    if (!isInLibrary) dispatch(leaveProgramLibrary());
     if (!isSame) return;
     // The calendar is empty now, and no screen sees another person to load it for.
     void dispatch(fetchWorkoutCalendar(addDays(today(), -42), addDays(today(), 42), true));

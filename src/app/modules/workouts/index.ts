@@ -1,11 +1,11 @@
 export * from './actions';
 export { GroupLetter } from './components/GroupLetter';
-export { fetchDaySummary } from './day/fetchDaySummary';
+export { fetchDaySummary } from './day/daySummary';
 export type { HeldDay } from './day/userDay';
 export * from './items/exerciseOperations';
 export { cachePlaceOn, isItemCompleted, keyOfItem } from './items/formCache';
 export { type CachedRow, isFormCacheComplete } from './items/isFormCacheComplete';
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
-export { dayOfAddress, type ItemAddress, submitOptOut } from './operations';
+export { type ItemAddress, submitOptOut } from './operations';
 export type * from './types';
 export type { FormCacheEntry } from './workoutsState';

@@ -6,38 +6,40 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
+import { hasFailed, isLoading, shown } from '@/store/loaded';
 
 import { SessionFigures } from './SessionFigures';
 
 type Props = {
+  /** Where the summary comes from. */
+  path: string | undefined;
   infoCardBackgroundColor?: string;
   tab?: string;
-  /** What was loaded last is not what is to show here. */
-  isOther?: boolean;
   /** The day's, which may be there without a session. */
   importedData?: ReactNode;
 };
 
-/** The summary that was loaded last: of the latest session, of a date or of several days. */
-export function LatestSession({ infoCardBackgroundColor, tab, isOther = false, importedData }: Props) {
+/** A summary: of the latest session, of a date or of several days. Whoever shows it loads it. */
+export function LatestSession({ path, infoCardBackgroundColor, tab, importedData }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const isLoading = useAppSelector(({ profile }) => profile.ui.isLatestSessionLoading);
-  const { latestSession, latestSessionError } = useAppSelector(({ profile }) => profile.data);
+  const held = useAppSelector(({ profile }) => profile.data.latestSession);
+  const summary = shown(held, path);
+  const isMissing = !summary && (offlineOrOfflineModeOn || hasFailed(held, path));
 
-  if (isLoading || (isOther && !offlineOrOfflineModeOn)) {
+  if (isLoading(held, path) || !(summary || isMissing)) {
     return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />;
   }
-  if (isOther || latestSessionError || !latestSession?.hasData) {
+  if (!summary?.hasData) {
     return (
       <>
-        <Text style={styles.nothing}>{isOther || latestSessionError ? 'No Data Available' : 'No Data'}</Text>
+        <Text style={styles.nothing}>{isMissing ? 'No Data Available' : 'No Data'}</Text>
         {importedData}
       </>
     );
   }
-  const { sessionDate } = latestSession;
+  const { sessionDate } = summary;
   return (
     <>
       {tab === 'Latest Session' && sessionDate ? (
@@ -45,11 +47,7 @@ export function LatestSession({ infoCardBackgroundColor, tab, isOther = false, i
           <Text>{formatDay(sessionDate, 'MMMM D, YYYY')}</Text>
         </View>
       ) : null}
-      <SessionFigures
-        importedData={importedData}
-        infoCardBackgroundColor={infoCardBackgroundColor}
-        summary={latestSession}
-      />
+      <SessionFigures importedData={importedData} infoCardBackgroundColor={infoCardBackgroundColor} summary={summary} />
     </>
   );
 }

@@ -91,7 +91,7 @@ function useClosing(entry: Entry) {
   useOnChange(userId, () => navigation.popTo('Workouts'));
   return () => {
     dispatch(savePending(entry));
-    void dispatch(reloadSummary(entry));
+    void dispatch(reloadSummary());
     navigation.goBack();
   };
 }

@@ -1,19 +1,16 @@
 import { SessionFigures } from '@/modules/profile';
 import { themed } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
-import { useAppSelector } from '@/store/hooks';
 
-import { programList } from '../programs/programLists';
+import { useProgramList } from '../programs/useProgramList';
 
 /** What was done on a day of a program. */
 export function DayBasedWorkoutSessionSummary({ infoCardBackgroundColor }: { infoCardBackgroundColor?: string }) {
   const styles = useStyles();
-  const summary = useAppSelector(programList('dayBasedWorkoutSessionSummary'));
-  const hasFailed = useAppSelector(({ programs }) => Boolean(programs.data.dayBasedWorkoutSessionSummaryError));
-  const isLoading = useAppSelector(({ programs }) => programs.ui.isDayBasedWorkoutSessionSummaryLoading);
+  const { data: summary, hasFailed } = useProgramList('dayBasedWorkoutSessionSummary');
   if (hasFailed) return <Text style={styles.nothing}>No Data Available</Text>;
-  if (isLoading) return null;
-  if (!summary?.hasData) return <Text style={styles.nothing}>No Data</Text>;
+  if (!summary) return null;
+  if (!summary.hasData) return <Text style={styles.nothing}>No Data</Text>;
   return <SessionFigures infoCardBackgroundColor={infoCardBackgroundColor} summary={summary} />;
 }
 

@@ -13,7 +13,7 @@ import { usePrograms } from '../programs/usePrograms';
 /** In the week strip's place while a program shows: its name and day, and the ways to the days beside it. */
 export function ProgramWeekStrip() {
   const styles = useStyles();
-  const { handleLoadWeeks, handleStepDay } = usePrograms();
+  const { handleStepDay } = usePrograms();
   const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
   const day = useAppSelector(({ programs }) => programs.data.selectedProgramDay);
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
@@ -21,10 +21,7 @@ export function ProgramWeekStrip() {
   const held = useAppSelector(({ workouts }) => workouts.data.currentWorkout?.trueDayNum);
   const position = days.findIndex(({ trueDayNum }) => trueDayNum === held);
 
-  const openWeeks = () => {
-    handleLoadWeeks();
-    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
-  };
+  const openWeeks = () => navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
 
   return (
     <View style={styles.row}>

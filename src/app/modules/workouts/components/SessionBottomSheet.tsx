@@ -1,14 +1,16 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
-import { LatestSession } from '@/modules/profile';
+import { fetchSessionByDate, LatestSession } from '@/modules/profile';
 import { useFrameSize } from '@/platform/frame';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { DockedSheet } from '@/shared/ui/DockedSheet';
+import { useLoaded } from '@/shared/useLoaded';
+import { useSettled } from '@/shared/useSettled';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { isChosen, shownDay } from '../day/chosenDay';
-import { useSessionSummary } from '../day/useSessionSummary';
+import { shownDay } from '../day/chosenDay';
+import { dateSummaryPath } from '../day/daySummary';
 import { DayBasedWorkoutSessionSummary } from './DayBasedWorkoutSessionSummary';
 import { ImportedDataButton } from './importedData/ImportedDataButton';
 import { ImportedDataSection } from './importedData/ImportedDataSection';
@@ -23,20 +25,16 @@ export function SessionBottomSheet() {
   const { height } = useFrameSize();
   const { admin } = useCurrentUser();
   const [index, setIndex] = useState(0);
-  const loadAgain = useSessionSummary();
+  const path = useAppSelector(dateSummaryPath);
+  const summary = useLoaded(({ profile }) => profile.data.latestSession, useSettled(path), fetchSessionByDate);
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const isEmpty = useAppSelector((state) => !shownDay(state)?.workoutItems?.length);
-  // A load that failed has left none.
-  const isOther = useAppSelector((state) => {
-    const { latestSession } = state.profile.data;
-    return latestSession !== null && !(latestSession.loadedFor && isChosen(state, latestSession.loadedFor));
-  });
   // An athlete finds there which program to choose.
   if (isProgram && isEmpty && !admin) return null;
 
   const move = (to: number) => {
     setIndex(to);
-    if (to > index && !isProgram) loadAgain();
+    if (to > index) void summary.reload();
   };
   return (
     <>
@@ -55,7 +53,7 @@ export function SessionBottomSheet() {
             <LatestSession
               importedData={<ImportedDataSection />}
               infoCardBackgroundColor={colors.background[0]}
-              isOther={isOther}
+              path={path}
             />
           )}
         </ScrollView>

@@ -10,18 +10,23 @@ import type {
   SessionSummary,
 } from '../types';
 
-/** An answer, and the path of what it belongs to: a user's programs, one of them, a week or a day of it. */
-type Of<Data> = { data: Data; of: string };
-
 export type ProgramMenuItem =
   '' | 'Info' | 'Reset' | 'Skip' | 'Complete' | 'Complete Program' | 'Calendar' | 'Program Library';
 
+/** Loads of what belongs to a user, or to a program, a week or a day of his. Each fills the field of its name. */
+export const programLoads = {
+  programs: operationActions<DayBasedProgram[]>('FETCH_PROGRAMS'),
+  programWeeks: operationActions<DayBasedProgramWeek[]>('FETCH_PROGRAM_WEEKS'),
+  /** Days of the chosen week. */
+  programWeek: operationActions<DayBasedProgramDay[]>('FETCH_PROGRAM_WEEK'),
+  /** Days of the whole program, in its order. */
+  allProgramDays: operationActions<DayBasedProgramDay[]>('FETCH_ALL_PROGRAM_DAYS'),
+  /** The next session. */
+  programActive: operationActions<DayBasedProgramDay | null>('FETCH_PROGRAM_ACTIVE'),
+  dayBasedWorkoutSessionSummary: operationActions<SessionSummary>('FETCH_DAY_BASED_WORKOUT_SUMMARY'),
+};
+
 export const programsActions = {
-  fetchPrograms: operationActions<Of<DayBasedProgram[]>, string>('FETCH_PROGRAMS'),
-  fetchAllProgramDays: operationActions<Of<DayBasedProgramDay[]>, string>('FETCH_ALL_PROGRAM_DAYS'),
-  fetchProgramWeeks: operationActions<Of<DayBasedProgramWeek[]>, string>('FETCH_PROGRAM_WEEKS'),
-  fetchProgramWeek: operationActions<Of<DayBasedProgramDay[]>, string>('FETCH_PROGRAM_WEEK'),
-  fetchProgramActive: operationActions<Of<DayBasedProgramDay | null>, string>('FETCH_PROGRAM_ACTIVE'),
   submitProgramItem: operationActions<{ data: ProgramDayStatus }, string>('SUBMIT_PROGRAM_ITEM'),
   resetProgram: operationActions<{ data: DayBasedProgram; userId: number }, string>('RESET_PROGRAM', {
     rejected: 'RESET_PROGRAM_AND_REFRESH_DATA_REJECTED',
@@ -29,7 +34,6 @@ export const programsActions = {
   completeProgram: operationActions<{ data: DayBasedProgram }, string>('COMPLETE_PROGRAM', {
     rejected: 'COMPLETE_PROGRAM_AND_REFRESH_DATA_REJECTED',
   }),
-  fetchDaySummary: operationActions<Of<SessionSummary>>('FETCH_DAY_BASED_WORKOUT_SUMMARY'),
 };
 
 /** The program that is being viewed. */
@@ -39,7 +43,6 @@ export const setSelectedProgramWeek = createAction<DayBasedProgramWeek | undefin
 export const setSelectedProgramDay = createAction<DayBasedProgramDay | undefined>('SET_SELECTED_PROGRAM_DAY');
 /** A skip has been answered, and the next day is still to come. */
 export const setSkippingWorkout = createAction<boolean>('SET_SKIPPING_WORKOUT');
-export const clearDayBasedSessionSummary = createAction('CLEAR_DAY_BASED_WORKOUT_SUMMARY');
 export const setIsProgramLibraryBottomSheetOpen = createAction<boolean>(
   'IS_PROGRAM_LIBRARY_REANIMATED_BOTTOM_SHEET_OPEN',
 );

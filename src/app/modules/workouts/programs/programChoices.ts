@@ -6,17 +6,8 @@ import { setIsViewingProgramLibrary } from '../actions';
 import { loadChosenDay } from '../day/dayOperations';
 import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';
 import { setSelectedProgram, setSelectedProgramDay, setSelectedProgramWeek } from './programActions';
-import { programList } from './programLists';
-import {
-  completeOrSkipWorkout,
-  completeProgramAndRefreshData,
-  fetchActiveProgram,
-  fetchAllProgramDays,
-  fetchPrograms,
-  fetchProgramWeek,
-  fetchProgramWeeks,
-  resetProgramAndRefreshData,
-} from './programOperations';
+import { fetchPrograms, fetchProgramWeek, fetchProgramWeeks, isProgramListLoading, programList } from './programLists';
+import { completeOrSkipWorkout, completeProgramAndRefreshData, resetProgramAndRefreshData } from './programOperations';
 import { stepThroughProgram } from './stepThroughProgram';
 
 type OfProgram<Args extends unknown[], Result> = (
@@ -37,26 +28,29 @@ const ofChosen =
 
 /** What opens the program library loads them, too: one request serves both. */
 export const loadPrograms = (): AppThunk => (dispatch, getState) => {
-  if (!getState().programs.data.fetchingPrograms) void dispatch(forActingUser(fetchPrograms)());
+  if (!isProgramListLoading('programs')(getState())) void dispatch(fetchPrograms());
 };
 
-export const loadProgramWeeks = ofChosen(fetchProgramWeeks);
-export const loadNextSession = ofChosen(fetchActiveProgram);
-const loadWeek = ofChosen(fetchProgramWeek);
-const loadAllDays = ofChosen(fetchAllProgramDays);
+/** For the way to the day view. A program of which no day is chosen has nothing to show there. */
+export const leaveProgramLibrary = (): AppThunk => (dispatch, getState) => {
+  const { programs, workouts } = getState();
+  if (workouts.data.isViewingProgramLibrary && !programs.data.selectedProgramDay) {
+    dispatch(setIsViewingProgramLibrary(false));
+  }
+};
 
 export const openProgram =
   (program: DayBasedProgram): AppThunk =>
   (dispatch) => {
     dispatch(setSelectedProgram(program));
-    void dispatch(loadProgramWeeks());
+    void dispatch(fetchProgramWeeks());
   };
 
 export const openProgramWeek =
   (week: DayBasedProgramWeek): AppThunk =>
   (dispatch) => {
     dispatch(setSelectedProgramWeek(week));
-    void dispatch(loadWeek(week.trueWeekNum));
+    void dispatch(fetchProgramWeek());
   };
 
 const chooseDay =
@@ -72,7 +66,6 @@ export const openProgramDay =
   (dispatch) => {
     dispatch(setIsViewingProgramLibrary(true));
     dispatch(chooseDay(day));
-    void dispatch(loadAllDays());
   };
 
 /** False: there is nothing to show in the day view. */
@@ -81,15 +74,15 @@ export const openNextSession = (): AppThunk<Promise<boolean>> => async (dispatch
   const session = nextSession();
   if (!session) return false;
   dispatch(setIsViewingProgramLibrary(true));
-  const { status } = await dispatch(loadWeek(session.trueWeekNum));
-  if (nextSession() !== session || status === 'dropped') return false;
   const weeks = programList('programWeeks')(getState());
   const week = weeks?.find(({ trueWeekNum }) => trueWeekNum === session.trueWeekNum);
-  if (status === 'failed' || !week) {
+  if (week) dispatch(setSelectedProgramWeek(week));
+  const status = week ? (await dispatch(fetchProgramWeek())).status : 'failed';
+  if (nextSession() !== session || status === 'dropped') return false;
+  if (status === 'failed') {
     void showAlert('Error', 'Unexpected error fetching active program');
     return false;
   }
-  dispatch(setSelectedProgramWeek(week));
   dispatch(openProgramDay(session));
   return true;
 };

@@ -7,9 +7,11 @@ import { settings } from '@/platform/settings';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { navigate, navigationRef } from '@/shared/navigation/navigationRef';
 import { setCurrentNavigation } from '@/shared/state/actions';
+import type { UserSummary } from '@/shared/types';
 
 import { renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary } from '../actions';
+import { chooseAthlete } from '../chooseAthlete';
 
 async function press(name: string | RegExp, role: 'button' | 'menuitem' = 'button') {
   fireEvent.press(await screen.findByRole(role, { name }));
@@ -41,8 +43,43 @@ test("a program never shows another one's weeks, nor its next session", async ()
   service.addRule({ path: '/me/accounts/500/day-based-workouts/2/weeks', status: 500 });
   await press('Back');
   await press(/^Lake Runs/);
-  await screen.findByText('There are no program weeks available');
-  expect(screen.queryByText(/Week 1|Full Body/)).toBeNull();
+  await screen.findByText('The program weeks could not be loaded.');
+  expect(screen.queryByText(/Week 1|Full Body|no program weeks/)).toBeNull();
+  await press('Try Again');
+  await screen.findByText('Half the Lake');
+});
+
+test("a look into the library leaves today's workout where it is, and a day chosen there stays", async () => {
+  const { open } = await start('ann.lee');
+  const nothing = 'Please select a workout from Program Library.';
+  for (const way of ['Back', 'Workouts']) {
+    open('ProgramLibraryScreens', 'ProgramLibrary');
+    await screen.findByText('Winter Strength');
+    fireEvent.press(screen.getByLabelText(way));
+    await screen.findByText('Back Squat');
+    expect(screen.queryByText(nothing)).toBeNull();
+  }
+  open('ProgramLibraryScreens', 'ProgramLibrary');
+  await press(/^Winter Strength/);
+  await press(/^Next Session/);
+  await screen.findByText('Lifts');
+  open('ProgramLibraryScreens', 'ProgramLibrary');
+  fireEvent.press(await screen.findByLabelText('Workouts'));
+  await screen.findByText('Lifts');
+  screen.unmount();
+});
+
+test("a coach who turns to another athlete on a program's day sees his workout of today", async () => {
+  const { store, open } = await start('cole.hart');
+  const choose = (id: number) => act(async () => store.dispatch(chooseAthlete({ id } as UserSummary)));
+  await choose(12);
+  open('ProgramLibraryScreens', 'ProgramLibrary');
+  await press(/^Winter Strength/);
+  await press(/^Next Session/);
+  await screen.findByText('Lifts');
+  await choose(13);
+  await screen.findByText('Bench Press');
+  screen.unmount();
 });
 
 test('a skip that is refused says why, wherever the user is by then', async () => {

@@ -1,28 +1,60 @@
-import type { CurrentUser } from '@/shared/types';
-import { actingUserId } from '@/store/actingUser';
+import { actingPath } from '@/store/actingUser';
+import { isLoading, type Loaded, shown } from '@/store/loaded';
+import { loadFrom } from '@/store/loadFrom';
+import type { OperationActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
 
-import { programPath, programsPath } from './programPaths';
-import type { ProgramLists } from './programsReducer';
+import { programLoads } from './programActions';
 
-/** Path of what the user has chosen now: his programs, one of them, a week or a day of it. */
-function chosenPath(state: RootState, list: keyof ProgramLists): string | undefined {
-  const userId = actingUserId(state);
-  const { selectedProgram, selectedProgramWeek, selectedProgramDay } = state.programs.data;
-  if (!userId) return undefined;
-  const user = state.auth.data.currentUser as CurrentUser;
-  if (list === 'programs') return programsPath(user, userId);
-  if (!selectedProgram) return undefined;
-  const path = programPath(user, userId, selectedProgram.dayBasedProgramId);
-  if (list === 'programWeek') return `${path}/weeks/${selectedProgramWeek?.trueWeekNum}`;
-  if (list === 'dayBasedWorkoutSessionSummary') return `${path}/days/${selectedProgramDay?.trueDayNum}`;
-  return path;
-}
+export type ProgramList = keyof typeof programLoads;
+type DataOf<List extends ProgramList> = (typeof programLoads)[List] extends OperationActions<infer Data> ? Data : never;
+
+/** Where a list of what the user has chosen now comes from: his programs, one of them, a week or a day of it. */
+export const programListPath =
+  (list: ProgramList) =>
+  (state: RootState): string | undefined => {
+    const user = actingPath(state);
+    const { selectedProgram, selectedProgramWeek: week, selectedProgramDay: day } = state.programs.data;
+    if (!user) return undefined;
+    if (list === 'programs') return `${user}/day-based-workouts`;
+    if (!selectedProgram) return undefined;
+    const program = `${user}/day-based-workouts/${selectedProgram.dayBasedProgramId}`;
+    const paths = {
+      programWeeks: `${program}/weeks`,
+      programWeek: week && `${program}/weeks/${week.trueWeekNum}`,
+      allProgramDays: `${program}/program-data`,
+      programActive: `${program}/next-session`,
+      dayBasedWorkoutSessionSummary: day && `${program}/days/${day.trueDayNum}/summary`,
+    };
+    return paths[list];
+  };
+
+export const heldProgramList =
+  <List extends ProgramList>(list: List) =>
+  ({ programs }: RootState) =>
+    programs.data[list] as Loaded<DataOf<List>>;
 
 /** A list while it belongs to what the user has chosen: `useAppSelector(programList('programWeeks'))`. */
 export const programList =
-  <List extends keyof ProgramLists>(list: List) =>
-  (state: RootState): ProgramLists[List] | undefined => {
-    const { data } = state.programs;
-    return data.loadedFor[list] === chosenPath(state, list) ? data[list] : undefined;
-  };
+  <List extends ProgramList>(list: List) =>
+  (state: RootState) =>
+    shown(heldProgramList(list)(state), programListPath(list)(state));
+
+export const isProgramListLoading = (list: ProgramList) => (state: RootState) =>
+  isLoading(heldProgramList(list)(state), programListPath(list)(state));
+
+export const loadProgramList = (list: ProgramList) => (path: string) =>
+  loadFrom(programLoads[list] as OperationActions<unknown>, path);
+
+const ofChosen = (list: ProgramList) => (): AppThunk<Promise<Outcome<unknown>>> => async (dispatch, getState) => {
+  const path = programListPath(list)(getState());
+  return path ? dispatch(loadProgramList(list)(path)) : { status: 'skipped' };
+};
+
+export const fetchPrograms = ofChosen('programs');
+export const fetchProgramWeeks = ofChosen('programWeeks');
+export const fetchProgramWeek = ofChosen('programWeek');
+export const fetchAllProgramDays = ofChosen('allProgramDays');
+export const fetchActiveProgram = ofChosen('programActive');
+export const fetchDayBasedWorkoutSessionSummary = ofChosen('dayBasedWorkoutSessionSummary');

@@ -1,8 +1,4 @@
-import type { CurrentUser } from '@/shared/types';
-import { userPath } from '@/shared/userPath';
+import { type Member, userPath } from '@/shared/userPath';
 
-/** The programs of a user; they go on from here to one, to its weeks and to its days. */
-export const programsPath = (currentUser: CurrentUser, userId: number) =>
-  `${userPath(currentUser, userId)}/day-based-workouts`;
-export const programPath = (currentUser: CurrentUser, userId: number, programId: number) =>
-  `${programsPath(currentUser, userId)}/${programId}`;
+export const programPath = (currentUser: Member, userId: number, programId: number) =>
+  `${userPath(currentUser, userId)}/day-based-workouts/${programId}`;

@@ -16,8 +16,7 @@ import {
   resetProgram,
   stepProgramDay,
 } from './programChoices';
-import { programList } from './programLists';
-import { fetchActiveProgram } from './programOperations';
+import { fetchActiveProgram, fetchAllProgramDays, isProgramListLoading, programList } from './programLists';
 
 const PROGRAMS = [{ dayBasedProgramId: 3 }, { dayBasedProgramId: 4 }] as [DayBasedProgram, DayBasedProgram];
 const [PROGRAM, OTHER] = PROGRAMS;
@@ -43,25 +42,23 @@ async function startProgram() {
     answer(`/3/days/${trueDayNum}`, { trueDayNum, title: `Day ${trueDayNum}`, workoutItems: [SQUAT] });
   }
   const state = () => store.getState();
-  const { currentUser } = state().auth.data;
   store.dispatch(openProgram(PROGRAM));
-  await store.dispatch(fetchActiveProgram(currentUser as never, 12, 3));
+  for (const load of [fetchActiveProgram, fetchAllProgramDays]) await store.dispatch(load());
   await waitFor(() => expect(programList('programWeeks')(state())).toHaveLength(1));
   return { ...app, path, answer, state, title: () => shownDay(state())?.title };
 }
 
 /** Opens a day in the day view. */
-async function openDay({ store, title, state }: Awaited<ReturnType<typeof startProgram>>, dayNum: number) {
+async function openDay({ store, title }: Awaited<ReturnType<typeof startProgram>>, dayNum: number) {
   store.dispatch(openProgramDay(DAYS[dayNum - 1] as DayBasedProgramDay));
   await waitFor(() => expect(title()).toBe(`Day ${dayNum}`));
-  await waitFor(() => expect(programList('allProgramDays')(state())).toHaveLength(3));
 }
 
 test('what belongs to one program never shows under another, though its own fails to load', async () => {
   const { store, service, path, state } = await startProgram();
   service.addRule({ path: path('/4/weeks'), status: 400 });
   store.dispatch(openProgram(OTHER));
-  await waitFor(() => expect(state().programs.data.fetchingProgramWeeks).toBe(false));
+  await waitFor(() => expect(isProgramListLoading('programWeeks')(state())).toBe(false));
   expect(programList('programWeeks')(state())).toBeUndefined();
   expect(programList('programActive')(state())).toBeUndefined();
   store.dispatch(openProgram(PROGRAM));

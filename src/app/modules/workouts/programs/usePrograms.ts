@@ -2,9 +2,7 @@ import { useAppDispatch } from '@/store/hooks';
 import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';
 import {
   completeProgram,
-  loadNextSession,
   loadPrograms,
-  loadProgramWeeks,
   markProgramDay,
   openNextSession,
   openProgram,
@@ -25,8 +23,6 @@ export function usePrograms() {
     /** False: it can't be opened, and the user has been told. */
     handleOpenNextSession: () => dispatch(openNextSession()),
     handleStepDay: (by: 1 | -1) => dispatch(stepProgramDay(by)),
-    handleLoadWeeks: () => dispatch(loadProgramWeeks()),
-    handleLoadNextSession: () => dispatch(loadNextSession()),
     handleMarkDay: (status: 'Completed' | 'Skipped') => dispatch(markProgramDay(status)),
     handleResetProgram: () => dispatch(resetProgram()),
     handleCompleteProgram: () => dispatch(completeProgram()),

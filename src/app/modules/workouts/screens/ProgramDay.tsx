@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
@@ -9,6 +10,7 @@ import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/Pro
 import { ProgramHeader } from '../components/programs/ProgramHeader';
 import { contentTexts } from '../countText';
 import { programList } from '../programs/programLists';
+import { useProgramList } from '../programs/useProgramList';
 import { useProgramPage } from '../programs/useProgramPage';
 import { usePrograms } from '../programs/usePrograms';
 import type { DayBasedProgramDay } from '../types';
@@ -16,16 +18,10 @@ import type { DayBasedProgramDay } from '../types';
 /** The days of a program's week. */
 export function ProgramDay() {
   const styles = useStyles();
-  const week = useAppSelector(({ programs }) => programs.data.selectedProgramWeek);
-  const days = useAppSelector(programList('programWeek'));
-  const isLoading = useAppSelector(({ programs }) => programs.data.fetchingProgramWeek);
+  const { data: days, hasFailed, reload } = useProgramList('programWeek');
   const next = useAppSelector(programList('programActive'));
-  const { handleOpenDay, handleOpenWeek } = usePrograms();
-
-  // What opens the page loads them; not without a network.
-  useProgramPage(() => {
-    if (week && !days && !isLoading) handleOpenWeek(week);
-  });
+  const { handleOpenDay } = usePrograms();
+  useProgramPage();
 
   const open = (day: DayBasedProgramDay) => {
     handleOpenDay(day);
@@ -51,11 +47,9 @@ export function ProgramDay() {
             />
           );
         })}
-        {days?.length ? null : isLoading ? (
-          <ProgramCardPlaceholders height={190} />
-        ) : (
-          <Text style={styles.notice}>There are no program days available</Text>
-        )}
+        {days?.length === 0 ? <Text style={styles.notice}>There are no program days available</Text> : null}
+        {days || hasFailed ? null : <ProgramCardPlaceholders height={190} />}
+        {hasFailed ? <NotLoaded onRetry={reload} text="The program days could not be loaded." /> : null}
       </ScrollView>
     </View>
   );

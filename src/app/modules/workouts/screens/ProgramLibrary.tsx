@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -9,7 +10,7 @@ import { CoachView } from '../components/CoachView';
 import { NoResults } from '../components/NoResults';
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
 import { contentTexts } from '../countText';
-import { programList } from '../programs/programLists';
+import { useProgramList } from '../programs/useProgramList';
 import { useProgramPage } from '../programs/useProgramPage';
 import { usePrograms } from '../programs/usePrograms';
 import type { DayBasedProgram } from '../types';
@@ -18,15 +19,13 @@ import type { DayBasedProgram } from '../types';
 export function ProgramLibrary() {
   const { admin } = useCurrentUser();
   const hasAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete !== null);
-  const { handleLoadPrograms } = usePrograms();
-  useProgramPage(handleLoadPrograms);
+  useProgramPage();
   return admin && !hasAthlete ? <CoachView /> : <Programs />;
 }
 
 function Programs() {
   const styles = useStyles();
-  const programs = useAppSelector(programList('programs')) ?? [];
-  const isLoading = useAppSelector((state) => state.programs.data.fetchingPrograms);
+  const { data: programs, hasFailed, reload } = useProgramList('programs');
   const { handleOpenProgram } = usePrograms();
   const open = (program: DayBasedProgram) => {
     handleOpenProgram(program);
@@ -36,7 +35,7 @@ function Programs() {
     <ScrollView style={styles.page}>
       <PageHeaderText>Program Library</PageHeaderText>
       <View style={styles.cards}>
-        {programs.map((program) => (
+        {programs?.map((program) => (
           <ProgramCard
             chosenBackGroundColor="#F5F5F5"
             handlePress={() => open(program)}
@@ -46,9 +45,10 @@ function Programs() {
             title={program.programName}
           />
         ))}
-        {isLoading && programs.length === 0 ? <ProgramCardPlaceholders /> : null}
+        {programs || hasFailed ? null : <ProgramCardPlaceholders />}
       </View>
-      {isLoading || programs.length > 0 ? null : <NoResults />}
+      {programs?.length === 0 ? <NoResults /> : null}
+      {hasFailed ? <NotLoaded onRetry={reload} text="The programs could not be loaded." /> : null}
     </ScrollView>
   );
 }

@@ -1,11 +1,11 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffectEvent, useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BackButton } from '@/shared/navigation/BackButton';
 import { navigate } from '@/shared/navigation/navigationRef';
 import { themed } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -15,7 +15,8 @@ import { ActiveProgramCard } from '../components/programs/ActiveProgramCard';
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
 import { ProgramHeader } from '../components/programs/ProgramHeader';
 import { contentTexts } from '../countText';
-import { programList } from '../programs/programLists';
+import { isProgramListLoading, programList } from '../programs/programLists';
+import { useProgramList } from '../programs/useProgramList';
 import { useProgramPage } from '../programs/useProgramPage';
 import { usePrograms } from '../programs/usePrograms';
 import type { DayBasedProgramWeek } from '../types';
@@ -41,20 +42,9 @@ function Unavailable() {
 
 function Sessions() {
   const styles = useStyles();
-  const weeks = useAppSelector(programList('programWeeks'));
-  const isLoading = useAppSelector(({ programs }) => programs.data.fetchingProgramWeeks);
-  const { handleLoadWeeks, handleLoadNextSession, handleOpenWeek } = usePrograms();
-
-  // What opens the page loads them; not without a network.
-  useProgramPage(() => {
-    if (!weeks && !isLoading) void handleLoadWeeks();
-  });
-
-  // Whatever changed in the weeks may have changed what comes next. Before they are drawn, so that no old one flashes up.
-  const follow = useEffectEvent(() => void handleLoadNextSession());
-  useLayoutEffect(() => {
-    if (weeks?.length) follow();
-  }, [weeks]);
+  const { data: weeks, hasFailed, reload } = useProgramList('programWeeks');
+  const { handleOpenWeek } = usePrograms();
+  useProgramPage();
 
   const open = (week: DayBasedProgramWeek) => {
     handleOpenWeek(week);
@@ -65,13 +55,15 @@ function Sessions() {
     <View style={styles.page}>
       <ProgramHeader />
       <ScrollView contentContainerStyle={styles.content}>
-        {isLoading || weeks?.length ? (
+        {hasFailed ? (
+          <NotLoaded onRetry={reload} text="The program weeks could not be loaded." />
+        ) : weeks?.length === 0 ? (
+          <Text style={styles.notice}>There are no program weeks available</Text>
+        ) : (
           <>
             <NextWorkout />
             <Heading title="All Workouts" />
           </>
-        ) : (
-          <Text style={styles.notice}>There are no program weeks available</Text>
         )}
         {weeks?.map((week) => (
           <ProgramCard
@@ -81,7 +73,7 @@ function Sessions() {
             title={week.weekTitle}
           />
         ))}
-        {isLoading && !weeks?.length ? <ProgramCardPlaceholders /> : null}
+        {weeks || hasFailed ? null : <ProgramCardPlaceholders />}
       </ScrollView>
     </View>
   );
@@ -90,11 +82,11 @@ function Sessions() {
 function NextWorkout() {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
-  const session = useAppSelector(programList('programActive'));
-  const isLoading = useAppSelector(
-    ({ programs: { data } }) =>
-      data.fetchingProgramActive || data.fetchingProgramWeeks || (data.fetchingProgramWeek && isFocused),
-  );
+  const { data: session } = useProgramList('programActive');
+  // An old one may be done by now.
+  const isAsking = useAppSelector(isProgramListLoading('programActive'));
+  const isOpening = useAppSelector(isProgramListLoading('programWeek')) && isFocused;
+  const isLoading = useAppSelector(programList('programWeeks')) === undefined || isAsking || isOpening;
   const { handleOpenNextSession } = usePrograms();
   const open = async () => {
     const isOpen = await handleOpenNextSession();

@@ -1,5 +1,4 @@
 import { useKeepAwake } from 'expo-keep-awake';
-import { useEffect } from 'react';
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -8,7 +7,6 @@ import { clearWorkoutsError } from '../actions';
 import { AthleteWorkoutScreen } from '../components/AthleteWorkoutScreen';
 import { CoachView } from '../components/CoachView';
 import { useWorkoutsLoader } from '../day/useWorkoutsLoader';
-import { clearDayBasedSessionSummary } from '../programs/programActions';
 
 /** The day view: an athlete's own, or that of the athlete whom a coach has chosen. */
 export function Workouts() {
@@ -16,7 +14,6 @@ export function Workouts() {
   const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
   useWorkoutsLoader();
   useWorkoutsFailures();
-  useFreshSummary();
   if (admin && !hasUser) return <CoachView />;
   return (
     <>
@@ -36,14 +33,4 @@ function useWorkoutsFailures() {
   const dispatch = useAppDispatch();
   const failure = useAppSelector(({ workouts }) => workouts.ui.workoutsError);
   useFailureAlert(failure, () => dispatch(clearWorkoutsError()));
-}
-
-function useFreshSummary() {
-  const dispatch = useAppDispatch();
-  const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
-  const userId = useAppSelector(actingUserId);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another athlete has another summary
-  useEffect(() => {
-    if (isProgram) dispatch(clearDayBasedSessionSummary());
-  }, [dispatch, isProgram, userId]);
 }

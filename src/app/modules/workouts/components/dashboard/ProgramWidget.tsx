@@ -5,10 +5,9 @@ import { themed } from '@/shared/theme/Theme';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
-import { useWhenOnline } from '@/shared/useWhenOnline';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch } from '@/store/hooks';
 import { setIsViewingProgramLibrary } from '../../actions';
-import { programList } from '../../programs/programLists';
+import { useProgramList } from '../../programs/useProgramList';
 import { usePrograms } from '../../programs/usePrograms';
 import type { DayBasedProgram } from '../../types';
 import { ProgressStatus } from '../ProgressStatus';
@@ -17,20 +16,15 @@ import { CARD_WIDTH, CardCarousel } from './CardCarousel';
 /** The programs to choose from. Without any there is nothing. */
 export function ProgramWidget() {
   const dispatch = useAppDispatch();
-  const programs = useAppSelector(programList('programs'));
-  const isLoading = useAppSelector((state) => state.programs.data.fetchingPrograms);
-  const { handleLoadPrograms, handleOpenProgram } = usePrograms();
-  // A sign-in or the choice of an athlete loads them, but that may have failed.
-  useWhenOnline(() => {
-    if (!programs) handleLoadPrograms();
-  });
+  const { data: programs, hasFailed } = useProgramList('programs');
+  const { handleOpenProgram } = usePrograms();
   const open = (program: DayBasedProgram) => {
     dispatch(setIsViewingProgramLibrary(true));
     handleOpenProgram(program);
     navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
   };
 
-  if (!programs) return isLoading ? <ProgramLoading /> : null;
+  if (!programs) return hasFailed ? null : <ProgramLoading />;
   if (programs.length === 0) return null;
   return (
     <CardCarousel

@@ -1,0 +1,20 @@
+import { fetchSessionByDate, sessionPath } from '@/modules/profile';
+import { actingPath } from '@/store/actingUser';
+import type { RootState } from '@/store/rootReducer';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
+
+import { fetchDayBasedWorkoutSessionSummary } from '../programs/programLists';
+import { chosenDay } from './chosenDay';
+
+/** Of what was done on the chosen date; none for a day of a program. */
+export function dateSummaryPath(state: RootState): string | undefined {
+  const user = actingPath(state);
+  const date = chosenDay(state)?.date;
+  return user && date && sessionPath(user, date);
+}
+
+/** What was done on the chosen day. */
+export const fetchDaySummary = (): AppThunk<Promise<Outcome<unknown>>> => async (dispatch, getState) => {
+  const path = dateSummaryPath(getState());
+  return dispatch(path ? fetchSessionByDate(path) : fetchDayBasedWorkoutSessionSummary());
+};

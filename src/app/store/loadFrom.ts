@@ -1,0 +1,13 @@
+import { authedClient } from '@/platform/http';
+
+import type { OperationActions } from './operationActions';
+import { serverOperation } from './serverOperation';
+
+/** Loads what is at a path, which is also the question that it answers: for a field that is `Loaded`. */
+export const loadFrom = <Data, Failure>(actions: OperationActions<Data, Failure>, path: string, page?: number) =>
+  serverOperation({
+    actions,
+    of: path,
+    page,
+    request: async () => (await authedClient.get<Data>(path, { params: { page } })).data,
+  });
