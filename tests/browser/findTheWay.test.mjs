@@ -81,6 +81,11 @@ journey('Find the way', async ({ page, picture }) => {
   await item.waitFor();
   assert.equal((await item.boundingBox()).y, y);
 
+  // With a keyboard, only the days in view lie between the arrows of the week strip.
+  await page.getByRole('button', { name: 'Previous week' }).focus();
+  for (let press = 0; press < 8; press += 1) await page.keyboard.press('Tab');
+  assert.equal(await page.evaluate(() => document.activeElement.getAttribute('aria-label')), 'Next week');
+
   // What has not been opened yet opens without a network, too.
   await page.waitForTimeout(6000);
   await page.context().setOffline(true);

@@ -12,8 +12,9 @@ import { useWorkoutCalendar } from './useWorkoutCalendar';
 const SCROLLING = 800;
 
 /**
- * Where the week strip stands. `index` is the first day in view; at first it is today, which stands in the middle. A
- * date that was chosen elsewhere becomes the first in view, one that was pressed here stays where it is.
+ * Where the week strip stands. `index` is the first day in view, as `firstInView`; only at first it is today, which
+ * stands in the middle. A date that was chosen elsewhere becomes the first in view, one that was pressed here stays
+ * where it is.
  */
 export function useStripPosition(dayWidth: number) {
   const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
@@ -24,14 +25,19 @@ export function useStripPosition(dayWidth: number) {
 
   const [index, setIndex] = useState(() => placeOf(date));
   const [start] = useState(() => (date === today() ? index - 3 : index));
+  const [firstInView, setFirstInView] = useState(start);
   const first = useRef(start);
   const followed = useRef(date);
   const scroller = useRef<ScrollView>(null);
   const scrollsItselfUntil = useRef(0);
 
+  const arriveAt = (place: number) => {
+    setIndex(place);
+    setFirstInView(place);
+  };
   const moveTo = (place: number, animated: boolean) => {
     scrollsItselfUntil.current = Date.now() + SCROLLING;
-    setIndex(place);
+    arriveAt(place);
     scroller.current?.scrollTo({ animated, x: place * dayWidth });
   };
 
@@ -58,6 +64,7 @@ export function useStripPosition(dayWidth: number) {
   return {
     days,
     index,
+    firstInView,
     /** By so many days. */
     step: (by: number) => {
       if (days[index + by]) moveTo(index + by, true);
@@ -73,7 +80,7 @@ export function useStripPosition(dayWidth: number) {
       onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) => {
         first.current = nativeEvent.contentOffset.x / dayWidth;
         // Rounded pixels end just before a day.
-        if (Date.now() > scrollsItselfUntil.current) setIndex(Math.floor(first.current + 0.05));
+        if (Date.now() > scrollsItselfUntil.current) arriveAt(Math.floor(first.current + 0.05));
       },
       onTouchStart: () => {
         scrollsItselfUntil.current = 0;

@@ -6,10 +6,18 @@ import type { Day } from '@/shared/types';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
-type Props = { date: Day; width: number; isToday: boolean; isDisabled: boolean; onPress: (date: Day) => void };
+type Props = {
+  date: Day;
+  width: number;
+  isToday: boolean;
+  isDisabled: boolean;
+  /** Only then a keyboard finds it: the others come with the arrows. */
+  isInView: boolean;
+  onPress: (date: Day) => void;
+};
 
 /** A day of the week strip: ringed when it is the one that shows, with a dot for what has been done. */
-export function WeekDay({ date, width, isToday, isDisabled, onPress }: Props) {
+export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }: Props) {
   const styles = useStyles();
   const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);
   const dot = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.workoutCalendarAccum[date]?.statusColorCode);
@@ -24,6 +32,7 @@ export function WeekDay({ date, width, isToday, isDisabled, onPress }: Props) {
       onPress={() => onPress(date)}
       role="button"
       style={[styles.cell, { width }]}
+      tabIndex={isInView ? undefined : -1}
     >
       <View style={[styles.circle, { borderRadius: size / 2, width: size }, isActive && styles.active]}>
         <Text fontSize={12} style={styles.weekday}>

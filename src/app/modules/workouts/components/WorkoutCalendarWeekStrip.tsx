@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useFrameSize } from '@/platform/frame';
 import { today } from '@/shared/dates';
 import { useTheme } from '@/shared/theme/Theme';
+import type { Day } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -25,11 +26,8 @@ export function WorkoutCalendarWeekStrip() {
   const arrow = { color: useTheme().colors.lightText[0], size: 20, style: styles.arrow };
   const isFocused = useIsFocused();
   const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
-  const { days, index, step, choose, scrolling } = useStripPosition(dayWidth);
+  const { days, index, firstInView, step, choose, scrolling } = useStripPosition(dayWidth);
   const dayAt = (place: number) => days[place] ?? (days.at(-1) as string);
-
-  const now = today();
-  const { yearsBehind, yearsAhead } = calendarWindow(now);
 
   const week = Math.floor((index + 3) / 7);
   useCalendarAround(dayAt(week * 7 + 3));
@@ -55,21 +53,46 @@ export function WorkoutCalendarWeekStrip() {
         style={browserSnap}
       >
         {weeks.map((number) => (
-          <View key={number} style={[styles.week, { left: number * 7 * dayWidth }]}>
-            {days.slice(Math.max(number * 7, 0), Math.max(number * 7 + 7, 0)).map((date) => (
-              <WeekDay
-                date={date}
-                isDisabled={date < yearsBehind || date > yearsAhead}
-                isToday={date === now}
-                key={date}
-                onPress={choose}
-                width={dayWidth}
-              />
-            ))}
-          </View>
+          <Week
+            days={days}
+            dayWidth={dayWidth}
+            firstInView={Math.min(Math.max(firstInView - number * 7, -7), 7)}
+            key={number}
+            number={number}
+            onPress={choose}
+          />
         ))}
       </ScrollView>
       <IconButton {...arrow} glyph="right-arrow" label="Next week" onPress={() => step(7)} />
+    </View>
+  );
+}
+
+type WeekProps = {
+  days: Day[];
+  number: number;
+  /** Counted from its own first day. A week out of view is not drawn again. */
+  firstInView: number;
+  dayWidth: number;
+  onPress: (date: Day) => void;
+};
+
+function Week({ days, number, firstInView, dayWidth, onPress }: WeekProps) {
+  const now = today();
+  const { yearsBehind, yearsAhead } = calendarWindow(now);
+  return (
+    <View style={[styles.week, { left: number * 7 * dayWidth }]}>
+      {days.slice(Math.max(number * 7, 0), Math.max(number * 7 + 7, 0)).map((date, place) => (
+        <WeekDay
+          date={date}
+          isDisabled={date < yearsBehind || date > yearsAhead}
+          isInView={place >= firstInView && place < firstInView + 7}
+          isToday={date === now}
+          key={date}
+          onPress={onPress}
+          width={dayWidth}
+        />
+      ))}
     </View>
   );
 }

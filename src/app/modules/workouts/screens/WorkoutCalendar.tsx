@@ -43,7 +43,7 @@ export function WorkoutCalendar() {
           keyExtractor={(month) => month}
           onIndexChange={showPage}
           ref={pager}
-          renderItem={({ item }) => <Month month={item} />}
+          renderItem={({ item }) => <Month isInView={item === months[index]} month={item} />}
           snap
         />
       </OfflineDisabled>

@@ -10,10 +10,10 @@ import { useAppSelector } from '@/store/hooks';
 import { calendarWindow } from '../../calendar/calendarWindow';
 import { useOpenDate } from '../../calendar/useOpenDate';
 
-type Props = { date: Day; isInMonth: boolean; size: number };
+type Props = { date: Day; isInMonth: boolean; isInView: boolean; size: number };
 
 /** A day of the month calendar, in the colour that its coach gave it, with a dot for what has been done. */
-export function DayInMonth({ date, isInMonth, size }: Props) {
+export function DayInMonth({ date, isInMonth, isInView, size }: Props) {
   const styles = useStyles();
   const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);
   const record = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.workoutCalendarAccum[date]);
@@ -36,6 +36,7 @@ export function DayInMonth({ date, isInMonth, size }: Props) {
         isActive && styles.active,
         pressed && styles.pressed,
       ]}
+      tabIndex={isInView ? undefined : -1}
     >
       <View style={isToday && styles.today}>
         <Text

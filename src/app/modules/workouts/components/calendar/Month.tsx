@@ -9,14 +9,14 @@ import { DayInMonth } from './DayInMonth';
 const ROOM_BELOW = 10;
 
 /** A page of the month calendar. Each has room for six weeks: what lies below stays where it is. */
-export function Month({ month }: { month: Day }) {
+export function Month({ month, isInView }: { month: Day; isInView: boolean }) {
   const { width } = useFrameSize();
   const size = (width - 30) / 7;
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 15, minHeight: 6 * (size + ROOM_BELOW) }}>
       {monthDays(month).map((date) => (
         <View key={date} style={{ height: size + ROOM_BELOW }}>
-          <DayInMonth date={date} isInMonth={date.startsWith(month.slice(0, 7))} size={size} />
+          <DayInMonth date={date} isInMonth={date.startsWith(month.slice(0, 7))} isInView={isInView} size={size} />
         </View>
       ))}
     </View>
