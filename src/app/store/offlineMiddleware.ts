@@ -21,6 +21,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
     const { dispatch, getState } = api as MiddlewareAPI<AppDispatch, RootState>;
     const userId = () => getState().auth.data.currentUser.id;
     let isReplaying = false;
+    let last: WaitingOperation | undefined;
     let faults = 0;
     let endPause = () => {};
 
@@ -31,10 +32,11 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       while (getState().network.isConnected) {
         const [first] = waitingOperationsOf(getState());
         if (!first) break;
+        if (first !== last) faults = 0;
+        last = first;
         if ((await send(first)) === 'waiting') {
           await Promise.race([wait(BEFORE_NEXT_TRY), new Promise<void>((resolve) => (endPause = resolve))]);
         } else {
-          faults = 0;
           dispatch(operationAnswered(first));
           await wait(BETWEEN_REPLAYS);
         }

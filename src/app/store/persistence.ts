@@ -69,7 +69,10 @@ export function createPersistor(store: Store<RootState>): Persistor {
   // Writes follow one another, so that an older one never lands on a newer one.
   let writes: Promise<unknown> = Promise.resolve();
   const enqueue = (task: () => Promise<unknown>) => {
-    writes = writes.then(task).catch((error) => console.warn('Saving failed', error));
+    writes = writes.then(task).catch((error) => {
+      console.warn('Saving failed', error);
+      reportError(error);
+    });
   };
 
   /** Writes the entry again whenever what it holds has changed; changes during a write make one more. */
@@ -102,7 +105,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
         if (before.has(meta)) continue;
         place += 1;
         const entry: WaitingEntry = { place, meta };
-        enqueue(() => AsyncStorage.setItem(keyOf(meta), write(entry)));
+        enqueue(() => AsyncStorage.setItem(keyOf(meta), JSON.stringify(entry)));
       }
       saved = queue;
     };
