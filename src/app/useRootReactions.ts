@@ -12,7 +12,8 @@ import { today } from './shared/dates';
 import { confirm } from './shared/feedback/alerts';
 import { showNotice } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
-import { navigate, navigationRef } from './shared/navigation/navigationRef';
+import { navigationRef } from './shared/navigation/navigationRef';
+import { openPage } from './shared/navigation/openPage';
 import { useCustomNetworkStatus } from './shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser, useSignedInUser } from './store/hooks';
 import type { RootState } from './store/rootReducer';
@@ -29,8 +30,10 @@ export function useRootReactions() {
 }
 
 /** An item that is open keeps its day until it is left. */
-const isEnteringItem = ({ shared }: RootState) =>
-  ['WorkoutEntry', 'WorkoutHistory'].includes(shared.data.currentNavigation.name ?? '');
+function isEnteringItem({ shared }: RootState) {
+  const { name } = shared.data.currentNavigation;
+  return name === 'WorkoutEntry' || name === 'WorkoutHistory';
+}
 
 /** Without a network only today's workouts are at hand. */
 function useReturnToToday() {
@@ -123,7 +126,7 @@ function useAccountChange() {
     if (!accountChanged) return;
     dispatch(changeAccountCode(false));
     if (navigationRef.isReady()) navigationRef.dispatch(DrawerActions.closeDrawer());
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutLanding' } });
+    openPage('WorkoutLanding');
     // Above the tabs.
     showNotice({ text: `Account switched to ${updatedOrganizationName}`, look: 'plain', fromBottom: 80, ms: 3500 });
   }, [dispatch, accountChanged, updatedOrganizationName]);

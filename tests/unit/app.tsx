@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { render } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -76,6 +76,13 @@ async function signIn({ service, store, flush }: App, username: string) {
   await store.dispatch(fetchMe());
   await flush();
   service.clearRequests();
+}
+
+/** The pages of the stack that shows, the lowest first. */
+export function openPages(state: Partial<NavigationState> | undefined = navigationRef.getRootState()): string[] {
+  const { index = 0, routes = [] } = state ?? {};
+  const inner = routes[index]?.state;
+  return inner ? openPages(inner as NavigationState) : routes.map(({ name }) => name);
 }
 
 const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 47, left: 0, right: 0, bottom: 34 } };

@@ -1,4 +1,4 @@
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { IconButton } from '@/shared/ui/IconButton';
 import { useAppSelector } from '@/store/hooks';
 
@@ -11,7 +11,7 @@ export function FeedHeaderRightMenu() {
       size={32}
       color={isFiltered ? 'orange' : undefined}
       label="Filter by group"
-      onPress={() => navigate('GroupFilterModalScreen')}
+      onPress={() => openPage('GroupFilterModalScreen')}
     />
   );
 }

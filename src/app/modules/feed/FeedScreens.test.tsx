@@ -1,9 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { navigate, navigationRef } from '@/shared/navigation/navigationRef';
+import { MainStack } from '@/modules/navigation/MainStack';
+import { openPage } from '@/shared/navigation/openPage';
+import type { PageName } from '@/shared/navigation/pages';
 import type { MediaItem } from '@/shared/types';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
 import {
   feedActions,
   setGlobalSearchTerm,
@@ -11,22 +13,23 @@ import {
   setSelectedFilterGroupsRedux,
   setSelectedPin,
 } from './actions';
-import { FeedScreens } from './FeedScreens';
 import { fetchFeedPostById } from './operations';
 
 const photo = { id: 9, type: 'IMAGE', mediaUrl: '/photo.jpg' } as MediaItem;
 
 async function startFeed() {
   const app = await startApp('ann.lee@example.test');
-  renderInApp(<FeedScreens />, app.store);
+  renderInApp(<MainStack />, app.store);
+  act(() => openPage('Feed'));
+  await screen.findByRole('button', { name: 'Filter by group' });
   const press = (name: string) => act(() => fireEvent.press(screen.getByRole('button', { name })));
-  const open = (route: string) => act(() => navigate(route));
-  const routes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
-  return { ...app, press, open, routes };
+  const open = (page: PageName) => act(() => openPage(page));
+
+  return { ...app, press, open };
 }
 
 test('a closed form forgets what it held, and goes back to where it was opened', async () => {
-  const { store, press, open, routes } = await startFeed();
+  const { store, press, open } = await startFeed();
   const fill = () =>
     act(() => {
       store.dispatch(feedActions.uploadFeedMedia.fulfilled(photo));
@@ -34,35 +37,41 @@ test('a closed form forgets what it held, and goes back to where it was opened',
     });
   const closed = { uploadFeedMedia: {}, selectedPin: null };
 
-  for (const form of ['CreatePostScreen', 'MainFeedEditScreen', 'EditPostScreen', 'EditFeedPostCommentScreen']) {
+  for (const form of [
+    'CreatePostScreen',
+    'MainFeedEditScreen',
+    'EditPostScreen',
+    'EditFeedPostCommentScreen',
+  ] as const) {
     open(form);
     fill();
     press('Close');
-    expect([form, routes(), store.getState().feed.data]).toMatchObject([form, ['Feed'], closed]);
+    expect([form, openPages(), store.getState().feed.data]).toMatchObject([form, ['Feed'], closed]);
   }
 
   await act(() => store.dispatch(fetchFeedPostById(500, 1)));
   open('SingleFeedPostScreen');
-  for (const form of ['EditPostScreen', 'EditFeedPostCommentScreen', 'EditFeedPostCommentReplyScreen']) {
+  for (const form of ['EditPostScreen', 'EditFeedPostCommentScreen', 'EditFeedPostCommentReplyScreen'] as const) {
     open(form);
     fill();
     press('Close');
     const { data } = store.getState().feed;
-    expect([form, routes(), data]).toMatchObject([form, ['Feed', 'SingleFeedPostScreen'], closed]);
+    expect([form, openPages(), data]).toMatchObject([form, ['Feed', 'SingleFeedPostScreen'], closed]);
     expect(data.wasEditMediaNixed).toBe(false);
   }
 
   press('Back');
-  expect([routes(), store.getState().feed.data.singleScreenFeedPost]).toEqual([['Feed'], {}]);
+  expect([openPages(), store.getState().feed.data.singleScreenFeedPost]).toEqual([['Feed'], {}]);
 });
 
 test('the chosen groups filter posts and personal records, with the search', async () => {
-  const { service, store, press, routes } = await startFeed();
+  const { service, store, press } = await startFeed();
+  const requests = () => service.requests().filter(({ path }) => path.includes('feed'));
   const expectToAsk = async (paths: string[]) => {
     press('Filter by group');
     press('Done');
-    expect(routes()).toEqual(['Feed']);
-    const asked = () => service.requests().map(({ path, query }) => `${path}?${query}`);
+    expect(openPages()).toEqual(['Feed']);
+    const asked = () => requests().map(({ path, query }) => `${path}?${query}`);
     await waitFor(() => expect(asked().sort()).toEqual(paths));
     service.clearRequests();
   };

@@ -1,7 +1,5 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-
 import { DoneButton } from '@/shared/navigation/DoneButton';
+import { goBackTo } from '@/shared/navigation/openPage';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { fetchFeedWithOptions, fetchPRsWithOptions } from './operations';
@@ -9,13 +7,12 @@ import { fetchFeedWithOptions, fetchPRsWithOptions } from './operations';
 /** Back to the list, filtered by the chosen groups. */
 export function FilterDoneButton() {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const user = useSignedInUser();
   const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);
 
   const finish = () => {
     if (user) dispatch((isFeedShowing ? fetchFeedWithOptions : fetchPRsWithOptions)(user.accountCode));
-    navigation.popTo('Feed');
+    goBackTo('Feed');
   };
   return <DoneButton onPress={finish} />;
 }

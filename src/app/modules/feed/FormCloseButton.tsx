@@ -1,9 +1,8 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { Keyboard } from 'react-native';
 
 import { CloseButton } from '@/shared/navigation/CloseButton';
+import { goBackTo } from '@/shared/navigation/openPage';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 type Props = {
@@ -16,12 +15,11 @@ type Props = {
 /** Leaves a form without saving. */
 export function FormCloseButton({ clear, isOverPost = false }: Props) {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const isPostOpen = useAppSelector(({ feed }) => feed.data.singleScreenFeedPost.id !== undefined);
 
   const close = () => {
     for (const action of clear) dispatch(action);
-    navigation.popTo(isOverPost && isPostOpen ? 'SingleFeedPostScreen' : 'Feed');
+    goBackTo(isOverPost && isPostOpen ? 'SingleFeedPostScreen' : 'Feed');
     Keyboard.dismiss();
   };
   return <CloseButton onPress={close} />;

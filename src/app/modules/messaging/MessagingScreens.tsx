@@ -1,89 +1,62 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-
-import { BackButton } from '@/shared/navigation/BackButton';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
-import { navigate } from '@/shared/navigation/navigationRef';
-import { stackOptions } from '@/shared/navigation/StackHeader';
-import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { nativeStack } from '@/shared/navigation/nativeStack';
+import { openPage } from '@/shared/navigation/openPage';
+import { CustomTitle } from '@/shared/ui/CustomTitle';
 import { IconButton } from '@/shared/ui/IconButton';
 import { plainPage } from '@/shared/ui/PlainPage';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 const Messaging = plainPage('Messaging');
 const NotificationsWrapper = plainPage('Notifications');
-const ConversationsWrapper = plainPage('Conversations');
-const ConversationScreen = plainPage('Conversation');
-const SelectRecipientsScreen = plainPage('Recipients');
-const SelectRecipientTypeScreen = plainPage('Recipients');
-const ShowParticipantsScreen2 = plainPage('Participants');
-const NotificationDetailsWrapper = plainPage('Notification');
 
-const Stack = createNativeStackNavigator();
-
-const openNotificationSettings = () =>
-  navigate('Tabs', {
-    screen: 'ProfileScreens',
-    params: { screen: 'Settings', params: { openPushNotificationsOnRender: true } },
-  });
+const useHasMessaging = () => Boolean(useCurrentUser().userSettings?.messaging);
 
 /** Conversations and notifications; in an organisation without messaging the notifications alone. */
-export function MessagingScreens() {
-  const hasMessaging = Boolean(useCurrentUser().userSettings?.messaging);
+export const MessagingScreens = nativeStack('Tabs/MessagingScreens', {
+  Messaging: {
+    component: () => (useHasMessaging() ? <Messaging /> : <NotificationsWrapper />),
+    animation: 'slide_from_right',
+    headerLeft: () => <HeaderLeftMenu />,
+    headerRight: () => <NotificationSettingsButton />,
+  },
+  Conversations: {
+    component: plainPage('Conversations'),
+    animation: 'slide_from_right',
+    headerLeft: () => <HeaderLeftMenu />,
+  },
+  ConversationScreen: {
+    component: plainPage('Conversation'),
+    animation: 'slide_from_right',
+    headerTitle: () => <ConversationTitle />,
+  },
+  SelectUsersScreen: { component: plainPage('Recipients'), title: 'Select Users', animation: 'slide_from_bottom' },
+  SelectRecipientTypeScreen: {
+    component: plainPage('Recipients'),
+    title: 'Select Recipient Type',
+    animation: 'slide_from_bottom',
+  },
+  ShowParticipantsScreen2: {
+    component: plainPage('Participants'),
+    title: 'Participants',
+    animation: 'slide_from_bottom',
+  },
+  NotificationDetails: { component: plainPage('Notification'), title: 'Notifications' },
+});
+
+function NotificationSettingsButton() {
+  const hasMessaging = useHasMessaging();
   const activeTab = useAppSelector(({ messaging }) => messaging.data.activeTab);
-  const conversationTitle = useAppSelector(({ conversations }) => conversations.data.activeConversation.title);
-  const fadingTitle = useFadingTitle('MessagingScreens');
+  if (hasMessaging && activeTab === 'conversations') return null;
   return (
-    <Stack.Navigator screenOptions={{ ...stackOptions, headerLeft: () => <BackButton /> }}>
-      <Stack.Group screenOptions={{ animation: 'slide_from_right' }}>
-        <Stack.Screen
-          name="Messaging"
-          component={hasMessaging ? Messaging : NotificationsWrapper}
-          options={({ navigation }) => ({
-            headerLeft: () => <HeaderLeftMenu navigation={navigation} />,
-            headerTitle: hasMessaging ? '' : fadingTitle('Notifications'),
-            headerRight: () =>
-              hasMessaging && activeTab === 'conversations' ? null : (
-                <IconButton
-                  glyph="settings"
-                  size={22}
-                  label="Notification settings"
-                  onPress={openNotificationSettings}
-                />
-              ),
-          })}
-        />
-        <Stack.Screen
-          name="Conversations"
-          component={ConversationsWrapper}
-          options={({ navigation }) => ({
-            headerLeft: () => <HeaderLeftMenu navigation={navigation} />,
-            headerTitle: fadingTitle('Conversations'),
-          })}
-        />
-        <Stack.Screen
-          name="ConversationScreen"
-          component={ConversationScreen}
-          options={{ title: conversationTitle ?? '' }}
-        />
-      </Stack.Group>
-      <Stack.Group screenOptions={{ animation: 'slide_from_bottom' }}>
-        <Stack.Screen name="SelectUsersScreen" component={SelectRecipientsScreen} options={{ title: 'Select Users' }} />
-        <Stack.Screen
-          name="SelectRecipientTypeScreen"
-          component={SelectRecipientTypeScreen}
-          options={{ title: 'Select Recipient Type' }}
-        />
-        <Stack.Screen
-          name="ShowParticipantsScreen2"
-          component={ShowParticipantsScreen2}
-          options={{ title: 'Participants' }}
-        />
-      </Stack.Group>
-      <Stack.Screen
-        name="NotificationDetails"
-        component={NotificationDetailsWrapper}
-        options={{ title: 'Notifications' }}
-      />
-    </Stack.Navigator>
+    <IconButton
+      glyph="settings"
+      size={22}
+      label="Notification settings"
+      onPress={() => openPage('Settings', { openPushNotificationsOnRender: true })}
+    />
   );
 }
+
+const ConversationTitle = () => (
+  <CustomTitle title={useAppSelector(({ conversations }) => conversations.data.activeConversation.title)} />
+);

@@ -1,31 +1,31 @@
 import { BottomSheetAccount } from '@/modules/auth/components/BottomSheetAccount';
 import { type ScreenCode, screenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
+import type { PageName } from '@/shared/navigation/pages';
 import { useAppSelector } from '@/store/hooks';
 
-/**
- * Sheets that belong to routes; a line for each:
- * `{ routes: ['MaxHistory'], code: screenCode(async () => (await import('@/modules/…')).BottomSheetCreateMax) }`
- */
-const sheets: { routes: string[]; code: ScreenCode }[] = [
+/** Sheets that belong to pages. */
+const sheets: { pages: PageName[]; code: ScreenCode }[] = [
   {
-    routes: ['ProgramSessions', 'ProgramDay', 'Workouts'],
+    pages: ['ProgramSessions', 'ProgramDay', 'Workouts'],
     code: screenCode(
       async () => (await import('@/modules/workouts/components/ProgramLibraryBottomSheet')).ProgramLibraryBottomSheet,
     ),
   },
   {
-    routes: ['WorkoutEntry'],
+    pages: ['WorkoutEntry'],
     code: screenCode(async () => (await import('@/modules/workout-entry/sheets/EntrySheets')).EntrySheets),
   },
 ];
 
-/** The sheets of the focused route, and those that any route may open. Each opens by its flag in the store. */
+/** The sheets of the focused page, and those that any page may open. Each opens by its flag in the store. */
 export function BottomSheetModals() {
-  const route = useAppSelector(({ shared }) => shared.data.currentNavigation.name) ?? '';
+  const page = useAppSelector(({ shared }) => shared.data.currentNavigation.name);
   return (
     <>
       <BottomSheetAccount />
-      {sheets.map(({ routes, code }) => (routes.includes(route) ? <Sheet key={routes.join()} code={code} /> : null))}
+      {sheets.map(({ pages, code }) =>
+        page && pages.includes(page) ? <Sheet key={pages.join()} code={code} /> : null,
+      )}
     </>
   );
 }

@@ -15,16 +15,16 @@ import {
 import { Platform, StyleSheet, View } from 'react-native';
 
 import { WorkoutScreens } from '@/modules/workouts/WorkoutScreens';
-import { feedTab } from '@/shared/navigation/feedTab';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
+import type { PageName } from '@/shared/navigation/pages';
 import { useCurrentUser } from '@/store/hooks';
 
 import { backBehavior } from './backBehavior';
-import { stacks } from './stacks';
+import { tabStacks } from './stacks';
 import { TabBar } from './TabBar';
 import { tabRouter } from './tabRouter';
 
-const withoutBar = ['WorkoutEntry', 'WorkoutHistory'];
+const withoutBar: PageName[] = ['WorkoutEntry', 'WorkoutHistory'];
 
 /** The focused tab, over the bar. The others are not there: the library's own tabs keep each one that was opened. */
 function OneTab({ children }: { children: ReactNode }) {
@@ -49,7 +49,7 @@ function OneTab({ children }: { children: ReactNode }) {
       <View key={shown.key} style={styles.tab}>
         {descriptors[shown.key]?.render()}
       </View>
-      {withoutBar.includes(getFocusedRouteNameFromRoute(shown) ?? '') ? null : <TabBar focused={focused.name} />}
+      {withoutBar.includes(getFocusedRouteNameFromRoute(shown) as PageName) ? null : <TabBar focused={focused.name} />}
     </NavigationContent>
   );
 }
@@ -60,17 +60,17 @@ const Tabs: {
 } = createNavigatorFactory(OneTab)();
 
 export function BottomTabsStack() {
-  const user = useCurrentUser();
+  const { leaderboard } = useCurrentUser().userSettings ?? {};
   return (
     <Tabs.Navigator>
-      <Tabs.Screen name={feedTab(user)}>{() => <LazyScreen code={stacks.feed} />}</Tabs.Screen>
-      <Tabs.Screen name={user.userSettings?.leaderboard ? 'Leaderboard' : 'Maxes & PRs'}>
-        {() => <LazyScreen code={stacks.leaderboard} />}
-      </Tabs.Screen>
       <Tabs.Screen name="WorkoutScreens">{() => <WorkoutScreens />}</Tabs.Screen>
-      <Tabs.Screen name="ProgramLibraryScreens">{() => <LazyScreen code={stacks.programLibrary} />}</Tabs.Screen>
-      <Tabs.Screen name="MessagingScreens">{() => <LazyScreen code={stacks.messaging} />}</Tabs.Screen>
-      <Tabs.Screen name="ProfileScreens">{() => <LazyScreen code={stacks.profile} />}</Tabs.Screen>
+      {Object.entries(tabStacks).map(([name, code]) =>
+        name === 'Leaderboard' && !leaderboard ? null : (
+          <Tabs.Screen key={name} name={name}>
+            {() => <LazyScreen code={code} />}
+          </Tabs.Screen>
+        ),
+      )}
     </Tabs.Navigator>
   );
 }

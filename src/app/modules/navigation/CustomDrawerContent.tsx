@@ -15,8 +15,8 @@ import { confirm } from '@/shared/feedback/alerts';
 import { Layer } from '@/shared/feedback/Layer';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { launchDarklyClient } from '@/shared/flags/launchDarklyClient';
-import { navigate } from '@/shared/navigation/navigationRef';
-import { openInSteps } from '@/shared/navigation/openInSteps';
+import { openInSteps, openPage, openStack } from '@/shared/navigation/openPage';
+import type { PageName, StackPath } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
@@ -63,28 +63,17 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
     // A browser's history would take the two for one step, and for a step back.
     setTimeout(open);
   };
-  const go = (name: string, params?: object) => closeAnd(() => navigate(name, params));
-  const openTab = (name: string, screen: string, params?: object) =>
-    go('Tabs', { screen: name, params: { screen, params } });
+  const goTo = (page: PageName) => closeAnd(() => openPage(page));
+  const goToStack = (path: StackPath) => closeAnd(() => openStack(path));
 
   const openWearables = () =>
-    closeAnd(() =>
-      openInSteps({
-        stack: ['WearableStack'],
-        first: 'Wearables',
-        next: isHealthConnected ? undefined : 'WearableOnboardingScreen',
-        delay: 800,
-      }),
-    );
+    closeAnd(() => openInSteps(['Wearables'], isHealthConnected ? undefined : ['WearableOnboardingScreen'], 800));
 
   const openPrograms = (isLibrary: boolean) => {
     dispatch(setIsViewingProgramLibrary(isLibrary));
-    if (isLibrary) openTab('ProgramLibraryScreens', 'ProgramLibrary');
-    else openTab('WorkoutScreens', sharedAthlete ? 'Workout Calendar' : 'Workouts');
+    if (isLibrary) goTo('ProgramLibrary');
+    else goTo(sharedAthlete ? 'Workout Calendar' : 'Workouts');
   };
-
-  const openHabits = () =>
-    openTab('WorkoutScreens', 'HabitTracking', { screen: isFirstHabitVisit ? 'HabitOnboardingOne' : 'HabitScreen' });
 
   const signOut = async () => {
     if (isWaiting && !(await confirm(LOSS))) return;
@@ -104,22 +93,26 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
           <HeaderDrawer />
         </View>
         <ScrollView contentContainerStyle={styles.items}>
-          <DrawerItem label="Dashboard" icon="home" onPress={() => openTab('WorkoutScreens', 'WorkoutLanding')} />
-          <DrawerItem label="Journal" icon="journal" onPress={() => go('JournalScreens')} />
-          <DrawerItem label="Maxes/Prs" icon="clipboard" onPress={() => go('MaxesScreens')} />
-          <DrawerItem label="Documents & Links" icon="folder" onPress={() => go('Documents and Links')} />
+          <DrawerItem label="Dashboard" icon="home" onPress={() => goTo('WorkoutLanding')} />
+          <DrawerItem label="Journal" icon="journal" onPress={() => goToStack('JournalScreens')} />
+          <DrawerItem label="Maxes/Prs" icon="clipboard" onPress={() => goToStack('MaxesScreens')} />
+          <DrawerItem label="Documents & Links" icon="folder" onPress={() => goToStack('Documents and Links')} />
           <FeatureFlag flagKey="wearables">
             <DrawerItem label="Wearables" icon="watch-heart-rate" onPress={openWearables} />
           </FeatureFlag>
           <DrawerItem label="Workout Calendar" icon="calendar" onPress={() => openPrograms(false)} />
           <DrawerItem label="Program Library" icon="folder" onPress={() => openPrograms(true)} />
           <FeatureFlag flagKey="body-heat-maps">
-            <DrawerItem label="Sorelight" icon="target" onPress={() => go('BodyMapScreens', { screen: bodyMapPage })} />
+            <DrawerItem label="Sorelight" icon="target" onPress={() => goTo(bodyMapPage)} />
           </FeatureFlag>
           <FeatureFlag flagKey="habit-tracking">
-            <DrawerItem label="Habit Tracking" icon="checkmark" onPress={openHabits} />
+            <DrawerItem
+              label="Habit Tracking"
+              icon="checkmark"
+              onPress={() => goTo(isFirstHabitVisit ? 'HabitOnboardingOne' : 'HabitScreen')}
+            />
           </FeatureFlag>
-          <DrawerItem label="Settings" icon="settings" onPress={() => openTab('ProfileScreens', 'Settings')} />
+          <DrawerItem label="Settings" icon="settings" onPress={() => goTo('Settings')} />
         </ScrollView>
         <View style={[styles.foot, { paddingBottom: bottom + 12 }]}>
           {hasAccounts ? (

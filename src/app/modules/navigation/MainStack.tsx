@@ -11,7 +11,7 @@ import { backBehavior } from './backBehavior';
 import { CustomDrawerContent } from './CustomDrawerContent';
 import { drawerRouter } from './drawerRouter';
 import { MainStackEffects } from './MainStackEffects';
-import { stacks } from './stacks';
+import { menuStacks } from './stacks';
 
 const Drawer = createDrawerNavigator();
 
@@ -42,11 +42,11 @@ export function MainStack() {
         {/* Pages of one organisation don't stay open in the next. */}
         <Drawer.Group navigationKey={String(accountCode)}>
           <Drawer.Screen name="Tabs" component={BottomTabsStack} />
-          <Drawer.Screen name="JournalScreens">{() => <LazyScreen code={stacks.journal} />}</Drawer.Screen>
-          <Drawer.Screen name="MaxesScreens">{() => <LazyScreen code={stacks.maxes} />}</Drawer.Screen>
-          <Drawer.Screen name="Documents and Links">{() => <LazyScreen code={stacks.documents} />}</Drawer.Screen>
-          <Drawer.Screen name="WearableStack">{() => <LazyScreen code={stacks.wearables} />}</Drawer.Screen>
-          <Drawer.Screen name="BodyMapScreens">{() => <LazyScreen code={stacks.bodyMap} />}</Drawer.Screen>
+          {Object.entries(menuStacks).map(([name, code]) => (
+            <Drawer.Screen key={name} name={name}>
+              {() => <LazyScreen code={code} />}
+            </Drawer.Screen>
+          ))}
         </Drawer.Group>
       </Drawer.Navigator>
     </>

@@ -13,7 +13,7 @@ import { useProgramList } from '@/modules/workouts/programs/useProgramList';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
@@ -73,7 +73,7 @@ function useSignIn() {
   useEffect(() => {
     // At first it is open already, or the page that the browser's address names.
     if (successfulLogin !== firstLogin) {
-      navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutLanding' } });
+      openPage('WorkoutLanding');
     }
     setDay();
   }, [successfulLogin, firstLogin]);

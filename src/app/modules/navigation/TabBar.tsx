@@ -3,8 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { leaveProgramLibrary } from '@/modules/workouts/programs/programChoices';
 import { phone } from '@/platform/phone';
-import { feedTab } from '@/shared/navigation/feedTab';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage, openStack } from '@/shared/navigation/openPage';
 import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
@@ -13,8 +12,6 @@ import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { CentreButton } from './CentreButton';
 import { TabButton } from './TabButton';
-
-const openTab = (name: string, screen: string) => navigate('Tabs', { screen: name, params: { screen } });
 
 /** The organisation's switches decide what the tabs hold. */
 export function TabBar({ focused }: { focused: string }) {
@@ -28,12 +25,11 @@ export function TabBar({ focused }: { focused: string }) {
   const { colors } = useTheme();
   const openWorkouts = () => {
     dispatch(leaveProgramLibrary());
-    openTab('WorkoutScreens', 'Workouts');
+    openPage('Workouts');
   };
   if (!user || (phone === 'android' && isKeyboardShown)) return null;
 
   const { feed, leaderboard, messaging } = user.userSettings;
-  const first = feedTab(user);
   const hasUnread = Boolean(unread?.notificationsUnread || (messaging && unread?.conversationsUnread));
   const tint = (name: string) => (name === focused ? colors.accent : colors.lightText[1]);
 
@@ -48,22 +44,22 @@ export function TabBar({ focused }: { focused: string }) {
     >
       <TabButton
         label={feed ? 'Feed' : 'Journal'}
-        isFocused={focused === first}
-        onPress={() => (feed ? openTab(first, 'Feed') : navigate('JournalScreens', { screen: 'Journal' }))}
+        isFocused={focused === 'FeedScreens'}
+        onPress={() => openPage(feed ? 'Feed' : 'Journal')}
       >
-        <GlyphIcon name={feed ? 'feed' : 'journal'} color={tint(first)} />
+        <GlyphIcon name={feed ? 'feed' : 'journal'} color={tint('FeedScreens')} />
       </TabButton>
       {leaderboard ? (
         <TabButton
           label="Leaderboard"
           isFocused={focused === 'Leaderboard'}
-          onPress={() => navigate('Tabs', { screen: 'Leaderboard' })}
+          onPress={() => openStack('Tabs/Leaderboard')}
         >
           <GlyphIcon name="ribbon" color={tint('Leaderboard')} />
         </TabButton>
       ) : (
-        <TabButton label="Maxes & PRs" isFocused={focused === 'Maxes & PRs'} onPress={() => navigate('MaxesScreens')}>
-          <GlyphIcon name="clipboard" color={tint('Maxes & PRs')} />
+        <TabButton label="Maxes & PRs" isFocused={false} onPress={() => openStack('MaxesScreens')}>
+          <GlyphIcon name="clipboard" color={tint('MaxesScreens')} />
         </TabButton>
       )}
       <CentreButton isFocused={focused === 'WorkoutScreens'} onPress={openWorkouts} />
@@ -71,7 +67,7 @@ export function TabBar({ focused }: { focused: string }) {
         label={messaging ? 'Messaging' : 'Notifications'}
         hint={hasUnread ? 'unread' : undefined}
         isFocused={focused === 'MessagingScreens'}
-        onPress={() => openTab('MessagingScreens', 'Messaging')}
+        onPress={() => openPage('Messaging')}
       >
         <GlyphIcon name={messaging ? 'message-bubbles' : 'alert-on'} color={tint('MessagingScreens')} />
         {hasUnread ? <View style={[styles.dot, { right: messaging ? -3 : 0 }]} /> : null}
@@ -79,7 +75,7 @@ export function TabBar({ focused }: { focused: string }) {
       <TabButton
         label={user.admin ? 'Settings' : 'Profile'}
         isFocused={focused === 'ProfileScreens'}
-        onPress={() => openTab('ProfileScreens', user.admin ? 'Settings' : 'Profile')}
+        onPress={() => openPage(user.admin ? 'Settings' : 'Profile')}
       >
         <Avatar
           border

@@ -1,49 +1,32 @@
-import type { LinkingOptions, ParamListBase } from '@react-navigation/native';
+import type { LinkingOptions, NavigationState, ParamListBase, PartialState } from '@react-navigation/native';
 
 import { focusedPath } from '@/shared/navigation/focusedPath';
+import { stacks } from '@/shared/navigation/pages';
 
-/** Pages with an address. The first of a stack also lies beneath its others, and stands for those that have none. */
-const pages: Record<string, string> = {
-  '/': 'Tabs/WorkoutScreens/WorkoutLanding',
-  '/workouts': 'Tabs/WorkoutScreens/Workouts',
-  '/calendar': 'Tabs/WorkoutScreens/Workout Calendar',
-  '/habits': 'Tabs/WorkoutScreens/HabitTracking',
-  '/feed': 'Tabs/FeedScreens/Feed',
-  '/leaderboard': 'Tabs/Leaderboard/LeaderBoard',
-  '/programs': 'Tabs/ProgramLibraryScreens/ProgramLibrary',
-  '/messages': 'Tabs/MessagingScreens/Messaging',
-  '/profile': 'Tabs/ProfileScreens/Profile',
-  '/settings': 'Tabs/ProfileScreens/Settings',
-  '/settings/account': 'Tabs/ProfileScreens/Account Settings',
-  '/settings/acknowledgements': 'Tabs/ProfileScreens/Acknowledgements',
-  '/journal': 'JournalScreens/Journal',
-  '/maxes': 'MaxesScreens/Maxes',
-  '/documents': 'Documents and Links/Documents',
-  '/wearables': 'WearableStack/Wearables',
-  '/body-map': 'BodyMapScreens/BodyMapScreen',
-};
-const addresses = Object.entries(pages);
+/** The pages that have an address, with the way to each. */
+const pages = Object.entries(stacks).flatMap(([stack, all]) =>
+  Object.entries<{ address?: string }>(all).flatMap(([name, { address }]) =>
+    address ? [{ address, path: `${stack}/${name}` }] : [],
+  ),
+);
+const firstPages = new Map(Object.entries(stacks).map(([stack, all]) => [stack, Object.keys(all)[0]]));
 
 const getPathFromState: LinkingOptions<ParamListBase>['getPathFromState'] = (state) => {
   const { search } = window.location;
   for (const names = focusedPath(state); names.length > 0; names.pop()) {
-    // The feed's tab has another name where the feed is off.
-    const route = names.join('/').replace(/^Tabs\/Journal/, 'Tabs/FeedScreens');
-    const page =
-      addresses.find(([, path]) => path === route) ?? addresses.find(([, path]) => path.startsWith(`${route}/`));
-    if (page) return page[0] + search;
+    const route = names.join('/');
+    const page = pages.find(({ path }) => path === route) ?? pages.find(({ path }) => path.startsWith(`${route}/`));
+    if (page) return page.address + search;
   }
   return `/${search}`;
 };
 
-const getStateFromPath: LinkingOptions<ParamListBase>['getStateFromPath'] = (path) => {
-  const names = pages[path.replace(/\?.*/, '')]?.split('/');
-  const name = names?.pop();
-  if (!names || !name) return undefined;
-  const stack = `${names.join('/')}/`;
-  const [, first = ''] = addresses.find(([, other]) => other.startsWith(stack)) ?? [];
-  const routes = [...new Set([first.slice(stack.length) || name, name])].map((route) => ({ name: route }));
-  return names.reduceRight((state, navigator) => ({ routes: [{ name: navigator, state }] }), { routes });
+const getStateFromPath: LinkingOptions<ParamListBase>['getStateFromPath'] = (address) => {
+  const page = pages.find((one) => one.address === address.replace(/\?.*/, ''));
+  return page?.path.split('/').reduceRight<PartialState<NavigationState> | undefined>((state, name, depth, names) => {
+    const first = firstPages.get(names.slice(0, depth).join('/')) ?? name;
+    return { routes: first === name ? [{ name, state }] : [{ name: first }, { name, state }] };
+  }, undefined);
 };
 
 /** The page has an address, and the browser's buttons go back and forth. */

@@ -12,21 +12,16 @@ import {
   updateNotification,
 } from '@/modules/messaging/operations';
 import { randomId } from '@/platform/randomId';
-import { feedTab } from '@/shared/navigation/feedTab';
 import { linkPath } from '@/shared/navigation/linkPath';
-import { navigate } from '@/shared/navigation/navigationRef';
-import { openInSteps, type Steps } from '@/shared/navigation/openInSteps';
+import { openInSteps, openPage, type Target } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
 import type { AppDispatch, AppThunk } from '@/store/serverOperation';
 
-const openTab = (name: string, screen: string, params?: object) =>
-  navigate('Tabs', { screen: name, params: { screen, params } });
-
-const pages: Record<string, (user: CurrentUser) => void> = {
-  feed: (user) => openTab(feedTab(user), 'Feed'),
-  conversations: () => openTab('MessagingScreens', 'Messaging', { reRender: randomId() }),
-  settings: () => openTab('ProfileScreens', 'Settings'),
-  journal: () => navigate('JournalScreens', { screen: 'Journal', params: { reRender: randomId() } }),
+const pages: Record<string, () => void> = {
+  feed: () => openPage('Feed'),
+  conversations: () => openPage('Messaging', { reRender: randomId() }),
+  settings: () => openPage('Settings'),
+  journal: () => openPage('Journal', { reRender: randomId() }),
 };
 
 type Item = {
@@ -35,7 +30,11 @@ type Item = {
   /** Finds what should be a number. */
   form: RegExp;
   load: (id: number, dispatch: AppDispatch, user: CurrentUser) => void;
-  steps: (id: number, user: CurrentUser) => Steps;
+  /** The list that holds it. */
+  list: () => Target;
+  page: (id: number) => Target;
+  /** What the list has to settle, in ms. */
+  delay: number;
 };
 
 const keepsConversation = { persistActiveConversation: true };
@@ -49,19 +48,17 @@ const items: Item[] = [
       dispatch(setActiveTab('notifications'));
       void dispatch(updateNotification(accountCode, id, { read: true }));
     },
-    steps: (notificationId) => ({
-      stack: ['Tabs', 'MessagingScreens'],
-      first: 'Messaging',
-      next: 'NotificationDetails',
-      nextParams: { notificationId },
-      delay: 500,
-    }),
+    list: () => ['Messaging'],
+    page: (notificationId) => ['NotificationDetails', { notificationId }],
+    delay: 500,
   },
   {
     word: 'feed',
     form: /feed\/(.*)/,
     load: (id, dispatch, { accountCode }) => void dispatch(fetchFeedPostById(accountCode, id)),
-    steps: (_, user) => ({ stack: ['Tabs', feedTab(user)], first: 'Feed', next: 'SingleFeedPostScreen', delay: 500 }),
+    list: () => ['Feed'],
+    page: () => ['SingleFeedPostScreen'],
+    delay: 500,
   },
   {
     word: 'conversations',
@@ -71,38 +68,29 @@ const items: Item[] = [
       void dispatch(markAsRead({ accountCode, readArray: [id] }));
       void dispatch(fetchConversationById(accountCode, id));
     },
-    steps: () => ({
-      stack: ['Tabs', 'MessagingScreens'],
-      first: 'Messaging',
-      firstParams: keepsConversation,
-      next: 'ConversationScreen',
-      nextParams: keepsConversation,
-      delay: 800,
-    }),
+    list: () => ['Messaging', keepsConversation],
+    page: () => ['ConversationScreen', keepsConversation],
+    delay: 800,
   },
   {
     word: 'journal',
     form: /journal\/.*users\/.*entries\/(.*)/,
     load: (id, dispatch, { accountCode, admin }) =>
       void dispatch((admin ? getJournalEntryById : getMeJournalEntryById)(accountCode, id)),
-    steps: () => ({
-      stack: ['JournalScreens'],
-      first: 'Journal',
-      firstParams: { reRender: randomId() },
-      next: 'SingleJournalEntryScreen',
-      delay: 500,
-    }),
+    list: () => ['Journal', { reRender: randomId() }],
+    page: () => ['SingleJournalEntryScreen'],
+    delay: 500,
   },
 ];
 
 /** Without a number that can be read, only the list opens in which it would be. */
-function openItem({ form, load, steps }: Item, path: string, dispatch: AppDispatch, user: CurrentUser) {
+function openItem({ form, load, list, page, delay }: Item, path: string, dispatch: AppDispatch, user: CurrentUser) {
   const text = form.exec(path)?.[1];
   if (text === undefined) return;
   const id = Number(/^\d+/.exec(text)?.[0]);
   const isWhole = Number.isSafeInteger(id);
   if (isWhole) load(id, dispatch, user);
-  openInSteps({ ...steps(id, user), ...(!isWhole && { next: undefined }) });
+  openInSteps(list(), isWhole ? page(id) : undefined, delay);
 }
 
 function resetPassword(token: string, dispatch: AppDispatch) {
@@ -122,7 +110,7 @@ export const urlLogic =
 
     const isReset = path.startsWith('reset-password/');
     const item = isReset ? undefined : items.find(({ word }) => path.includes(word));
-    if (Object.hasOwn(pages, path)) pages[path]?.(user);
+    if (Object.hasOwn(pages, path)) pages[path]?.();
     else if (item) openItem(item, path, dispatch, user);
     else if (path.includes('reset-password/')) resetPassword(path.split('reset-password/')[1] ?? '', dispatch);
   };

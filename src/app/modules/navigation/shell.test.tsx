@@ -62,9 +62,9 @@ const MESSAGING = 'Tabs > MessagingScreens';
 describe.each(['cold', 'warm'])('a link, %s', (delivery) => {
   test.each([
     ['feed', ann, 500, 'Tabs > FeedScreens > Feed', []],
-    ['feed', ann, 700, 'Tabs > Journal > Feed', []],
+    ['feed', ann, 700, 'Tabs > FeedScreens > Feed', []],
     ['feed/1?x=2', ann, 500, 'Tabs > FeedScreens > SingleFeedPostScreen', ['GET /accounts/500/feed/posts/1']],
-    ['feed/1', ann, 700, 'Tabs > Journal > SingleFeedPostScreen', ['GET /accounts/700/feed/posts/1']],
+    ['feed/1', ann, 700, 'Tabs > FeedScreens > SingleFeedPostScreen', ['GET /accounts/700/feed/posts/1']],
     ['feed/..%2Fadmin', cole, 500, 'Tabs > FeedScreens > Feed', []],
     ['conversations', cole, 500, `${MESSAGING} > Messaging`, []],
     [

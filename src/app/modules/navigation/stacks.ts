@@ -1,17 +1,24 @@
-import { screenCode } from '@/shared/navigation/LazyScreen';
+import { type ScreenCode, screenCode } from '@/shared/navigation/LazyScreen';
+import type { StackPath } from '@/shared/navigation/pages';
 
-/** The features' stacks. The dashboard's is not among them: it is the first screen. */
-export const stacks = {
-  feed: screenCode(async () => (await import('@/modules/feed/FeedScreens')).FeedScreens),
-  leaderboard: screenCode(async () => (await import('@/modules/records/LeaderboardScreens')).LeaderboardScreens),
-  programLibrary: screenCode(
+type TabOf<Path> = Path extends `Tabs/${infer Tab}` ? Tab : never;
+
+/** The stacks of the tabs. The dashboard's is not among them: it is the first screen. */
+export const tabStacks: Record<Exclude<TabOf<StackPath>, `WorkoutScreens${string}`>, ScreenCode> = {
+  FeedScreens: screenCode(async () => (await import('@/modules/feed/FeedScreens')).FeedScreens),
+  Leaderboard: screenCode(async () => (await import('@/modules/records/LeaderboardScreens')).LeaderboardScreens),
+  ProgramLibraryScreens: screenCode(
     async () => (await import('@/modules/workouts/ProgramLibraryScreens')).ProgramLibraryScreens,
   ),
-  messaging: screenCode(async () => (await import('@/modules/messaging/MessagingScreens')).MessagingScreens),
-  profile: screenCode(async () => (await import('@/modules/profile/ProfileScreens')).ProfileScreens),
-  journal: screenCode(async () => (await import('@/modules/journal/JournalScreens')).JournalScreens),
-  maxes: screenCode(async () => (await import('@/modules/records/MaxesScreens')).MaxesScreens),
-  documents: screenCode(async () => (await import('@/modules/documents/DocumentScreens')).DocumentScreens),
-  wearables: screenCode(async () => (await import('@/modules/wearables/WearableScreens')).WearableScreens),
-  bodyMap: screenCode(async () => (await import('@/modules/body-map/BodyMapScreens')).BodyMapScreens),
+  MessagingScreens: screenCode(async () => (await import('@/modules/messaging/MessagingScreens')).MessagingScreens),
+  ProfileScreens: screenCode(async () => (await import('@/modules/profile/ProfileScreens')).ProfileScreens),
+};
+
+/** Those beside the tabs, which the menu opens. */
+export const menuStacks: Record<Exclude<StackPath, `Tabs/${string}`>, ScreenCode> = {
+  JournalScreens: screenCode(async () => (await import('@/modules/journal/JournalScreens')).JournalScreens),
+  MaxesScreens: screenCode(async () => (await import('@/modules/records/MaxesScreens')).MaxesScreens),
+  'Documents and Links': screenCode(async () => (await import('@/modules/documents/DocumentScreens')).DocumentScreens),
+  WearableStack: screenCode(async () => (await import('@/modules/wearables/WearableScreens')).WearableScreens),
+  BodyMapScreens: screenCode(async () => (await import('@/modules/body-map/BodyMapScreens')).BodyMapScreens),
 };

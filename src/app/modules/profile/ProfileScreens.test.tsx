@@ -1,30 +1,31 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { navigate, navigationRef } from '@/shared/navigation/navigationRef';
+import { MainStack } from '@/modules/navigation/MainStack';
+import { navigationRef } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
-import { ProfileScreens } from './ProfileScreens';
+import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
 
-const press = (name: string) => act(() => fireEvent.press(screen.getByRole('button', { name })));
-const open = (name: string) => act(() => navigate(name));
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 test('an athlete comes back from the settings to the profile, a coach has the menu there', async () => {
   const athlete = await startApp('ann.lee@example.test');
-  const { unmount } = renderInApp(<ProfileScreens />, athlete.store);
-  press('Settings');
-  open('Account Settings');
-  press('Back');
+  const { unmount } = renderInApp(<MainStack />, athlete.store);
+  act(() => openPage('Profile'));
+  await press('Settings');
+  act(() => openPage('Account Settings'));
+  await press('Back');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'Settings',
     params: { openPushNotificationsOnRender: false },
   });
-  press('Back');
-  expect(navigationRef.getRootState()?.routes).toMatchObject([{ name: 'Profile' }]);
+  await press('Back');
+  expect(openPages()).toEqual(['Profile']);
   unmount();
 
   const coach = await startApp('cole.hart@example.test');
-  renderInApp(<ProfileScreens />, coach.store);
-  open('Settings');
+  renderInApp(<MainStack />, coach.store);
+  act(() => openPage('Settings'));
+  await screen.findByRole('button', { name: 'Open menu' });
   expect(screen.queryByRole('button', { name: 'Back' })).toBeNull();
-  screen.getByRole('button', { name: 'Open menu' });
 });

@@ -1,75 +1,29 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-
 import { BackButton } from '@/shared/navigation/BackButton';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
-import { stackOptions } from '@/shared/navigation/StackHeader';
-import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { nativeStack } from '@/shared/navigation/nativeStack';
+import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { IconButton } from '@/shared/ui/IconButton';
 import { plainPage } from '@/shared/ui/PlainPage';
 import { useCurrentUser } from '@/store/hooks';
 
-const ProfileScreen = plainPage('Profile');
-const SettingsScreen = plainPage('Settings');
-const AccountSettingsScreen = plainPage('Account Settings');
-const DeleteAccountScreen = plainPage('Delete Account');
-const Acknowledgements = plainPage('Acknowledgements');
+const atRest = { openPushNotificationsOnRender: false };
+const backToSettings = () => <BackButton onPress={() => goBackTo('Settings', atRest)} />;
 
-const Stack = createNativeStackNavigator();
+/** The profile, the settings and their pages. */
+export const ProfileScreens = nativeStack('Tabs/ProfileScreens', {
+  Profile: {
+    component: plainPage('Profile'),
+    headerLeft: () => <HeaderLeftMenu />,
+    headerRight: () => (
+      <IconButton glyph="settings" size={22} label="Settings" onPress={() => openPage('Settings', atRest)} />
+    ),
+  },
+  Settings: { component: plainPage('Settings'), headerLeft: () => <SettingsLeft /> },
+  'Account Settings': { component: plainPage('Account Settings'), headerLeft: backToSettings },
+  'Delete Account': { component: plainPage('Delete Account'), headerLeft: backToSettings },
+  Acknowledgements: { component: plainPage('Acknowledgements') },
+});
 
-const settingsRoute = ['Settings', { openPushNotificationsOnRender: false }] as const;
-
-/** The profile, the settings and their pages. A coach has no profile and comes straight to the settings. */
-export function ProfileScreens() {
-  const { admin } = useCurrentUser();
-  const fadingTitle = useFadingTitle('ProfileScreens');
-  return (
-    <Stack.Navigator screenOptions={stackOptions}>
-      <Stack.Screen
-        name="Profile"
-        component={ProfileScreen}
-        options={({ navigation }) => ({
-          headerLeft: () => <HeaderLeftMenu navigation={navigation} />,
-          headerTitle: fadingTitle('Profile'),
-          headerRight: () => (
-            <IconButton
-              glyph="settings"
-              size={22}
-              label="Settings"
-              onPress={() => navigation.navigate(...settingsRoute)}
-            />
-          ),
-        })}
-      />
-      <Stack.Screen
-        name="Settings"
-        component={SettingsScreen}
-        options={({ navigation }) => ({
-          headerLeft: () =>
-            admin ? (
-              <HeaderLeftMenu navigation={navigation} />
-            ) : (
-              <BackButton onPress={() => navigation.popTo('Profile')} />
-            ),
-          headerTitle: fadingTitle('Settings'),
-        })}
-      />
-      <Stack.Group
-        screenOptions={({ navigation }) => ({
-          headerLeft: () => <BackButton onPress={() => navigation.popTo(...settingsRoute)} />,
-        })}
-      >
-        <Stack.Screen
-          name="Account Settings"
-          component={AccountSettingsScreen}
-          options={{ headerTitle: fadingTitle('Account Settings') }}
-        />
-        <Stack.Screen name="Delete Account" component={DeleteAccountScreen} options={{ title: '' }} />
-      </Stack.Group>
-      <Stack.Screen
-        name="Acknowledgements"
-        component={Acknowledgements}
-        options={{ headerLeft: () => <BackButton />, headerTitle: fadingTitle('Acknowledgements') }}
-      />
-    </Stack.Navigator>
-  );
-}
+/** A coach has no profile and comes straight to the settings. */
+const SettingsLeft = () =>
+  useCurrentUser().admin ? <HeaderLeftMenu /> : <BackButton onPress={() => goBackTo('Profile')} />;

@@ -1,37 +1,14 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-
 import { BackButton } from '@/shared/navigation/BackButton';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
-import { stackOptions } from '@/shared/navigation/StackHeader';
-import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { nativeStack } from '@/shared/navigation/nativeStack';
+import { goBackTo } from '@/shared/navigation/openPage';
 import { plainPage } from '@/shared/ui/PlainPage';
 
-const Maxes = plainPage('Maxes/PRs');
-const MaxHistoryWrapper = plainPage('Max History');
-
-const Stack = createNativeStackNavigator();
-
 /** A user's maxes and records, and the history of each. */
-export function MaxesScreens() {
-  const fadingTitle = useFadingTitle('MaxesScreens');
-  return (
-    <Stack.Navigator screenOptions={stackOptions}>
-      <Stack.Screen
-        name="Maxes"
-        component={Maxes}
-        options={({ navigation }) => ({
-          headerLeft: () => <HeaderLeftMenu navigation={navigation} />,
-          headerTitle: fadingTitle('Maxes'),
-        })}
-      />
-      <Stack.Screen
-        name="MaxHistory"
-        component={MaxHistoryWrapper}
-        options={({ navigation }) => ({
-          title: '',
-          headerLeft: () => <BackButton onPress={() => navigation.popTo('Maxes')} />,
-        })}
-      />
-    </Stack.Navigator>
-  );
-}
+export const MaxesScreens = nativeStack('MaxesScreens', {
+  Maxes: { component: plainPage('Maxes/PRs'), headerLeft: () => <HeaderLeftMenu /> },
+  MaxHistory: {
+    component: plainPage('Max History'),
+    headerLeft: () => <BackButton onPress={() => goBackTo('Maxes')} />,
+  },
+});

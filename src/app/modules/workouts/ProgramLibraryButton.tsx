@@ -1,4 +1,4 @@
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -9,7 +9,7 @@ export function ProgramLibraryButton() {
   const dispatch = useAppDispatch();
   const open = () => {
     dispatch(setIsViewingProgramLibrary(true));
-    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramLibrary' } });
+    openPage('ProgramLibrary');
   };
   return <IconButton glyph="folder" size={30} label="Program library" onPress={open} />;
 }

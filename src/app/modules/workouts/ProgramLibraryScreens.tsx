@@ -1,9 +1,6 @@
-import { createStackNavigator } from '@react-navigation/stack';
-
 import { BackButton } from '@/shared/navigation/BackButton';
-import { fromTop } from '@/shared/navigation/cards';
-import { navigate } from '@/shared/navigation/navigationRef';
-import { stackOptions } from '@/shared/navigation/StackHeader';
+import { cardStack, fromTop } from '@/shared/navigation/cardStack';
+import { openPage } from '@/shared/navigation/openPage';
 
 import { useAppDispatch } from '@/store/hooks';
 import { leaveProgramLibrary } from './programs/programChoices';
@@ -11,30 +8,26 @@ import { ProgramDay } from './screens/ProgramDay';
 import { ProgramLibrary } from './screens/ProgramLibrary';
 import { ProgramSessions } from './screens/ProgramSessions';
 
-const Stack = createStackNavigator();
+/** The programs, the weeks of one and the days of a week. */
+export const ProgramLibraryScreens = cardStack(
+  'Tabs/ProgramLibraryScreens',
+  {
+    ProgramLibrary: {
+      component: ProgramLibrary,
+      ...fromTop,
+      headerLeft: () => <ToWorkouts />,
+    },
+    ProgramSessions: { component: ProgramSessions, headerShown: false },
+    ProgramDay: { component: ProgramDay, headerShown: false },
+  },
+  { animation: 'slide_from_right' },
+);
 
 function ToWorkouts() {
   const dispatch = useAppDispatch();
   const open = () => {
     dispatch(leaveProgramLibrary());
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+    openPage('Workouts');
   };
   return <BackButton onPress={open} />;
 }
-
-/** The programs, the weeks of one and the days of a week. */
-export const ProgramLibraryScreens = () => (
-  <Stack.Navigator screenOptions={{ ...stackOptions, animation: 'slide_from_right' }}>
-    <Stack.Screen
-      name="ProgramLibrary"
-      component={ProgramLibrary}
-      options={{
-        ...fromTop,
-        title: '',
-        headerLeft: () => <ToWorkouts />,
-      }}
-    />
-    <Stack.Screen name="ProgramSessions" component={ProgramSessions} options={{ headerShown: false }} />
-    <Stack.Screen name="ProgramDay" component={ProgramDay} options={{ headerShown: false }} />
-  </Stack.Navigator>
-);

@@ -1,21 +1,21 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { MainStack } from '@/modules/navigation/MainStack';
+import { openPage } from '@/shared/navigation/openPage';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, setWorkoutCalendarStripHeaderText } from './actions';
-import { WorkoutScreens } from './WorkoutScreens';
 
 test.each([
   ['an athlete', 'ann.lee@example.test', true],
   ['a coach', 'cole.hart@example.test', false],
 ])('%s gets the menu and the title that belong to the day view', async (_, email, hasMenuAtFirst) => {
   const { store } = await startApp(email);
-  renderInApp(<WorkoutScreens />, store);
+  renderInApp(<MainStack />, store);
   // The day view loads as it opens.
   await act(async () => {
-    navigate('Workouts');
+    openPage('Workouts');
     await import('./screens/Workouts');
   });
   const hasMenu = () => screen.queryByRole('button', { name: 'Program menu' }) !== null;

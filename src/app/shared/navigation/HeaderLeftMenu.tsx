@@ -1,18 +1,12 @@
-import { DrawerActions, type NavigationAction } from '@react-navigation/native';
+import { DrawerActions, useNavigation } from '@react-navigation/native';
 
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
 
-type Props = {
-  /** Of the screen whose header holds the button. */
-  navigation: { dispatch: (action: NavigationAction) => void };
-  /** As a pill of the organisation's colour that grows out of the screen's edge. */
-  isPill?: boolean;
-};
-
-/** Opens the drawer. */
-export function HeaderLeftMenu({ navigation, isPill = false }: Props) {
+/** Opens the menu. `isPill`: in the organisation's colour, growing out of the screen's edge. */
+export function HeaderLeftMenu({ isPill = false }) {
+  const navigation = useNavigation();
   const styles = useStyles();
   const { colors } = useTheme();
   return (

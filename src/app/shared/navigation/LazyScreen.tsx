@@ -10,7 +10,7 @@ export type ScreenCode = { load: () => Promise<ComponentType>; loaded: () => Com
 /** Early, so that a screen is there when the network isn't. */
 const PREPARE_IN_BROWSER = 5000;
 
-/** `screenCode(async () => (await import('./screens/Feed')).Feed)`, for `LazyScreen`. */
+/** For `LazyScreen`. */
 export function screenCode(importScreen: () => Promise<ComponentType>): ScreenCode {
   let screen: ComponentType | undefined;
   const fetchOnce = async () => {
@@ -47,6 +47,12 @@ export function useScreenCode(code: ScreenCode): ComponentType | undefined {
 export function LazyScreen({ code }: { code: ScreenCode }) {
   const Screen = useScreenCode(code);
   return Screen ? <Screen /> : <Waiting />;
+}
+
+/** The same as the component of a page: `lazyScreen(async () => (await import('./screens/Feed')).Feed)`. */
+export function lazyScreen(importScreen: () => Promise<ComponentType>) {
+  const code = screenCode(importScreen);
+  return () => <LazyScreen code={code} />;
 }
 
 /** Says that it runs only when it takes longer than a blink. */

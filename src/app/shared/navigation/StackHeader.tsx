@@ -4,28 +4,24 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { themed } from '@/shared/theme/Theme';
 import { CustomTitle } from '@/shared/ui/CustomTitle';
+import { BackButton } from './BackButton';
 
-type Part = (props: { canGoBack?: boolean }) => ReactNode;
 type Props = {
-  back?: object;
-  route: { name: string };
   options: {
     title?: string;
     /** A text, or what draws the title. */
     headerTitle?: string | ((props: { children: string }) => ReactNode);
-    headerLeft?: Part;
-    headerRight?: Part;
+    headerLeft?: (props: object) => ReactNode;
+    headerRight?: (props: object) => ReactNode;
     headerStyle?: unknown;
     headerTransparent?: boolean;
   };
 };
 
 /** The header of every stack, drawn the same on both phones and in the browser. */
-function StackHeader({ back, route, options }: Props) {
+function StackHeader({ options: { title = '', headerTitle = title, headerTransparent, ...options } }: Props) {
   const styles = useStyles();
   const { top, left, right } = useSafeAreaInsets();
-  const { headerTitle, headerTransparent, title = route.name } = options;
-  const side = { canGoBack: back !== undefined };
   return (
     <View
       style={[
@@ -35,24 +31,20 @@ function StackHeader({ back, route, options }: Props) {
         options.headerStyle as StyleProp<ViewStyle>,
       ]}
     >
-      <View style={styles.side}>{options.headerLeft?.(side)}</View>
+      <View style={styles.side}>{options.headerLeft?.({})}</View>
       <View style={styles.title}>
-        {typeof headerTitle === 'function' ? (
-          headerTitle({ children: title })
-        ) : (
-          <CustomTitle title={headerTitle ?? title} />
-        )}
+        {typeof headerTitle === 'function' ? headerTitle({ children: title }) : <CustomTitle title={headerTitle} />}
       </View>
-      <View style={[styles.side, styles.end]}>{options.headerRight?.(side)}</View>
+      <View style={[styles.side, styles.end]}>{options.headerRight?.({})}</View>
     </View>
   );
 }
 
-/**
- * For the `screenOptions` of every stack. A route then sets `headerLeft`, `headerRight` and `title` ("": none) or
- * `headerTitle`; `headerTransparent` lays the header over the page.
- */
-export const stackOptions = { header: (props: Props) => <StackHeader {...props} /> };
+/** For every page, unless it sets its own. `headerTransparent` lays the header over the page. */
+export const stackOptions = {
+  header: (props: Props) => <StackHeader {...props} />,
+  headerLeft: () => <BackButton />,
+};
 
 const useStyles = themed(({ colors }) => ({
   header: {

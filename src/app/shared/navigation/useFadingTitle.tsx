@@ -1,15 +1,19 @@
-import { useEffect } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
+import { animateTo } from '@/shared/ui/animateTo';
 import { CustomTitle } from '@/shared/ui/CustomTitle';
-import { setScreenHandleHeaderScroll } from '@/shared/ui/headerScroll';
-import { useLayout } from '@/shared/ui/useLayout';
 
-/**
- * Header titles of a stack that show once the page's own title has scrolled away. As a page scrolls it calls the
- * handler that `getScreenHandleHeaderScroll` finds under the stack's name.
- */
-export function useFadingTitle(stack: string) {
-  const { fadeAnim, handleHeaderScroll } = useLayout();
-  useEffect(() => setScreenHandleHeaderScroll(stack, handleHeaderScroll));
-  return (title: string) => () => <CustomTitle title={title} fadeAnim={fadeAnim} />;
+const titleHeight = 55;
+
+/** The header's title of a page, which shows once the page's own has scrolled away. Gives the page's `onScroll`. */
+export function useFadingTitle(title: string) {
+  const navigation = useNavigation();
+  const [opacity] = useState(() => new Animated.Value(0));
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerTitle: () => <CustomTitle fadeAnim={opacity} title={title} /> });
+  }, [navigation, opacity, title]);
+  return ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    animateTo(opacity, nativeEvent.contentOffset.y > titleHeight ? 1 : 0, 150);
 }

@@ -1,9 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { PageName } from '@/shared/navigation/pages';
 import type { CurrentUser, MediaItem, UserSummary } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
 /** The focused route, as the navigation container reports it. */
-export type CurrentNavigation = { name?: string; key?: string; params?: object };
+export type CurrentNavigation = { name?: PageName; key?: string; params?: object };
 export type DisplayedMedia = { mediaType?: string; url?: string };
 /** The athlete whose data is shown: a coach's choice, or the signed-in athlete. */
 export type SharedAthlete = UserSummary | CurrentUser;
@@ -29,5 +30,5 @@ export const keepUnsent = createAction<{ key: string; values: unknown }>('KEEP_U
 export const takeUnsent = createAction<string>('TAKE_UNSENT');
 export const setOfflineMode = createAction<boolean>('SET_OFFLINE_MODE');
 export const setCurrentNavigation = createAction<CurrentNavigation>('SET_CURRENT_NAVIGATION');
-export const setBottomSheetRedirectNavigation = createAction<string | null>('SET_BOTTOM_SHEET_REDIRECT_NAVIGATION');
+export const setBottomSheetRedirectNavigation = createAction<PageName | null>('SET_BOTTOM_SHEET_REDIRECT_NAVIGATION');
 export const setMaintenanceModeAlertVisibility = createAction<boolean>('SET_MAINTENANCE_MODAL_VISIBLE');

@@ -1,5 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
+import type { PageName } from '@/shared/navigation/pages';
 import type { MediaItem, UserSummary } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
@@ -38,7 +39,7 @@ type SharedData = {
   updatedOrganizationName: string | null;
   unsent: Record<string, unknown>;
   /** Opened when the sheet that set it closes. */
-  bottomSheetRedirectNavigation: string | null;
+  bottomSheetRedirectNavigation: PageName | null;
 };
 
 const initialData: SharedData = {

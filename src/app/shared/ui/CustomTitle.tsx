@@ -6,7 +6,7 @@ import { fontFace } from './fonts';
 
 type Props = {
   title?: string;
-  /** The opacity, usually that of the stack's `useLayout`. */
+  /** The opacity, see `useFadingTitle`. */
   fadeAnim?: Animated.Value;
   fontSize?: number;
   paddingTop?: number;

@@ -4,7 +4,7 @@ import { ActivityIndicator, Pressable, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { fetchWorkoutHIstoryByExerciseId, setIsExerciseInfoModalOpen } from '@/modules/workouts';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { IconButton } from '@/shared/ui/IconButton';
@@ -42,7 +42,7 @@ export function Footer({ entry, isSliding, onClose }: Props) {
   const openHistory = () => {
     if (!exercise) return;
     void dispatch(fetchWorkoutHIstoryByExerciseId(exercise.id));
-    navigate('WorkoutHistory');
+    openPage('WorkoutHistory');
   };
 
   return (

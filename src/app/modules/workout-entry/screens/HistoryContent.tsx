@@ -9,12 +9,11 @@ import {
   type WorkoutHistoryEntry,
 } from '@/modules/workouts';
 import { formatDay } from '@/shared/dates';
+import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
-import { CustomTitle } from '@/shared/ui/CustomTitle';
 import { List } from '@/shared/ui/List';
 import { Text } from '@/shared/ui/Text';
-import { useLayout } from '@/shared/ui/useLayout';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -31,18 +30,15 @@ export function HistoryContent() {
   const entries = useAppSelector(({ workouts }) => workouts.data.workoutHistory);
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutHistoryLoading);
   const [isFlicking, setIsFlicking] = useState(false);
-  const { fadeAnim, handleHeaderScroll } = useLayout();
   const navigation = useNavigation();
   useReload(exercise?.id, offlineOrOfflineModeOn);
 
   const name = exercise?.name ?? '';
   const title = name.length > 26 ? `${name.slice(0, 26)}...` : name;
+  const handleScroll = useFadingTitle(title);
   useLayoutEffect(() => {
-    navigation.setOptions({
-      headerStyle: { backgroundColor: colors.background[4] },
-      headerTitle: () => <CustomTitle fadeAnim={fadeAnim} title={title} />,
-    });
-  }, [navigation, colors, fadeAnim, title]);
+    navigation.setOptions({ headerStyle: { backgroundColor: colors.background[4] } });
+  }, [navigation, colors]);
 
   const header = (
     <View style={styles.header}>
@@ -82,7 +78,7 @@ export function HistoryContent() {
         ListHeaderComponent={header}
         onMomentumScrollBegin={() => setIsFlicking(true)}
         onMomentumScrollEnd={() => setIsFlicking(false)}
-        onScroll={handleHeaderScroll}
+        onScroll={handleScroll}
         renderItem={({ item, index }) => (
           <View key={index} style={styles.row}>
             <DateColumn entry={item} hasYear={yearOf(item) !== yearOf(entries[index - 1])} />

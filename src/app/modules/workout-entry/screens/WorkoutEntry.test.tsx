@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, View } from 'react-native';
@@ -6,7 +7,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { openWorkoutItem } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
@@ -48,7 +49,7 @@ async function show(title: string, { email = 'ann.lee@example.test', daysAhead =
     </Stack.Navigator>,
     store,
   );
-  act(() => navigate('WorkoutEntry'));
+  act(() => navigationRef.dispatch(StackActions.push('WorkoutEntry')));
   const posts = () => service.requests().flatMap(({ method, body }) => (method === 'POST' ? [JSON.parse(body)] : []));
   return { ...app, item, dispatch, posts };
 }

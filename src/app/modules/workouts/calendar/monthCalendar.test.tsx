@@ -3,7 +3,7 @@ import { Dimensions } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
 import { MainStack } from '@/modules/navigation/MainStack';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 
@@ -17,7 +17,7 @@ async function start() {
   store.dispatch(setSharedAthlete({ id: 12, first: 'Ann', last: 'Lee' } as UserSummary));
   store.dispatch(setHiddenWorkoutsToggle(true));
   renderInApp(<MainStack />, store);
-  act(() => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workout Calendar' } }));
+  act(() => openPage('Workout Calendar'));
   await screen.findByRole('button', { name: 'Month: January' });
   const queries = () => service.requests().map(({ query }) => query);
   /** The one request that comes once all is at rest. */

@@ -1,4 +1,4 @@
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import type { Day } from '@/shared/types';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -11,6 +11,6 @@ export function useOpenDate() {
   return (date: Day) => {
     dispatch(setIsViewingProgramLibrary(false));
     dispatch(setActiveWorkoutDate(date));
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+    openPage('Workouts');
   };
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
@@ -23,11 +23,11 @@ export function NoResults() {
 
   const openPrograms = () => {
     dispatch(setIsViewingProgramLibrary(true));
-    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramLibrary' } });
+    openPage('ProgramLibrary');
   };
   const openCalendar = () => {
     dispatch(setIsViewingProgramLibrary(false));
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+    openPage('Workouts');
   };
 
   if (isProgram && programs?.length === 0) {

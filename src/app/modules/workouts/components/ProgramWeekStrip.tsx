@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
@@ -21,7 +21,7 @@ export function ProgramWeekStrip() {
   const held = useAppSelector(({ workouts }) => workouts.data.currentWorkout?.trueDayNum);
   const position = days.findIndex(({ trueDayNum }) => trueDayNum === held);
 
-  const openWeeks = () => navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
+  const openWeeks = () => openPage('ProgramSessions');
 
   return (
     <View style={styles.row}>

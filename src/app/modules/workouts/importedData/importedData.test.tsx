@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
@@ -35,7 +35,7 @@ async function start(name: 'ann.lee' | 'cole.hart') {
   );
   fireEvent.press(await screen.findByText('Pull up to view imported data'));
   expect(onOpen).toHaveBeenCalledTimes(1);
-  act(() => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedIntegrations' } }));
+  act(() => openPage('ImportedIntegrations'));
   const open = async (test: string) => fireEvent.press(await screen.findByText(test));
   return {
     service,

@@ -1,4 +1,4 @@
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { useWorkouts } from '../day/useWorkouts';
 import type { WorkoutItem } from '../types';
 
@@ -7,6 +7,6 @@ export function useOpenItem() {
   const { handleOpenItem } = useWorkouts();
   return (item: WorkoutItem, sectionIndex: number, itemIndex: number) => {
     if (!handleOpenItem(item, sectionIndex, itemIndex)) return;
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'WorkoutEntry' } });
+    openPage('WorkoutEntry');
   };
 }

@@ -5,7 +5,9 @@ import { BottomSheetModals } from '@/modules/navigation/BottomSheetModals';
 import { MainStack } from '@/modules/navigation/MainStack';
 import { settings } from '@/platform/settings';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
-import { navigate, navigationRef } from '@/shared/navigation/navigationRef';
+import { navigationRef } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
+import type { PageName } from '@/shared/navigation/pages';
 import { setCurrentNavigation } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 
@@ -28,14 +30,13 @@ async function start(name: 'ann.lee' | 'cole.hart') {
   );
   const tellRoute = () => app.store.dispatch(setCurrentNavigation(navigationRef.getCurrentRoute() ?? {}));
   navigationRef.addListener('state', tellRoute);
-  const open = (stack: string, route: string) =>
-    act(() => navigate('Tabs', { screen: stack, params: { screen: route } }));
+  const open = (page: PageName) => act(() => openPage(page));
   return { ...app, open, change: (action: UnknownAction) => act(async () => void app.store.dispatch(action)) };
 }
 
 test("a program never shows another one's weeks, nor its next session", async () => {
   const { open, service } = await start('ann.lee');
-  open('ProgramLibraryScreens', 'ProgramLibrary');
+  open('ProgramLibrary');
   await press(/^Winter Strength/);
   await screen.findByText('Week 1: Find Your Rhythm');
   await screen.findByText('Full Body');
@@ -53,17 +54,17 @@ test("a look into the library leaves today's workout where it is, and a day chos
   const { open } = await start('ann.lee');
   const nothing = 'Please select a workout from Program Library.';
   for (const way of ['Back', 'Workouts']) {
-    open('ProgramLibraryScreens', 'ProgramLibrary');
+    open('ProgramLibrary');
     await screen.findByText('Winter Strength');
     fireEvent.press(screen.getByLabelText(way));
     await screen.findByText('Back Squat');
     expect(screen.queryByText(nothing)).toBeNull();
   }
-  open('ProgramLibraryScreens', 'ProgramLibrary');
+  open('ProgramLibrary');
   await press(/^Winter Strength/);
   await press(/^Next Session/);
   await screen.findByText('Lifts');
-  open('ProgramLibraryScreens', 'ProgramLibrary');
+  open('ProgramLibrary');
   fireEvent.press(await screen.findByLabelText('Workouts'));
   await screen.findByText('Lifts');
   screen.unmount();
@@ -73,7 +74,7 @@ test("a coach who turns to another athlete on a program's day sees his workout o
   const { store, open } = await start('cole.hart');
   const choose = (id: number) => act(async () => store.dispatch(chooseAthlete({ id } as UserSummary)));
   await choose(12);
-  open('ProgramLibraryScreens', 'ProgramLibrary');
+  open('ProgramLibrary');
   await press(/^Winter Strength/);
   await press(/^Next Session/);
   await screen.findByText('Lifts');
@@ -84,7 +85,7 @@ test("a coach who turns to another athlete on a program's day sees his workout o
 
 test('a skip that is refused says why, wherever the user is by then', async () => {
   const { open, service } = await start('ann.lee');
-  open('ProgramLibraryScreens', 'ProgramLibrary');
+  open('ProgramLibrary');
   await press(/^Winter Strength/);
   await press(/^Next Session/);
   await screen.findByText('Lifts');
@@ -93,7 +94,7 @@ test('a skip that is refused says why, wherever the user is by then', async () =
   const path = '/me/accounts/500/day-based-workouts/1/days/3/status';
   service.addRule({ path, delayMs: 3000, status: 400, message: 'Finish your warm-up first' });
   await press('Continue');
-  open('ProgramLibraryScreens', 'ProgramSessions');
+  open('ProgramSessions');
   await screen.findByText('All Workouts');
   expect(screen.queryByText('Finish your warm-up first')).toBeNull();
   await screen.findByText('Finish your warm-up first');
@@ -105,7 +106,7 @@ test('"Sorelight" first asks a coach for the athlete', async () => {
   await checkFirstTimeVisit('BodyMapScreen');
   const { open, change } = await start('cole.hart');
   await change(setIsViewingProgramLibrary(true));
-  open('WorkoutScreens', 'Workouts');
+  open('Workouts');
   await press('Program menu');
   await press('Sorelight', 'menuitem');
   await screen.findByText('Select an athlete');

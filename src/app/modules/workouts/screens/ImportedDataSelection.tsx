@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { useWhenOnline } from '@/shared/useWhenOnline';
@@ -9,7 +9,7 @@ import { Results, ResultsPlaceholder } from '../components/importedData/Results'
 import { TestHeader } from '../components/importedData/TestHeader';
 import { fetchSelectedIntegrationByDate, selectedIntegration } from '../importedData/importedDataOperations';
 
-const openList = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedIntegrations' } });
+const openList = () => openPage('ImportedIntegrations');
 
 /** The results of one test. */
 export function ImportedDataSelection() {

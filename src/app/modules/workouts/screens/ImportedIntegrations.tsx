@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
@@ -24,7 +24,7 @@ export function ImportedIntegrations() {
 
   const open = (integration: ImportedIntegration) => {
     dispatch(selectIntegration(integration));
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedDataSelection' } });
+    openPage('ImportedDataSelection');
   };
 
   return (

@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
@@ -25,7 +25,7 @@ export function ProgramDay() {
 
   const open = (day: DayBasedProgramDay) => {
     handleOpenDay(day);
-    navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+    openPage('Workouts');
   };
 
   return (

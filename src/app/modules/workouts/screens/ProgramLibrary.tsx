@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
@@ -29,7 +29,7 @@ function Programs() {
   const { handleOpenProgram } = usePrograms();
   const open = (program: DayBasedProgram) => {
     handleOpenProgram(program);
-    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
+    openPage('ProgramSessions');
   };
   return (
     <ScrollView style={styles.page}>

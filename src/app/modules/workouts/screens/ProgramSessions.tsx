@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BackButton } from '@/shared/navigation/BackButton';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
@@ -48,7 +48,7 @@ function Sessions() {
 
   const open = (week: DayBasedProgramWeek) => {
     handleOpenWeek(week);
-    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramDay' } });
+    openPage('ProgramDay');
   };
 
   return (
@@ -91,8 +91,7 @@ function NextWorkout() {
   const open = async () => {
     const isOpen = await handleOpenNextSession();
     // Not for one who has left meanwhile.
-    if (isOpen && navigation.isFocused())
-      navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workouts' } });
+    if (isOpen && navigation.isFocused()) openPage('Workouts');
   };
   if (!isLoading && !session) return null;
   return (

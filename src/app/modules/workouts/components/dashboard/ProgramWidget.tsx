@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Shimmer } from '@/shared/ui/Shimmer';
@@ -21,7 +21,7 @@ export function ProgramWidget() {
   const open = (program: DayBasedProgram) => {
     dispatch(setIsViewingProgramLibrary(true));
     handleOpenProgram(program);
-    navigate('Tabs', { screen: 'ProgramLibraryScreens', params: { screen: 'ProgramSessions' } });
+    openPage('ProgramSessions');
   };
 
   if (!programs) return hasFailed ? null : <ProgramLoading />;

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Pressable, View } from 'react-native';
 import { formatDay } from '@/shared/dates';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { Card } from '@/shared/ui/Card';
@@ -18,7 +18,7 @@ import { useOpenDate } from '../../calendar/useOpenDate';
 import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
 import { CARD_WIDTH } from './CardCarousel';
 
-const openMonths = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'Workout Calendar' } });
+const openMonths = () => openPage('Workout Calendar');
 
 /** This month at a glance. A day opens with a press, and the title leads to the other months. */
 export function WorkoutCalendarWidget() {

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
@@ -9,7 +9,7 @@ import { useAppSelector } from '@/store/hooks';
 
 import { importedIntegrations } from '../../importedData/importedDataOperations';
 
-const open = () => navigate('Tabs', { screen: 'WorkoutScreens', params: { screen: 'ImportedIntegrations' } });
+const open = () => openPage('ImportedIntegrations');
 
 /** A part of a session's summary: the way to what other systems measured that day. */
 export function ImportedDataSection() {

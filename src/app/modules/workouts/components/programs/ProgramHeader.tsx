@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
@@ -36,7 +36,7 @@ export function ProgramHeader() {
           color="white"
           glyph="left-arrow"
           label="Back"
-          onPress={() => (isOverWeeks ? navigate('ProgramLibrary') : navigation.goBack())}
+          onPress={() => (isOverWeeks ? openPage('ProgramLibrary') : navigation.goBack())}
           size={22}
         />
         <IconButton

@@ -5,7 +5,8 @@ import { bodyMapStart, setFirstTime } from '@/modules/body-map';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { showAlert } from '@/shared/feedback/alerts';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
-import { navigate } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
+import type { PageName } from '@/shared/navigation/pages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
@@ -43,18 +44,14 @@ function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
     void checkFirstTimeVisit('HabitScreen').then(setHabitsNew);
   }, [dispatch]);
 
-  const go = (name: string, params: object) => {
+  const goTo = (page: PageName) => {
     dispatch(setIsProgramLibraryBottomSheetOpen(false));
-    navigate(name, params);
+    openPage(page);
   };
-  const openWorkouts = (page: ProgramMenuItem, isLibrary: boolean, stack: string, screen: string) => {
-    dispatch(setCurrentlySelectedProgramMenuItem(page));
+  const openWorkouts = (item: ProgramMenuItem, isLibrary: boolean, page: PageName) => {
+    dispatch(setCurrentlySelectedProgramMenuItem(item));
     dispatch(setIsViewingProgramLibrary(isLibrary));
-    go('Tabs', { screen: stack, params: { screen } });
-  };
-  const openHabits = () => {
-    const screen = areHabitsNew ? 'HabitOnboardingOne' : 'HabitScreen';
-    go('Tabs', { screen: 'WorkoutScreens', params: { screen: 'HabitTracking', params: { screen } } });
+    goTo(page);
   };
 
   return (
@@ -62,24 +59,27 @@ function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
       <Entry
         icon="calendar"
         label={isViewingPrograms ? 'View Scheduled Workouts' : 'View Calendar'}
-        onPress={() =>
-          openWorkouts('Calendar', false, 'WorkoutScreens', isViewingPrograms ? 'Workouts' : 'Workout Calendar')
-        }
+        onPress={() => openWorkouts('Calendar', false, isViewingPrograms ? 'Workouts' : 'Workout Calendar')}
       />
       {isOverWorkout ? (
         <Entry
           icon="folder"
           iconSize={32}
           label="View Program Library"
-          onPress={() => openWorkouts('Program Library', true, 'ProgramLibraryScreens', 'ProgramLibrary')}
+          onPress={() => openWorkouts('Program Library', true, 'ProgramLibrary')}
         />
       ) : null}
       <FeatureFlag flagKey="body-heat-maps">
-        <Entry icon="target" label="Sorelight" onPress={() => go('BodyMapScreens', { screen: bodyMapPage })} />
+        <Entry icon="target" label="Sorelight" onPress={() => goTo(bodyMapPage)} />
       </FeatureFlag>
       {isOverWorkout ? (
         <FeatureFlag flagKey="habit-tracking">
-          <Entry icon="checkmark" iconSize={32} label="Habit Tracking" onPress={openHabits} />
+          <Entry
+            icon="checkmark"
+            iconSize={32}
+            label="Habit Tracking"
+            onPress={() => goTo(areHabitsNew ? 'HabitOnboardingOne' : 'HabitScreen')}
+          />
         </FeatureFlag>
       ) : null}
     </>

@@ -1,4 +1,6 @@
-import type { StackNavigationOptions } from '@react-navigation/stack';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+
+import { pageStack } from './pageStack';
 
 const quick = { animation: 'timing', config: { duration: 250 } } as const;
 
@@ -16,3 +18,6 @@ const slideFrom = (side: 1 | -1): StackNavigationOptions => ({
 
 export const fromBottom = slideFrom(1);
 export const fromTop = slideFrom(-1);
+
+/** Like `nativeStack`, with pages that can also slide in from above. */
+export const cardStack = pageStack<StackNavigationOptions>(createStackNavigator);

@@ -1,0 +1,51 @@
+import { CommonActions, StackActions } from '@react-navigation/native';
+
+import { focusedPath } from './focusedPath';
+import { navigationRef } from './navigationRef';
+import { type PageName, type PageParams, type StackPath, stacks } from './pages';
+
+type Params<Name extends PageName> =
+  Record<never, never> extends PageParams[Name] ? [params?: PageParams[Name]] : [params: PageParams[Name]];
+/** What `openPage` takes. */
+export type Target = { [Name in PageName]: [name: Name, ...params: Params<Name>] }[PageName];
+
+const paths = new Map<string, string[]>();
+for (const [stack, pages] of Object.entries(stacks))
+  for (const name of Object.keys(pages)) paths.set(name, [...stack.split('/'), name]);
+
+const pathTo = (name: PageName) => paths.get(name) ?? [];
+
+/** A page that its stack already holds is gone back to, at every level of the path; else a second one would open. */
+function navigate([outermost, ...inner]: string[], params?: object, options?: { initial: false }) {
+  if (!outermost || !navigationRef.isReady()) return;
+  const nest = (rest: object | undefined, screen: string) => ({ pop: true, screen, params: rest, ...options });
+  navigationRef.dispatch(CommonActions.navigate(outermost, inner.reduceRight(nest, params), { pop: true }));
+}
+
+/** Opens a page, wherever the user is. Before the navigation is ready nothing happens. */
+export const openPage = <Name extends PageName>(name: Name, ...[params]: Params<Name>) =>
+  navigate(pathTo(name), params);
+
+/** Opens a stack, or the tabs, as they were left. */
+export const openStack = (path: StackPath | 'Tabs') => navigate(path.split('/'));
+
+/** Back to a page of this stack. Where the stack doesn't hold it, it takes the place of the one that is left. */
+export const goBackTo = <Name extends PageName>(name: Name, ...[params]: Params<Name>) =>
+  navigationRef.dispatch(StackActions.popTo(name, params));
+
+let timer: ReturnType<typeof setTimeout>;
+
+/**
+ * Opens a page and, after so many ms for the first to settle, one over it: unless the user has gone elsewhere
+ * meanwhile, or signed out.
+ */
+export function openInSteps(first: Target, next: Target | undefined, delay: number) {
+  const open = ([name, params]: Target) => navigate(pathTo(name), params, { initial: false });
+  const isShown = ([name]: Target) => focusedPath(navigationRef.getRootState()).join() === pathTo(name).join();
+  open(first);
+  clearTimeout(timer);
+  if (!next) return;
+  timer = setTimeout(() => {
+    if (isShown(first)) open(next);
+  }, delay);
+}

@@ -1,0 +1,31 @@
+import type { ComponentType, ElementType } from 'react';
+
+import { type PageName, type PageParams, type StackPath, stacks } from './pages';
+import { stackOptions } from './StackHeader';
+
+type Pages<Path extends StackPath, Options> = {
+  [Name in keyof (typeof stacks)[Path]]: Options & {
+    /** Gets the page's parameters as its properties. */
+    component: ComponentType<Name extends PageName ? PageParams[Name] : never>;
+  };
+};
+
+/** Makes stacks of one kind. The pages of a stack are those of the table, and all of them. */
+export const pageStack =
+  <Options extends object>(createNavigator: () => { Navigator: ElementType; Screen: ElementType }) =>
+  <Path extends StackPath>(path: Path, pages: Pages<Path, Options>, options?: Options) => {
+    const { Navigator, Screen } = createNavigator();
+    const [first] = Object.keys(stacks[path]);
+    const screens = Object.entries<Options & { component: ElementType }>(pages).map(
+      ([name, { component: Component, ...own }]) => (
+        <Screen key={name} name={name} options={own}>
+          {({ route }: { route: { params?: object } }) => <Component {...route.params} />}
+        </Screen>
+      ),
+    );
+    return () => (
+      <Navigator initialRouteName={first} screenOptions={{ ...stackOptions, ...options }}>
+        {screens}
+      </Navigator>
+    );
+  };

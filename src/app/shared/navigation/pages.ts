@@ -1,0 +1,106 @@
+type Page<Params> = {
+  /** In a browser. */
+  address?: string;
+  /** For the compiler only. */
+  params?: Params;
+};
+
+const page = <Params extends object = Record<string, never>>(address?: string): Page<Params> => ({ address });
+
+/**
+ * Every page of the app, with its parameters and its address, under the way to its stack from the menu down. The first
+ * of a stack lies beneath the others, and its address stands for those that have none.
+ */
+export const stacks = {
+  'Tabs/WorkoutScreens': {
+    WorkoutLanding: page('/'),
+    Workouts: page('/workouts'),
+    WorkoutEntry: page(),
+    WorkoutHistory: page(),
+    'Workout Calendar': page('/calendar'),
+    ImportedIntegrations: page(),
+    ImportedDataSelection: page(),
+    HabitTracking: page(),
+  },
+  'Tabs/WorkoutScreens/HabitTracking': {
+    HabitScreen: page('/habits'),
+    HabitOnboardingOne: page(),
+    HabitInfoScreen: page(),
+  },
+  'Tabs/FeedScreens': {
+    Feed: page<{ reRender?: string }>('/feed'),
+    CreatePostScreen: page(),
+    SingleFeedPostScreen: page(),
+    EditPostScreen: page(),
+    MainFeedEditScreen: page(),
+    EditFeedPostCommentScreen: page(),
+    EditFeedPostCommentReplyScreen: page(),
+    GroupFilterModalScreen: page(),
+    SelectGroupsModal: page(),
+    SelectEditGroupsModal: page(),
+  },
+  'Tabs/Leaderboard': {
+    LeaderBoard: page('/leaderboard'),
+    Exercises: page(),
+  },
+  'Tabs/ProgramLibraryScreens': {
+    ProgramLibrary: page('/programs'),
+    ProgramSessions: page(),
+    ProgramDay: page(),
+  },
+  'Tabs/MessagingScreens': {
+    Messaging: page<{ reRender?: string; persistActiveConversation?: boolean }>('/messages'),
+    Conversations: page(),
+    ConversationScreen: page<{ persistActiveConversation?: boolean }>(),
+    SelectUsersScreen: page(),
+    SelectRecipientTypeScreen: page(),
+    ShowParticipantsScreen2: page(),
+    NotificationDetails: page<{ notificationId: number }>(),
+  },
+  'Tabs/ProfileScreens': {
+    Profile: page('/profile'),
+    Settings: page<{ openPushNotificationsOnRender?: boolean }>('/settings'),
+    'Account Settings': page('/settings/account'),
+    'Delete Account': page(),
+    Acknowledgements: page('/settings/acknowledgements'),
+  },
+  JournalScreens: {
+    Journal: page<{ reRender?: string }>('/journal'),
+    SingleJournalEntryScreen: page(),
+    EditJournalEntryCommentScreen: page(),
+  },
+  MaxesScreens: {
+    Maxes: page('/maxes'),
+    MaxHistory: page(),
+  },
+  'Documents and Links': {
+    Documents: page('/documents'),
+    FolderDocuments: page(),
+  },
+  WearableStack: {
+    Wearables: page('/wearables'),
+    WearableOnboardingScreen: page(),
+    WearableOnboardingScreen2: page(),
+    DataSettingScreen: page(),
+    WearableConnectedScreen: page(),
+    HeartRateScreen: page(),
+    HeartRateVariabilityScreen: page(),
+    StepsScreen: page(),
+    HoursSleptScreen: page(),
+    CaloriesBurnedScreen: page(),
+    ActiveEnergyBurnedScreen: page(),
+  },
+  BodyMapScreens: {
+    BodyMapScreen: page('/body-map'),
+    Tutorial: page(),
+    SelectAthlete: page(),
+  },
+};
+
+type Stacks = typeof stacks;
+type StackOf = { [Path in StackPath as keyof Stacks[Path]]: Stacks[Path] };
+export type StackPath = keyof Stacks;
+export type PageName = keyof StackOf;
+export type PageParams = {
+  [Name in PageName]: StackOf[Name] extends Record<Name, Page<infer Params>> ? Params : never;
+};
