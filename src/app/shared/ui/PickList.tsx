@@ -18,11 +18,15 @@ type Props<Row> = {
   /** Of the search. */
   placeholder: string;
   chosenId?: number;
+  /** In place of it where several can be chosen: a press ticks a row, or takes its tick away. */
+  chosenIds?: readonly number[];
   hasPicture?: boolean;
   /** Beside a row, with a press of its own. */
   renderEnd?: (row: Row) => ReactNode;
   /** Shows as long as there are no rows. */
   isLoading?: boolean;
+  /** Whether the search tells capitals from small letters. */
+  mindsCapitals?: boolean;
   /** For a search that outlives the list. */
   search?: string;
   onSearch?: (text: string) => void;
@@ -30,7 +34,9 @@ type Props<Row> = {
 
 /** People or things to choose from, with a search. What stands around it, and closes, is the caller's. */
 export function PickList<Row extends Choice>({ rows, search, onSearch, isLoading, ...list }: Props<Row>) {
-  const { chosenId, hasPicture = false, onPick, placeholder, renderEnd } = list;
+  const { chosenId, chosenIds, hasPicture = false, mindsCapitals, onPick, placeholder, renderEnd } = list;
+  const isChosen = ({ id }: Row) =>
+    chosenIds ? chosenIds.includes(id) : chosenId === undefined ? undefined : id === chosenId;
   const styles = useStyles();
   const [ownSearch, setOwnSearch] = useState('');
   const text = search ?? ownSearch;
@@ -40,8 +46,8 @@ export function PickList<Row extends Choice>({ rows, search, onSearch, isLoading
         <SearchComponent handleSearch={onSearch ?? setOwnSearch} text={text} placeholder={placeholder} />
       </View>
       <List
-        data={searchChoices(rows, text)}
-        extraData={chosenId}
+        data={searchChoices(rows, text, mindsCapitals)}
+        extraData={chosenIds ?? chosenId}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
@@ -57,7 +63,7 @@ export function PickList<Row extends Choice>({ rows, search, onSearch, isLoading
             <ChoiceButton
               choice={item}
               hasPicture={hasPicture}
-              isChosen={chosenId === undefined ? undefined : item.id === chosenId}
+              isChosen={isChosen(item)}
               onPress={() => onPick(item)}
             />
             {renderEnd?.(item)}

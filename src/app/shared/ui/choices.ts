@@ -10,9 +10,14 @@ export type Choice = {
 
 export const choiceLabel = ({ name, first, last }: Choice) => name || [first, last].filter(Boolean).join(' ');
 
-/** The rows whose label holds the text as it was typed. A person who lacks a first or a last name is never found. */
-export function searchChoices<Row extends Choice>(rows: readonly Row[], text: string): readonly Row[] {
+/** The rows whose label holds the text. A person who lacks a first or a last name is never found. */
+export function searchChoices<Row extends Choice>(
+  rows: readonly Row[],
+  text: string,
+  mindsCapitals = false,
+): readonly Row[] {
   if (!text) return rows;
-  const wanted = text.toLowerCase();
-  return rows.filter((row) => (row.name || (row.first && row.last)) && choiceLabel(row).toLowerCase().includes(wanted));
+  const plain = (label: string) => (mindsCapitals ? label : label.toLowerCase());
+  const wanted = plain(text);
+  return rows.filter((row) => (row.name || (row.first && row.last)) && plain(choiceLabel(row)).includes(wanted));
 }

@@ -1,0 +1,9 @@
+/** Round numbers from 0, about as many as asked for, none above the highest: 0, 50, 100, 150, 200 up to 231. */
+export function ticksUpTo(highest: number, count = 5): number[] {
+  const rough = highest / count;
+  const power = 10 ** Math.floor(Math.log10(rough));
+  const step = ([1, 2, 5, 10].find((factor) => factor * power >= rough) ?? 10) * power;
+  return Array.from({ length: Math.floor(highest / step + 1e-9) + 1 }, (_, index) =>
+    Number((index * step).toPrecision(12)),
+  );
+}
