@@ -1,8 +1,7 @@
 import type { CurrentUser } from '@/shared/types';
-import { userPath } from '@/shared/userPath';
-
 import type { RootState } from './rootReducer';
 import type { AppThunk, Outcome } from './serverOperation';
+import { userPath } from './userPath';
 
 /** Whose workouts are shown: a coach's chosen athlete's, or the signed-in athlete's own. */
 export function actingUserId({ auth, shared }: RootState): number | undefined {

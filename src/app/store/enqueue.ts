@@ -1,8 +1,7 @@
 import { randomId } from '@/platform/randomId';
-import type { Member } from '@/shared/userPath';
-
 import { operationQueued } from './network';
 import type { AppThunk, Outcome } from './serverOperation';
+import type { Member } from './userPath';
 import type { waitingOperations } from './waitingOperations';
 
 type WaitingOperations = typeof waitingOperations;

@@ -1,10 +1,8 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-
-import type { Member } from '@/shared/userPath';
-
 import type { RootState } from './rootReducer';
 import { set } from './set';
 import { changeAccountCode, connectionChange, stateRestored, submitLogoutStart } from './sharedActions';
+import type { Member } from './userPath';
 
 /** An operation that waits to be sent, see `enqueue`. */
 export type WaitingOperation = { name: string; args: { currentUser: Member; requestId: string } };

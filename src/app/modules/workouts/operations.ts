@@ -2,8 +2,8 @@ import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient } from '@/platform/http';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
-import { type Member, userPath } from '@/shared/userPath';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type Member, userPath } from '@/store/userPath';
 
 import { formRefused, formSaved, setWorkoutAlert, workoutsActions } from './actions';
 import { setActiveWorkoutDate } from './calendar/calendarActions';

@@ -1,10 +1,10 @@
 import type { DocumentItem } from '@/modules/documents/types';
 import { authedClient } from '@/platform/http';
 import type { CurrentUser, Exercise } from '@/shared/types';
-import { userPath } from '@/shared/userPath';
 import { forActingUser } from '@/store/actingUser';
 import type { RootState } from '@/store/rootReducer';
 import { serverOperation } from '@/store/serverOperation';
+import { userPath } from '@/store/userPath';
 import { workoutsActions } from '../actions';
 import type { WorkoutHistoryEntry, WorkoutItem } from '../types';
 

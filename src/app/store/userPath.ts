@@ -1,4 +1,4 @@
-import type { CurrentUser } from './types';
+import type { CurrentUser } from '@/shared/types';
 
 /** A user in one of his organisations. */
 export type Member = Pick<CurrentUser, 'id' | 'accountCode'>;
