@@ -38,5 +38,6 @@ export function useLoaded<Data>(
     if (isInFront && !offlineOrOfflineModeOn) ask();
   }, [question, isInFront, offlineOrOfflineModeOn]);
 
-  return { data, hasFailed: data === undefined && (offlineOrOfflineModeOn || hasFailed(held, question)), reload };
+  const isInVain = question === undefined || offlineOrOfflineModeOn || hasFailed(held, question);
+  return { data, hasFailed: data === undefined && isInVain, reload };
 }

@@ -54,7 +54,9 @@ test.each([
   const { open, asked } = await start(name);
   await open(JUMP);
   await screen.findByText(JUMP_HEIGHT);
+  // The day view has asked, and then the list.
   expect(asked()).toEqual([
+    `${imports}/2027-01-04/summary`,
     `${imports}/2027-01-04/summary`,
     `${imports}/Jump%20Mat/Jump%2FCountermovement/2027-01-04/data`,
   ]);
@@ -91,7 +93,7 @@ test('results of another test, date or athlete never show', async () => {
 
 test('what could not be loaded can be asked for again', async () => {
   const { service, open } = await start('ann.lee');
-  service.addRule({ path: '/me/accounts/500/integrations/**', status: 500 });
+  service.addRule({ path: '/me/accounts/500/integrations/imports/Jump%20Mat/**', status: 500 });
   await open(JUMP);
   await open('Try Again');
   await screen.findByText(JUMP_HEIGHT);

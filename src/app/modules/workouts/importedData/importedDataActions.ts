@@ -11,9 +11,7 @@ export type SelectedIntegration = ImportedIntegration & {
 };
 
 export const importedDataActions = {
-  fetchIntegrations: operationActions<{ data: ImportedIntegration[]; of: string }>(
-    'FETCH_IMPORTED_DATA_INTEGRATIONS_BY_DATE',
-  ),
+  fetchIntegrations: operationActions<ImportedIntegration[]>('FETCH_IMPORTED_DATA_INTEGRATIONS_BY_DATE'),
   fetchSelected: operationActions<ImportedIntegrationData>('FETCH_SELECTED_INTEGRATION_BY_DATE'),
 };
 

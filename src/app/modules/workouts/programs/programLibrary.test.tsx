@@ -48,6 +48,11 @@ test("a program never shows another one's weeks, nor its next session", async ()
   expect(screen.queryByText(/Week 1|Full Body|no program weeks/)).toBeNull();
   await press('Try Again');
   await screen.findByText('Half the Lake');
+
+  // It is taken from her, as the menu finds out.
+  service.addRule({ path: '/me/accounts/500/day-based-workouts', times: 0, status: 200, body: [] });
+  await press('Program menu');
+  await screen.findByText('You do not currently have access to any Programs.');
 });
 
 test("a look into the library leaves today's workout where it is, and a day chosen there stays", async () => {

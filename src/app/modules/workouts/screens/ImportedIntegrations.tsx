@@ -5,22 +5,17 @@ import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch } from '@/store/hooks';
 
 import { IntegrationPlaceholder, IntegrationRow } from '../components/importedData/IntegrationRow';
-import {
-  fetchImportedIntegrationsByDate,
-  importedIntegrations,
-  selectIntegration,
-} from '../importedData/importedDataOperations';
+import { selectIntegration, useImportedIntegrations } from '../importedData/importedData';
 import type { ImportedIntegration } from '../types';
 
 /** The tests that other systems measured on the chosen date. */
 export function ImportedIntegrations() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const integrations = useAppSelector(importedIntegrations);
-  const isLoading = useAppSelector(({ importedData }) => importedData.ui.importedDataIntegrationsLoading);
+  const { data: integrations, hasFailed, reload } = useImportedIntegrations();
 
   const open = (integration: ImportedIntegration) => {
     dispatch(selectIntegration(integration));
@@ -37,13 +32,8 @@ export function ImportedIntegrations() {
         <IntegrationRow integration={integration} key={integration.id} onPress={() => open(integration)} />
       ))}
       {integrations?.length === 0 ? <Text style={styles.nothing}>Nothing was imported for this day.</Text> : null}
-      {!integrations && isLoading ? [1, 2, 3, 4, 5].map((place) => <IntegrationPlaceholder key={place} />) : null}
-      {integrations || isLoading ? null : (
-        <NotLoaded
-          onRetry={() => void dispatch(fetchImportedIntegrationsByDate())}
-          text="The imported data could not be loaded."
-        />
-      )}
+      {integrations || hasFailed ? null : [1, 2, 3, 4, 5].map((place) => <IntegrationPlaceholder key={place} />)}
+      {hasFailed ? <NotLoaded onRetry={reload} text="The imported data could not be loaded." /> : null}
     </ScrollView>
   );
 }

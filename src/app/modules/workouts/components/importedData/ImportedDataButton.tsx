@@ -1,27 +1,21 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { actingUserId } from '@/store/actingUser';
-import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { fetchImportedIntegrationsByDate, importedIntegrations } from '../../importedData/importedDataOperations';
+import { useImportedIntegrations } from '../../importedData/importedData';
 
 /** In points a second. */
 const FLICK = 800;
 
-/** Asks what was imported for the date that shows, and leads there. A day of a program has no date. */
+/** Asks what was imported for the date that shows, and leads there. */
 export function ImportedDataButton({ onOpen }: { onOpen: () => void }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
-  const hasData = useAppSelector((state) => Boolean(importedIntegrations(state)?.length));
-  useImportedIntegrations(!isProgram);
-  if (isProgram || !hasData) return null;
+  const { data } = useImportedIntegrations();
+  if (!data?.length) return null;
 
   const flick = Gesture.Pan()
     .activeOffsetY([-20, 20])
@@ -47,19 +41,6 @@ export function ImportedDataButton({ onOpen }: { onOpen: () => void }) {
       </GestureDetector>
     </View>
   );
-}
-
-function useImportedIntegrations(isWanted: boolean) {
-  const dispatch = useAppDispatch();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const { accountCode } = useCurrentUser();
-  const userId = useAppSelector(actingUserId);
-  const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
-  const isDue = isWanted && !offlineOrOfflineModeOn;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes another list
-  useEffect(() => {
-    if (isDue) void dispatch(fetchImportedIntegrationsByDate());
-  }, [dispatch, isDue, accountCode, userId, date]);
 }
 
 const useStyles = themed(({ colors }) => ({

@@ -7,7 +7,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
-import { importedIntegrations } from '../../importedData/importedDataOperations';
+import { importedIntegrations } from '../../importedData/importedData';
 
 const open = () => openPage('ImportedIntegrations');
 

@@ -1,5 +1,6 @@
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -26,6 +27,12 @@ export function ProgramHeader() {
   const { height } = useFrameSize();
   const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
   const weekTitle = useAppSelector(({ programs }) => programs.data.selectedProgramWeek?.weekTitle);
+
+  // It may be taken from the user while he looks at it.
+  const isGone = !program;
+  useEffect(() => {
+    if (isGone && isFocused) openPage('ProgramLibrary');
+  }, [isGone, isFocused]);
 
   return (
     <View style={[styles.band, { height: Math.min(220, 0.3 * height), paddingTop: top }]}>

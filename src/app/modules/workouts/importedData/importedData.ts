@@ -1,0 +1,69 @@
+import type { CurrentUser } from '@/shared/types';
+import { useLoaded } from '@/shared/useLoaded';
+import { actingUserId } from '@/store/actingUser';
+import { useAppSelector } from '@/store/hooks';
+import { shown } from '@/store/loaded';
+import { loadFrom } from '@/store/loadFrom';
+import type { RootState } from '@/store/rootReducer';
+import type { AppThunk } from '@/store/serverOperation';
+
+import { chosenDay } from '../day/chosenDay';
+import type { ImportedIntegration } from '../types';
+import { importedDataActions, type SelectedIntegration, setSelectedIntegration } from './importedDataActions';
+
+/** Imports of the user whose workouts are shown. Their paths name "integrations" before the user, unlike all others. */
+function importsPath(state: RootState): string | undefined {
+  const userId = actingUserId(state);
+  const { id, accountCode } = state.auth.data.currentUser as CurrentUser;
+  if (!userId) return undefined;
+  return userId === id
+    ? `/me/accounts/${accountCode}/integrations/imports`
+    : `/accounts/${accountCode}/integrations/users/${userId}/imports`;
+}
+
+/** For the chosen date. A day of a program has none. */
+function summaryPath(state: RootState): string | undefined {
+  const date = chosenDay(state)?.date;
+  return date && `${importsPath(state)}/${date}/summary`;
+}
+
+/** What was imported for the chosen date; undefined while that isn't known. */
+export const importedIntegrations = (state: RootState) =>
+  shown(state.importedData.data.importedDataIntegrations, summaryPath(state));
+
+const fetchImportedIntegrationsByDate = (path: string) => loadFrom(importedDataActions.fetchIntegrations, path);
+export const useImportedIntegrations = () =>
+  useLoaded(
+    ({ importedData }) => importedData.data.importedDataIntegrations,
+    useAppSelector(summaryPath),
+    fetchImportedIntegrationsByDate,
+  );
+
+/** Picks one of the chosen date's integrations. */
+export const selectIntegration =
+  (integration: ImportedIntegration): AppThunk =>
+  (dispatch, getState) => {
+    const state = getState();
+    const names = [integration.integrationName, integration.testType].map(encodeURIComponent).join('/');
+    const path = `${importsPath(state)}/${names}/${state.workoutCalendar.data.activeWorkoutDate}/data`;
+    dispatch(setSelectedIntegration({ ...integration, path }));
+  };
+
+/** The integration picked last, while its athlete is still the chosen one. */
+function selectedIntegration(state: RootState): SelectedIntegration | undefined {
+  const { selectedIntegration: selected } = state.importedData.data;
+  return selected?.path.startsWith(`${importsPath(state)}/`) ? selected : undefined;
+}
+
+const fetchSelectedIntegrationByDate = (path: string) => loadFrom(importedDataActions.fetchSelected, path);
+
+/** What the integration picked last has measured. */
+export function useSelectedIntegration() {
+  const integration = useAppSelector(selectedIntegration);
+  const results = useLoaded(
+    ({ importedData }) => importedData.data.selectedIntegrationData,
+    integration?.path,
+    fetchSelectedIntegrationByDate,
+  );
+  return { integration, ...results };
+}
