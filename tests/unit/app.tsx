@@ -52,7 +52,7 @@ export async function startApp(email?: string): Promise<App> {
 }
 
 async function startStore(service: Service): Promise<App> {
-  const { store, persistor } = createAppStore();
+  const { store, persistor } = createAppStore(true);
   const stop = authProvider(store);
   cleanUps.push(persistor.flush, stop);
   if (!persistor.isRestored()) await new Promise<void>((resolve) => persistor.subscribe(resolve));
@@ -92,7 +92,7 @@ function UserTheme({ children }: { children: ReactNode }) {
 }
 
 /** Draws an element as the app does: `renderInApp(<HabitScreen />, app.store)`. */
-export function renderInApp(element: ReactNode, store = createAppStore().store) {
+export function renderInApp(element: ReactNode, store = createAppStore(true).store) {
   const view = render(
     <GestureHandlerRootView>
       <SafeAreaProvider initialMetrics={metrics}>

@@ -74,6 +74,18 @@ jest.mock('node:timers/promises', () => ({
 // In the time of that clock, which passes as fast as answers come.
 configure({ asyncUtilTimeout: 30_000 });
 
+// A fault that is caught and only logged fails its test.
+const faults: unknown[][] = [];
+const { error } = console;
+console.error = (...args: unknown[]) => {
+  faults.push(args);
+  error(...args);
+};
+afterEach(() => {
+  const [first] = faults.splice(0);
+  if (first) throw first[0] instanceof Error ? first[0] : new Error(`Logged as an error: ${first.join(' ')}`);
+});
+
 // Said once a file by react-native about its own exports; nothing here can change it.
 const { warn } = console;
 console.warn = (...args: unknown[]) => {

@@ -1,4 +1,4 @@
-import axios, { type AxiosInstance } from 'axios';
+import axios, { AxiosError, type AxiosInstance, type AxiosResponse } from 'axios';
 
 import { appVersion, phone } from './phone';
 import { settings } from './settings';
@@ -13,8 +13,40 @@ const headers = {
 };
 const openHeaders = { ...headers, 'Access-Control-Allow-Origin': '*' };
 
-const createClient = (own: Record<string, string>): AxiosInstance =>
-  axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000 });
+/** What is no data comes from something before the service, or was cut off. It counts as no answer. */
+const noAnswer = ({ config }: AxiosResponse) =>
+  new AxiosError('No answer of the service', AxiosError.ERR_BAD_RESPONSE, config);
+
+/** Whether what came from outside is a record that has these members. */
+export const isRecord = <T>(value: unknown, ...members: (keyof T)[]): value is T =>
+  typeof value === 'object' &&
+  value !== null &&
+  !Array.isArray(value) &&
+  members.every((member) => ((value as T)[member] ?? undefined) !== undefined);
+
+export const isRows = <Row>(value: unknown): value is Row[] =>
+  Array.isArray(value) && value.every((row) => isRecord(row));
+
+/** The record that was asked for, with the members that it can't do without. */
+export function recordOf<T>(answer: AxiosResponse<T>, ...members: (keyof T)[]): T {
+  if (isRecord<T>(answer.data, ...members)) return answer.data;
+  throw noAnswer(answer);
+}
+
+/** The list that was asked for. */
+export function rowsOf<Row>(answer: AxiosResponse<Row[]>): Row[] {
+  if (isRows<Row>(answer.data)) return answer.data;
+  throw noAnswer(answer);
+}
+
+function createClient(own: Record<string, string>): AxiosInstance {
+  const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000 });
+  client.interceptors.response.use((answer) => {
+    if (answer.data && typeof answer.data === 'string') throw noAnswer(answer);
+    return answer;
+  });
+  return client;
+}
 
 /** Every request of a signed-in user. */
 export const authedClient = createClient(headers);

@@ -9,6 +9,7 @@ import { renderInApp, startApp } from '../../../tests/unit/app';
 import { hasFailed, isLoading, type LoadedPages, loadedFields, removeRows, shown } from './loaded';
 import { operationActions } from './operationActions';
 import { appReducer, type RootState } from './rootReducer';
+import { Refusal } from './serverFailure';
 import { serverOperation } from './serverOperation';
 import { connectionChange, submitLogoutFulfilled } from './sharedActions';
 
@@ -46,7 +47,7 @@ async function start() {
     return {
       status: () => end(),
       answer: (...ids: number[]) => end(ids.map((id) => ({ id }))),
-      fail: () => end(Promise.reject(new Error('No'))),
+      fail: () => end(Promise.reject(new Refusal('No'))),
     };
   };
   const ids = (of: string) => shown(held(), of)?.map(({ id }) => id);

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
-import { submitLogin, submitLogout, switchAccounts } from '@/modules/auth/operations';
+import { submitLogout, switchAccounts } from '@/modules/auth/operations';
+import { submitLogin } from '@/modules/auth/signIn';
 import { reportError } from '@/platform/crashReporting';
 import { encode } from '@/platform/http';
 import type { CurrentUser } from '@/shared/types';

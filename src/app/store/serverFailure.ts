@@ -4,6 +4,8 @@ export type ServerFailure = {
   response?: { status: number; headers: Record<string, string | undefined>; data: unknown };
   /** The request never reached the service, or its answer never came: it may be sent again. What came may be another's. */
   isUnanswered?: true;
+  /** Why it was refused, for the user. */
+  reason?: string;
 };
 
 type RequestError = Error & {
@@ -11,20 +13,40 @@ type RequestError = Error & {
   response?: { status: number; headers: unknown; data: unknown };
 };
 
+/** Thrown on purpose: the answer to the request is no, and the text says why. */
+export class Refusal extends Error {}
+
+/** Neither a request that failed nor a refusal: a fault in the code, which only its makers understand. */
+export const isFault = (error: unknown) =>
+  !(error instanceof Refusal || (error as RequestError | undefined)?.isAxiosError);
+
+const WENT_WRONG = 'Something went wrong, please try again';
+const NO_ANSWER = 'There was no answer. Please check your connection and try again.';
+
 /** Too late, too many, or a gateway that doesn't reach the service. */
 const PASSING = [408, 429, 502, 503, 504];
 const isPage = (data: unknown) => typeof data === 'string' && /^\s*</.test(data);
 
 export function readFailure(error: unknown): ServerFailure {
+  if (isFault(error)) return { message: WENT_WRONG };
   const { message, response, isAxiosError } = error as RequestError;
   if (response) {
     const { status, data } = response;
     const headers = { ...(response.headers as Record<string, string>) };
     const isUnanswered = PASSING.includes(status) || isPage(data);
-    return { message, response: { status, headers, data }, ...(isUnanswered && { isUnanswered }) };
+    return {
+      message,
+      response: { status, headers, data },
+      reason: headers.message,
+      ...(isUnanswered && { isUnanswered }),
+    };
   }
-  return isAxiosError ? { message, isUnanswered: true } : { message: message ?? String(error) };
+  return isAxiosError ? { message, isUnanswered: true } : { message, reason: message };
 }
 
-/** The service's own reason, which it puts into a header. */
-export const failureText = (failure: ServerFailure, fallback: string) => failure.response?.headers.message || fallback;
+/** The service has looked at the request, and says no. */
+export const isRefused = ({ response, isUnanswered }: ServerFailure) =>
+  response !== undefined && response.status < 500 && !isUnanswered;
+
+export const failureText = ({ reason, isUnanswered }: ServerFailure, fallback?: string) =>
+  reason || fallback || (isUnanswered ? NO_ANSWER : WENT_WRONG);

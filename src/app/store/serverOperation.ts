@@ -1,11 +1,13 @@
 import type { ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 
+import { reportError } from '@/platform/crashReporting';
+
 import type { LoadMeta } from './loaded';
 import { isWithheld } from './network';
 import type { OperationActions } from './operationActions';
 import type { RootState } from './rootReducer';
 import type { RunningOperations } from './runningOperations';
-import { failureText, readFailure, type ServerFailure } from './serverFailure';
+import { failureText, isFault, readFailure, type ServerFailure } from './serverFailure';
 
 export type Extra = {
   operations: RunningOperations;
@@ -102,7 +104,11 @@ export function serverOperation<Result, Failure = ServerFailure>({
       const failure = readFailure(error);
       if (goesOnWaiting && (run.isOver || goesOnWaiting(failure))) return { status: 'waiting' };
       if (!isCurrent()) return { status: 'dropped' };
-      const text = failureText(failure, typeof fallback === 'string' ? fallback : failure.message);
+      if (isFault(error)) {
+        console.error(error);
+        reportError(error as Error);
+      }
+      const text = failureText(failure, typeof fallback === 'string' ? fallback : undefined);
       const payload =
         typeof fallback === 'function' ? fallback(failure, store) : fallback === undefined ? failure : text;
       sendResult(actions.rejected(payload as Failure));

@@ -19,12 +19,14 @@ const endOperationsAtSignOut =
     return result;
   };
 
-export function createAppStore() {
+/** `isChecked`: every record is proved to be plain data, and to change no other. Too slow for anything but tests. */
+export function createAppStore(isChecked = false) {
+  const check = isChecked && { warnAfter: Number.POSITIVE_INFINITY };
   const extra: Extra = { operations: createRunningOperations() };
   const store = configureStore({
     reducer: appReducer,
     middleware: (defaults) =>
-      defaults({ thunk: { extraArgument: extra }, serializableCheck: false, immutableCheck: false })
+      defaults({ thunk: { extraArgument: extra }, serializableCheck: check, immutableCheck: check })
         .prepend(createOfflineMiddleware(waitingOperations, extra))
         .concat(endOperationsAtSignOut(extra)),
   });

@@ -2,7 +2,6 @@ import { createAction } from '@reduxjs/toolkit';
 import type { CurrentUser } from '@/shared/types';
 
 import { operationActions } from '@/store/operationActions';
-import type { ServerFailure } from '@/store/serverFailure';
 
 import type { EasyJoin, TokenResponse, TokenSet, UserAccount } from './types';
 
@@ -28,7 +27,7 @@ export const authActions = {
   fetchUser: operationActions<CurrentUser>('FETCH_USER'),
   submitRefresh: operationActions<TokenResponse>('SUBMIT_REFRESH'),
   submitRegistration: operationActions<TokenSet>('SUBMIT_REGISTRATION'),
-  submitEasyJoin: operationActions<EasyJoin, ServerFailure | string>('SUBMIT_EASYJOIN'),
+  submitEasyJoin: operationActions<EasyJoin, string>('SUBMIT_EASYJOIN'),
   submitGoogle: operationActions<TokenResponse>('SUBMIT_GOOGLE'),
   submitApple: operationActions<TokenResponse>('SUBMIT_APPLE'),
   checkSSO: operationActions<SsoData>('CHECK_SSO'),

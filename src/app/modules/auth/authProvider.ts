@@ -90,6 +90,9 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
 
   function handleLoginFailure(failure: Failure) {
     if (failure.response?.status === 503) {
+      // Who is in the app leaves it. A form keeps what was typed, and says nothing else.
+      if (getState().auth.data.currentUser.isRegistered) dispatch(endSession());
+      else dispatch((_, __, { operations }) => operations.dropAll(dispatch));
       dispatch(setActiveBottomSheet(''));
       void wait(600).then(() => dispatch(setMaintenanceModeAlertVisibility(true)));
     }

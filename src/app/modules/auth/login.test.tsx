@@ -7,6 +7,7 @@ import './screens/ResetPasswordScreen';
 
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import * as SecureStore from 'expo-secure-store';
 import { openAuthSessionAsync } from 'expo-web-browser';
 import { BackHandler, Linking } from 'react-native';
 
@@ -75,6 +76,59 @@ test.each([400, 401])('a password refused with %i is told, and the right one sig
   expect(shows('Sign In')).toBe(false);
   expect(sent('/oauth/token').map((request) => request.status)).toEqual([status, 200]);
   expect(sent('/sso').map(({ path }) => path)).toEqual(['/users/ann.lee%40example.test/sso']);
+});
+
+const noAnswer = 'There was no answer. Please check your connection and try again.';
+const wentWrong = 'Something went wrong, please try again';
+
+test.each([
+  { answer: { status: 429 }, text: noAnswer },
+  { answer: { status: 502 }, text: noAnswer },
+  { answer: { status: 500 }, text: wentWrong },
+  { answer: { drop: true as const }, text: noAnswer },
+  { answer: { status: 200, body: '<html>Welcome to this network</html>' }, text: noAnswer },
+  { answer: { status: 200, body: { access_token: 'a' } }, text: noAnswer },
+])('$answer says nothing about the password or the Google account', async ({ answer, text }) => {
+  const { service, ui } = await open();
+  await enterAddress('ann.lee@example.test');
+  fireEvent.changeText(await screen.findByPlaceholderText('Password'), 'training1');
+  service.addRule({ path: '/oauth/token', ...answer, times: 2 });
+  press('Sign in');
+  await screen.findByText(text);
+  press('OK');
+
+  jest.mocked(GoogleSignin.signIn).mockResolvedValueOnce(google('ann.lee@example.test') as never);
+  press('Sign in with Google');
+  await screen.findByText(text);
+  press('OK');
+  expect(ui()).toMatchObject({ activeBottomSheet: 'login', loginError: null, googleError: null });
+});
+
+test('tokens that the phone can not keep sign nobody in, and say so', async () => {
+  const { user } = await open();
+  await enterAddress('ann.lee@example.test');
+  fireEvent.changeText(await screen.findByPlaceholderText('Password'), 'training1');
+  jest.spyOn(SecureStore, 'setItemAsync').mockRejectedValueOnce(new Error('Storage is full'));
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  press('Sign in');
+  await screen.findByText(wentWrong);
+  press('OK');
+  expect(log).toHaveBeenCalledTimes(1);
+  log.mockRestore();
+  press('Sign in');
+  await waitFor(() => expect(user().email).toBe('ann.lee@example.test'));
+});
+
+test('maintenance says nothing else than that', async () => {
+  const { service, store, ui } = await open();
+  await enterAddress('ann.lee@example.test');
+  fireEvent.changeText(await screen.findByPlaceholderText('Password'), 'training1');
+  service.addRule({ path: '/oauth/token', status: 503 });
+  press('Sign in');
+  await waitFor(() => expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(true));
+  await waitFor(() => expect(shows('Sign In')).toBe(false));
+  expect(screen.queryByRole('button', { name: 'OK' })).toBeNull();
+  expect(ui()).toMatchObject({ isLoginLoading: false, loginError: null });
 });
 
 test('an account that can not be loaded is told; the next try counts, even if the network is not known to be back', async () => {

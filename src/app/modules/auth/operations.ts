@@ -1,38 +1,22 @@
-import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient, FORM, loginClient } from '@/platform/http';
-import { settings } from '@/platform/settings';
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
-import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { onlineOnly } from '@/store/enqueue';
-import type { ServerFailure } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled, submitLogoutStart } from '@/store/sharedActions';
 
-import {
-  authActions,
-  type SsoData,
-  setActiveBottomSheet,
-  setRegisteringWithLogin,
-  setRegisteringWithSSO,
-} from './actions';
-import { deleteAuthTokens, saveAuthTokens, saveSession } from './tokens';
-import type { TokenResponse, UserAccount } from './types';
-
-/** Says that a way in has failed, and how: its kind and message only. */
-export function reportSignInFailure(breadcrumb: string, failure: ServerFailure): ServerFailure {
-  addBreadcrumb('auth', breadcrumb);
-  reportError(new Error(failure.message));
-  return failure;
-}
+import { authActions, setActiveBottomSheet, setRegisteringWithLogin, setRegisteringWithSSO } from './actions';
+import { deleteAuthTokens, saveSession } from './tokens';
+import type { UserAccount } from './types';
+import { essentials } from './user';
 
 // ---- the user
 
-async function loadUser({ stopIfOver }: StoreAccess): Promise<CurrentUser> {
-  const { data } = await authedClient.get<CurrentUser>('/me');
+async function loadUser({ stopIfOver }: StoreAccess, options?: object): Promise<CurrentUser> {
+  const user = recordOf(await authedClient.get<CurrentUser>('/me', options), ...essentials);
   stopIfOver();
-  await saveSession(data.sessionId, data.sessionKey);
-  return data;
+  await saveSession(user.sessionId, user.sessionKey);
+  return user;
 }
 
 /** One who is not registered yet gets the registration form once the sign-in sheet is down. */
@@ -43,13 +27,14 @@ async function openRegistration(user: CurrentUser, { dispatch }: StoreAccess, op
   open();
 }
 
-export const fetchMe = () =>
+/** `isReplay`: with a token that is new. If that is refused, another one would be, too. */
+export const fetchMe = (options?: { isReplay: true }) =>
   serverOperation({
     actions: authActions.fetchUser,
     place: 'currentUser',
     acrossAccounts: true,
     request: async (store) => {
-      const user = await loadUser(store);
+      const user = await loadUser(store, options);
       const { accountCode } = store.getState().auth.data.currentUser;
       if (accountCode && accountCode !== user.accountCode) {
         store.dispatch(changeAccountCode(true, user.organizationName));
@@ -65,7 +50,7 @@ export const fetchLoginSSO = () =>
     actions: authActions.fetchUser,
     place: 'currentUser',
     acrossAccounts: true,
-    request: loadUser,
+    request: (store) => loadUser(store),
     next: (user, store) => openRegistration(user, store, () => store.dispatch(setRegisteringWithSSO(true))),
   });
 
@@ -73,7 +58,7 @@ export const fetchAllUserAccounts = () =>
   serverOperation({
     actions: authActions.fetchUserAccounts,
     acrossAccounts: true,
-    request: async () => (await authedClient.get<UserAccount[]>('/me/accounts')).data,
+    request: async () => rowsOf(await authedClient.get<UserAccount[]>('/me/accounts')),
     fallback: () => undefined,
   });
 
@@ -98,75 +83,6 @@ export const switchAccounts = (id: number) =>
       },
     }),
   );
-
-// ---- sign-in
-
-const requestTokens = async (form: string) => (await loginClient.post<TokenResponse>('/oauth/token', form, FORM)).data;
-
-const saveTokens = (tokens: TokenResponse) =>
-  saveAuthTokens(tokens.v2_token, tokens.access_token, tokens.refresh_token, tokens.expires_in);
-
-/** Loads who has just signed in. The form is gone by then, and can't say that it failed. */
-async function enter({ dispatch }: StoreAccess, load = fetchMe()) {
-  const outcome: Outcome<CurrentUser> | undefined = await dispatch(load);
-  if (outcome?.status === 'failed') void showAlert('Login', 'Your account could not be loaded. Please sign in again.');
-}
-
-/** With a password. `form` is the encoded grant, here and below. */
-export const submitLogin = (form: string) =>
-  serverOperation({
-    actions: authActions.submitLogin,
-    once: true,
-    request: () => requestTokens(form),
-    fallback: (failure) => reportSignInFailure('Failed login', failure),
-    next: async (tokens, store) => {
-      await saveTokens(tokens);
-      await wait(600);
-      void enter(store);
-      void store.dispatch(fetchAllUserAccounts());
-    },
-  });
-
-/** The user is loaded at once; the button rests 800 ms after the answer. */
-const identitySignIn = (actions: typeof authActions.submitGoogle, form: string) =>
-  serverOperation({
-    actions,
-    once: true,
-    request: async (store) => {
-      const tokens = await requestTokens(form);
-      store.stopIfOver();
-      const rest = wait(800);
-      await saveTokens(tokens);
-      void enter(store);
-      await rest;
-      return tokens;
-    },
-  });
-
-export const submitGoogleAuth = (form: string) => identitySignIn(authActions.submitGoogle, form);
-export const submitAppleAuth = (form: string) => identitySignIn(authActions.submitApple, form);
-
-/** Whether this address signs in through a provider of its organisation. */
-export const checkSSO = (email: string) =>
-  serverOperation({
-    actions: authActions.checkSSO,
-    once: true,
-    request: async (): Promise<SsoData> => {
-      const { data } = await loginClient.get<SsoData>(`/users/${encodeURIComponent(email)}/sso`);
-      return data.ssoId ? { ...data, redirectUrl: `${settings.apiUrl}login/sso/${data.ssoId}` } : data;
-    },
-  });
-
-export const submitLoginSSO = (form: string) =>
-  serverOperation({
-    actions: authActions.loginWithSSOToken,
-    once: true,
-    request: () => requestTokens(form),
-    next: async (tokens, store) => {
-      await Promise.all([saveTokens(tokens), wait(600)]);
-      void enter(store, fetchLoginSSO());
-    },
-  });
 
 // ---- sign-out
 

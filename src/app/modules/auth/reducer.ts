@@ -1,8 +1,9 @@
-import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { isRecord, isRows } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import type { CurrentUser } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
-import type { ServerFailure } from '@/store/serverFailure';
+import { isRefused, type ServerFailure } from '@/store/serverFailure';
 import { set } from '@/store/set';
 import {
   cancelRegistration,
@@ -39,6 +40,7 @@ import {
   setRegisteringWithSSO,
 } from './actions';
 import type { EasyJoin, UserAccount } from './types';
+import { completeUser, essentials } from './user';
 
 type AuthData = {
   /** The answer of GET /me, whole; a record without fields when nobody is signed in. */
@@ -65,18 +67,38 @@ const initialData: AuthData = {
   shouldPromptUserForAppIcon: false,
 };
 
+/** What has not changed stays the same record: nothing is drawn or loaded again for it. */
+function takeUser(state: AuthData, { payload }: PayloadAction<CurrentUser>) {
+  const held = state.currentUser as Record<string, unknown>;
+  const user = completeUser(payload) as Record<string, unknown>;
+  for (const member in { ...held, ...user }) {
+    if (JSON.stringify(held[member]) !== JSON.stringify(user[member])) held[member] = user[member];
+  }
+}
+
+/** An identity is saved without its token: it is of no use. */
+function restore(state: AuthData, saved: Partial<AuthData> = {}): AuthData {
+  const { currentUser, userAccounts } = saved;
+  return {
+    ...state,
+    ...saved,
+    ...noIdentity,
+    currentUser: isRecord<CurrentUser>(currentUser, ...essentials) ? completeUser(currentUser) : state.currentUser,
+    userAccounts: isRows<UserAccount>(userAccounts) ? userAccounts : state.userAccounts,
+  };
+}
+
 const data = createReducer(initialData, (builder) => {
   builder
-    // An identity is saved without its token: it is of no use.
-    .addCase(stateRestored, (state, { payload }) => ({ ...state, ...payload.auth?.data, ...noIdentity }))
+    .addCase(stateRestored, (state, { payload }) => restore(state, payload.auth?.data))
     .addCase(submitLogoutFulfilled, (state) => ({ ...state, ...noIdentity, currentUser: {}, userAccounts: [] }))
     .addCase(cancelRegistration, (state) => ({ ...state, ...noIdentity, currentUser: {} }))
     .addCase(authActions.submitRegistration.fulfilled, (state) => ({ ...state, ...noIdentity }))
-    .addCase(authActions.fetchUser.fulfilled, (state, { payload }) => {
-      state.currentUser = payload;
+    .addCase(authActions.fetchUser.fulfilled, (state, action) => {
+      takeUser(state, action);
       state.shouldPromptUserForAppIcon = true;
     })
-    .addCase(updateProfileFulfilled, set('currentUser'))
+    .addCase(updateProfileFulfilled, takeUser)
     .addCase(resetEasyJoinData, (state) => {
       state.currentUser = {};
     })
@@ -109,6 +131,9 @@ const data = createReducer(initialData, (builder) => {
 });
 
 type Answer = ServerFailure['response'] | null;
+
+/** What the sheet tells about a password or an account. All other failures are told by who signs in. */
+const refusal = (failure: ServerFailure): Answer => (isRefused(failure) && failure.response) || null;
 
 /** Requests of the running process: down at every start. */
 const inFlight = {
@@ -147,7 +172,7 @@ const initialUi = {
   ssoData: {} as SsoData,
   ssoLoginError: null as ServerFailure | null,
   isRefreshRejected: false,
-  easyJoinError: null as ServerFailure | string | null,
+  easyJoinError: null as string | null,
   isRestartingEasyJoin: false,
   showRegistration: false,
   /** Headers of the refusal: the form shows their `message`. */
@@ -196,13 +221,13 @@ const ui = createReducer(initialUi, (builder) => {
       state.loginError = null;
     })
     .addCase(authActions.submitLogin.rejected, (state, { payload }) => {
-      state.loginError = payload.response ?? null;
+      state.loginError = refusal(payload);
     })
     .addCase(authActions.submitGoogle.rejected, (state, { payload }) => {
-      state.googleError = payload.response ?? null;
+      state.googleError = refusal(payload);
     })
     .addCase(authActions.submitApple.rejected, (state, { payload }) => {
-      state.appleError = payload.response ?? null;
+      state.appleError = refusal(payload);
     })
     .addCase(clearLoginError, (state) => {
       state.appleError = null;

@@ -1,14 +1,16 @@
-import { encode, FORM, loginClient } from '@/platform/http';
+import { encode } from '@/platform/http';
+import type { ServerFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { authActions } from './actions';
-import { client } from './client';
+import { client, requestTokens } from './client';
 import { endSession, fetchMe } from './operations';
-import { saveAuthTokens, storedRefreshToken } from './tokens';
+import { storedRefreshToken } from './tokens';
 import type { TokenResponse } from './types';
 
-/** Only these say that the user is signed out. Without an answer, or with a fault of the service, he stays. */
-const REFUSALS = [400, 401, 403, 503];
+/** Only the service says that the user is signed out. Without its answer, or with a fault of it, he stays. */
+const isSignedOut = ({ response, isUnanswered }: ServerFailure) =>
+  !isUnanswered && [400, 401, 403].includes(response?.status ?? 0);
 
 const refresh = (): AppThunk<Promise<string | undefined>> => async (dispatch, getState) => {
   let isKnown = Boolean(getState().auth.data.currentUser.id);
@@ -16,27 +18,18 @@ const refresh = (): AppThunk<Promise<string | undefined>> => async (dispatch, ge
     serverOperation({
       actions: authActions.submitRefresh,
       acrossAccounts: true,
-      request: async ({ stopIfOver }) => {
-        const refreshToken = await storedRefreshToken();
-        isKnown ||= Boolean(refreshToken);
-        const { data } = await loginClient.post<TokenResponse>(
-          '/oauth/token',
-          encode({ ...client, grant_type: 'refresh_token', refresh_token: refreshToken ?? '' }),
-          FORM,
-        );
-        stopIfOver();
-        await saveAuthTokens(data.v2_token, data.access_token, data.refresh_token, data.expires_in);
-        return data;
+      request: async (store) => {
+        const token = await storedRefreshToken();
+        isKnown ||= Boolean(token);
+        return requestTokens(encode({ ...client, grant_type: 'refresh_token', refresh_token: token ?? '' }), store);
       },
-      next: (_, store) => {
-        void store.dispatch(fetchMe());
+      next: (_, { dispatch: load }) => {
+        void load(fetchMe({ isReplay: true }));
       },
     }),
   );
   if (outcome.status === 'done') return outcome.result.access_token;
-  if (outcome.status === 'failed' && isKnown && REFUSALS.includes(outcome.failure.response?.status ?? 0)) {
-    dispatch(endSession());
-  }
+  if (outcome.status === 'failed' && isKnown && isSignedOut(outcome.failure)) dispatch(endSession());
 };
 
 /** A new access token, or nothing. Only one refresh runs at a time: who comes meanwhile gets what it brings. */

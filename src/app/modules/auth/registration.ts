@@ -1,15 +1,27 @@
-import { encode, loginClient, resetClient } from '@/platform/http';
+import { reportError } from '@/platform/crashReporting';
+import { encode, loginClient, recordOf, resetClient } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
-import { serverOperation } from '@/store/serverOperation';
+import { failureText, Refusal } from '@/store/serverFailure';
+import { type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { authActions, clearResetToken } from './actions';
-import { clearRegistration, fetchMe, reportSignInFailure } from './operations';
+import { clearRegistration, fetchMe } from './operations';
+import { reportSignInFailure } from './signIn';
 import { saveAuthTokens } from './tokens';
 import type { EasyJoin, RegistrationRequest, TokenSet } from './types';
 
-const saveTokenSet = ({ v2_token, accessToken, refreshToken, expires_in }: TokenSet) =>
-  saveAuthTokens(v2_token, accessToken, refreshToken, expires_in);
+/** Whether the new tokens let the user in. Else he can sign in: what he asked for is done. */
+async function isLetIn({ v2_token, accessToken, refreshToken, expires_in }: TokenSet, { dispatch }: StoreAccess) {
+  try {
+    await saveAuthTokens(v2_token, accessToken, refreshToken, expires_in);
+  } catch (error) {
+    reportError(error as Error);
+    return false;
+  }
+  const outcome: Outcome<unknown> | undefined = await dispatch(fetchMe());
+  return outcome?.status !== 'failed';
+}
 
 const INVALID_CODE = 'The submitted Dora-Vida code or password is invalid. Please try again.';
 
@@ -20,12 +32,13 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
     once: true,
     request: async () => {
       const { easyJoinCode, easyJoinPassword } = code;
-      const { data } = await loginClient.get<EasyJoin[]>(`/easy-joins?${encode({ easyJoinCode, easyJoinPassword })}`);
+      const path = `/easy-joins?${encode({ easyJoinCode, easyJoinPassword })}`;
+      const { data } = await loginClient.get<EasyJoin[]>(path);
       const found = Array.isArray(data) ? data[0] : undefined;
-      if (!found) throw new Error(INVALID_CODE);
+      if (!found) throw new Refusal(INVALID_CODE);
       return found;
     },
-    fallback: (failure) => (failure.message === INVALID_CODE ? INVALID_CODE : failure),
+    fallback: (failure) => failureText(failure),
   });
 
 /** Ends signed in. */
@@ -34,16 +47,14 @@ export const submitRegistration = (registration: RegistrationRequest) =>
     actions: authActions.submitRegistration,
     once: true,
     request: async () => {
-      const { data } = await loginClient.post<{ data: TokenSet }>('/register', registration);
+      const answer = await loginClient.post<{ data: TokenSet }>('/register', registration);
       await wait(800);
-      return data.data;
+      return recordOf(answer, 'data').data;
     },
-    next: async (tokens, { dispatch }) => {
-      await saveTokenSet(tokens);
-      const { status } = await dispatch(fetchMe());
-      if (status !== 'failed') return;
-      // The account is there, and the same form would be refused.
-      dispatch(clearRegistration());
+    next: async (tokens, store) => {
+      if (await isLetIn(tokens, store)) return;
+      // The same form would be refused.
+      store.dispatch(clearRegistration());
       void showAlert('Registration', 'Your account has been created. Please sign in.');
     },
   });
@@ -53,7 +64,7 @@ export const submitEmail = (address: { email: string }) =>
   serverOperation({
     actions: authActions.submitEmail,
     once: true,
-    request: async () => (await resetClient.post<{ data?: unknown }>('/public/forgot-password', address)).data.data,
+    request: async () => (await resetClient.post<{ data?: unknown }>('/public/forgot-password', address)).data?.data,
     fallback: (failure) => reportSignInFailure('Failed Email Submission', failure),
   });
 
@@ -62,7 +73,7 @@ export const validateToken = (link: { token: string }) =>
   serverOperation({
     actions: authActions.validateToken,
     place: 'resetToken',
-    request: async () => (await resetClient.post<{ data?: unknown }>('/public/validate-reset-token', link)).data.data,
+    request: async () => (await resetClient.post<{ data?: unknown }>('/public/validate-reset-token', link)).data?.data,
     fallback: (failure) => reportSignInFailure('Token Validation Failed', failure),
     next: (_, { dispatch }) => {
       dispatch(authActions.setResetToken(link));
@@ -76,13 +87,12 @@ export const resetPassword = ({ password, token }: { password: string; token: st
     once: true,
     request: async ({ dispatch }) => {
       dispatch(clearResetToken());
-      return (await resetClient.post<TokenSet>('/public/reset-password', { password, token })).data;
+      return recordOf(await resetClient.post<TokenSet>('/public/reset-password', { password, token }));
     },
     fallback: (failure) => reportSignInFailure('Password Reset Failed', failure),
-    next: async (tokens, { dispatch }) => {
-      await saveTokenSet(tokens);
+    next: async (tokens, store) => {
       await wait(600);
-      const { status } = await dispatch(fetchMe());
-      if (status === 'failed') void showAlert('Reset Password', 'Your password has been changed. Please sign in.');
+      if (await isLetIn(tokens, store)) return;
+      void showAlert('Reset Password', 'Your password has been changed. Please sign in.');
     },
   });

@@ -16,12 +16,14 @@ import {
   setRegisteringWithGoogle,
   setRegisteringWithSSO,
 } from './actions';
-import { fetchMe, submitLogin, submitLogout } from './operations';
+import { fetchAllUserAccounts, fetchMe, submitLogout } from './operations';
 import { validateToken } from './registration';
+import { submitLogin } from './signIn';
 import type { TokenSet } from './types';
 
 const ANN = 'ann.lee@example.test';
 const isSignedIn = (store: AppStore) => store.getState().auth.data.currentUser.id !== undefined;
+const tokens = { access_token: 'a', refresh_token: 'r', v2_token: 'v' };
 const grant = (password: string, username = ANN) => encode({ grant_type: 'password', username, password });
 
 describe('refresh', () => {
@@ -49,6 +51,11 @@ describe('refresh', () => {
   test.each([
     { ending: 'no answer', rule: { drop: true as const }, isSignedInAfter: true },
     { ending: 'a fault of the service', rule: { status: 500 }, isSignedInAfter: true },
+    {
+      ending: 'a page in its place',
+      rule: { status: 403, body: '<p>Please log in to this network</p>' },
+      isSignedInAfter: true,
+    },
     { ending: 'a refusal', rule: { status: 400 }, isSignedInAfter: false },
     { ending: 'maintenance', rule: { status: 503 }, isSignedInAfter: false },
   ])('$ending: signed in after it is $isSignedInAfter', async ({ rule, isSignedInAfter }) => {
@@ -60,6 +67,76 @@ describe('refresh', () => {
     await waitFor(async () => expect((await getSecret('refreshToken')) !== null).toBe(isSignedInAfter));
     await waitFor(() => expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(rule.status === 503));
   });
+});
+
+describe('an odd answer', () => {
+  test.each([
+    { trouble: 'a user who is refused for good', rule: { path: '/me', status: 401, times: 0 } },
+    { trouble: 'tokens without an end', rule: { path: '/oauth/token', status: 200, times: 0, body: tokens } },
+  ])('$trouble costs few requests, and leaves the user signed in', async ({ rule }) => {
+    const { service, store } = await startApp(ANN);
+    service.tokens({ action: 'expire' });
+    service.addRule(rule);
+    for (let request = 0; request < 3; request += 1) await authedClient.get('/me/accounts').catch(() => {});
+    // Meanwhile others would follow.
+    for (let time = 0; time < 30; time += 1) await fetch(`${service.url}ping`);
+    const refreshes = service.requests().filter(({ path }) => path === '/oauth/token');
+    expect(refreshes.length).toBeLessThanOrEqual(3);
+    expect(isSignedIn(store)).toBe(true);
+  });
+
+  const page = '<html>Welcome to this network</html>';
+  test.each([
+    { path: '/me', bodies: [null, '', page, [], {}, { id: 12, accountCode: 500 }] },
+    { path: '/me/accounts', bodies: [null, '', page, {}, [null]] },
+  ])('none of $path changes what is known, or comes back after a restart', async ({ path, bodies }) => {
+    const { service, store, restart } = await startApp(ANN);
+    const { currentUser } = store.getState().auth.data;
+    for (const body of bodies) {
+      service.addRule({ path, status: 200, body });
+      await (path === '/me' ? store.dispatch(fetchMe()) : store.dispatch(fetchAllUserAccounts()));
+      expect(store.getState().auth.data).toMatchObject({ currentUser, userAccounts: [] });
+    }
+    expect((await restart()).store.getState().auth.data).toMatchObject({ currentUser: { id: 12 }, userAccounts: [] });
+  });
+
+  test('what an older version saved of one is forgotten', async () => {
+    const { store, flush, restart } = await startApp(ANN);
+    await flush();
+    const saved = JSON.parse((await AsyncStorage.getItem('root')) ?? '');
+    const restartWith = async (data: object) => {
+      await AsyncStorage.setItem('root', JSON.stringify({ ...saved, data: { ...saved.data, ...data } }));
+      return (await restart()).store.getState().auth.data;
+    };
+    expect(await restartWith({ userAccounts: {} })).toMatchObject({ currentUser: { id: 12 }, userAccounts: [] });
+    expect(await restartWith({ currentUser: { id: 12 } })).toMatchObject({ currentUser: {} });
+    expect(isSignedIn(store)).toBe(true);
+  });
+
+  test('a user without look and settings has plain ones, and "0" is no coach', async () => {
+    const { service, store } = await startApp();
+    const body = { id: 12, accountCode: 500, isRegistered: true, admin: '0', userSkin: null };
+    service.addRule({ path: '/me', status: 200, body });
+    void store.dispatch(submitLogin(grant('training1')));
+    await waitFor(() => expect(isSignedIn(store)).toBe(true));
+    expect(store.getState().auth.data.currentUser).toMatchObject({ admin: 0, userSkin: {}, userSettings: {} });
+  });
+});
+
+test('an unchanged user stays the same record after a refresh, and a changed one keeps the rest', async () => {
+  const { service, store } = await startApp(ANN);
+  const user = () => store.getState().auth.data.currentUser;
+  const before = user();
+  await setSecret('tokenExpiration', '0');
+  await authedClient.get('/me/accounts');
+  await waitFor(() => expect(service.requests().filter(({ path }) => path === '/me')).toHaveLength(1));
+  await store.dispatch(fetchMe());
+  expect(user()).toBe(before);
+
+  service.addRule({ path: '/me', status: 200, body: { ...before, first: 'Anna' } });
+  await store.dispatch(fetchMe());
+  expect(user()).toEqual({ ...before, first: 'Anna' });
+  expect(user().userSkin).toBe(before.userSkin);
 });
 
 describe('sign-out is final', () => {

@@ -13,7 +13,8 @@ let signOuts = 0;
 export const currentSession = () => signOuts;
 
 export const saveAuthTokens = (v2token: string, accessToken: string, refreshToken: string, lifetime: number) => {
-  const expiration = Date.now() + lifetime * 1000;
+  // One that ended at once would be replaced at every request.
+  const expiration = Date.now() + Math.max(Number(lifetime) || 0, 60) * 1000;
   return inTurn(async () => {
     await setSecret('v2token', v2token);
     await setSecret('accessToken', accessToken);
@@ -29,18 +30,21 @@ export const deleteAuthTokens = () => {
     await removeSecret('accessToken');
     await removeSecret('refreshToken');
     await removeSecret('tokenExpiration');
+    await removeSecret('session_id');
+    await removeSecret('session_key');
   });
 };
 
-export const saveSession = (sessionId: string, sessionKey: string) =>
+export const saveSession = (sessionId = '', sessionKey = '') =>
   inTurn(async () => {
     await setSecret('session_id', sessionId);
     await setSecret('session_key', sessionKey);
   });
 
-/** The stored access token while it is valid. */
+/** The stored access token while it is valid, if it can be read. */
 export async function validAccessToken(): Promise<string | null> {
-  const [token, expiration] = await Promise.all([getSecret('accessToken'), getSecret('tokenExpiration')]);
+  const read = (key: string) => getSecret(key).catch(() => null);
+  const [token, expiration] = await Promise.all([read('accessToken'), read('tokenExpiration')]);
   return token && expiration && Date.now() <= Number(expiration) ? token : null;
 }
 

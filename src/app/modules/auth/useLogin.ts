@@ -17,16 +17,9 @@ import {
   setRegisteringWithApple,
   setRegisteringWithGoogle,
 } from './actions';
-import {
-  checkSSO,
-  clearRegistration,
-  submitAppleAuth,
-  submitGoogleAuth,
-  submitLogin,
-  submitLoginSSO,
-  submitLogout,
-} from './operations';
+import { clearRegistration, submitLogout } from './operations';
 import { resetPassword, submitEmail, validateToken } from './registration';
+import { checkSSO, submitAppleAuth, submitGoogleAuth, submitLogin, submitLoginSSO } from './signIn';
 
 /** What the signed-out screens call. A `form` is an encoded grant. */
 export function useLogin() {

@@ -12,8 +12,4 @@ test("is the user's date, from midnight where the phone is, for 24 hours", () =>
   });
   expect(Number(day.unixEndOfDay) - Number(day.unixStartOfDay)).toBe(86_400);
   expect(displayDay('America/Chicago').stringFormat).toBe('2024-03-05');
-
-  expect(day.isToday()).toBe(true);
-  jest.setSystemTime(new Date('2024-03-06T15:00:00Z'));
-  expect(day.isToday()).toBe(false);
 });

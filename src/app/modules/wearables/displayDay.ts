@@ -20,6 +20,5 @@ export function displayDay(zone?: string): DisplayDay {
     longStringFormatEnd: formatTime(end, LONG),
     unixStartOfDay: seconds(start),
     unixEndOfDay: seconds(end),
-    isToday: () => formatTime(new Date(), DAY, zone) === stringFormat,
   };
 }

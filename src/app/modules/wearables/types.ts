@@ -37,5 +37,4 @@ export type DisplayDay = {
   unixEndOfDay: string; // 24 hours later
   longStringFormatStart: string;
   longStringFormatEnd: string;
-  isToday: () => boolean; // at the time it is asked
 };

@@ -19,7 +19,8 @@ export const chooseAthlete =
     if (getState().workouts.data.isViewingProgramLibrary) dispatch(setSelectedProgramDay(undefined));
     dispatch(setSharedAthlete(athlete));
     dispatch(setAthletePickerVisibility(false));
-    const isInLibrary = focusedPath(navigationRef.getRootState()).includes('ProgramLibraryScreens');
+    const path = navigationRef.isReady() ? focusedPath(navigationRef.getRootState()) : [];
+    const isInLibrary = path.includes('ProgramLibraryScreens');
     if (!isInLibrary) dispatch(leaveProgramLibrary());
     if (!isSame) return;
     // The calendar is empty now, and no screen sees another person to load it for.

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { startApp } from '../../../../tests/unit/app';
-import { writeFormCache } from './actions';
+import { setOptOutModalOpen, writeFormCache } from './actions';
 import { setActiveWorkoutDate } from './calendar/calendarActions';
 import { shownDay } from './day/chosenDay';
 import { loadChosenDay } from './day/dayOperations';
@@ -17,7 +17,7 @@ async function startDay() {
   jest.setSystemTime(new Date('2027-01-05T12:00:00Z'));
   const app = await startApp('ann.lee@example.test');
   const { service, store } = app;
-  const answer = (path: string, body: object) => service.addRule({ path, times: 0, status: 200, body });
+  const answer = (path: string, body: unknown) => service.addRule({ path, times: 0, status: 200, body });
   answer('/me/accounts/500/workouts/2027-01-05', { title: 'Legs', workoutItems: [SQUAT] });
   answer('/me/accounts/500/workouts/2027-01-06', {
     title: 'Arms',
@@ -77,4 +77,12 @@ test('an open item keeps its day: what is entered and saved later is filed there
   ]);
   expect(service.requests()[1]?.body).toBe('{"optOut":3}');
   expect(shownDay(store.getState())?.title).toBe('Arms');
+});
+
+test('a page in place of the answer is no opt-out, and its sheet stays open', async () => {
+  const { store, answer, address } = await startDay();
+  store.dispatch(setOptOutModalOpen(true));
+  answer('/**/items/41/opt-out', '<html>Welcome to this network</html>');
+  expect(await store.dispatch(submitOptOut(address(), 3))).toMatchObject({ status: 'failed' });
+  expect(store.getState().workouts.data).toMatchObject({ isOptOutModalOpen: true, currentWorkoutItem: SQUAT });
 });

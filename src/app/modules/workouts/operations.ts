@@ -1,5 +1,5 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf } from '@/platform/http';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -63,7 +63,8 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
     // It belongs to the organisation in which it was entered, whichever shows by now.
     acrossAccounts: true,
     isWanted: ({ auth }) => auth.data.currentUser.accountCode === args.accountCode,
-    request: async () => (await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), args.data)).data,
+    request: async () =>
+      recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), args.data), 'workoutItem'),
     fallback: (failure, { getState }) => {
       const { currentUser: _, data: __, form: ___, ...place } = args;
       const reason = failure.response?.headers.message;
@@ -107,7 +108,7 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
         ...(note && { optOutReason: note }),
         ...(substituteId && { substitutedExerciseId: substituteId }),
       };
-      return (await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body)).data;
+      return recordOf(await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body), 'id');
     },
     // Without the service's own reason nothing is said.
     fallback: ({ response }) => response?.headers.message,

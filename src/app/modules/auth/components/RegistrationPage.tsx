@@ -62,9 +62,7 @@ export function RegistrationPage() {
       }),
     );
     setSending(false);
-    if (outcome.status === 'failed' && !outcome.failure.response) {
-      void showAlert(ERROR_TITLE, 'There was no answer. Please check your connection and try again.');
-    }
+    if (outcome.status === 'failed' && !outcome.failure.response) void showAlert(ERROR_TITLE, outcome.text);
   });
 
   const toPassword = hasPassword ? () => setFocus('password') : undefined;

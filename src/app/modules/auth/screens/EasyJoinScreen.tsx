@@ -29,9 +29,7 @@ export function EasyJoinScreen() {
   const [code1, code2] = useWatch({ control, name: ['easyJoinCode1', 'easyJoinCode2'] });
 
   useDropOnLeave(authActions.submitEasyJoin);
-  useFailureAlert(typeof easyJoinError === 'string' ? easyJoinError : easyJoinError?.message, () =>
-    dispatch(clearEasyJoinError()),
-  );
+  useFailureAlert(easyJoinError, () => dispatch(clearEasyJoinError()));
 
   const submit = handleSubmit((values) => {
     const empty = fields.find((name) => !values[name]);

@@ -1,5 +1,5 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient } from '@/platform/http';
+import { authedClient, rowsOf } from '@/platform/http';
 import { addDays } from '@/shared/calendarDays';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
@@ -13,7 +13,7 @@ import { emptyCalendarDay } from './calendarReducer';
 async function getDays(user: CurrentUser, userId: number, start: Day, end: Day, showHiddenItems?: boolean) {
   const params = { dateRangeStart: start, dateRangeEnd: end, showHiddenItems };
   const path = `${userPath(user, userId)}/workouts/overview`;
-  return (await authedClient.get<WorkoutCalendarDay[] | undefined>(path, { params })).data || [];
+  return rowsOf(await authedClient.get<WorkoutCalendarDay[]>(path, { params }));
 }
 
 /** Both ends included. Hidden workouts count where the switch for them does (`mayShowHidden`). */

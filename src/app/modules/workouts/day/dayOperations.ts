@@ -1,5 +1,5 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
@@ -16,6 +16,10 @@ import { isSameDay, type UserDay } from './userDay';
 const FETCH_FAILED = 'Unexpected error fetching workouts. If the issue persists, please contact Pelidor support.';
 const FETCH_FAILED_OFFLINE = 'Lost internet connection, fetching workouts failed. Please reconnect and try again.';
 const NO_REASON = 'Fetch Workout List - No Response Headers';
+
+/** What is no day says nothing about it: the copy held stays. */
+const getDay = async (path: string, params: object) =>
+  recordOf(await authedClient.get<WorkoutDay>(path, { params }), 'workoutItems');
 
 /** Only one day shows: a newer load replaces the one before. */
 const SHOWN_DAY = 'workouts.currentWorkout';
@@ -43,7 +47,7 @@ function getWorkoutItemsForUserByDate(
       wasConnected = getState().network.isConnected;
       const path = `${userPath(currentUser, userId)}/workouts/${date}`;
       const params = { organizeBySession: true, showHiddenItems };
-      return { data: (await authedClient.get<WorkoutDay>(path, { params })).data, date, userId };
+      return { data: await getDay(path, params), date, userId };
     },
     fallback: ({ message: error, response }) => {
       const reason = response?.headers.message;
@@ -70,7 +74,7 @@ function fetchProgramDay(
     isWanted: (state) => isChosen(state, day),
     request: async () => {
       const path = `${programPath(currentUser, userId, dayBasedProgramId)}/days/${dayNum}`;
-      return { data: (await authedClient.get<WorkoutDay>(path, { params: { organizeBySession: true } })).data, ...day };
+      return { data: await getDay(path, { organizeBySession: true }), ...day };
     },
     fallback: 'Unexpected error fetching program day',
   });
@@ -136,9 +140,9 @@ export const getWorkoutItemsForArray = forActingUser((currentUser, userId, date:
     request: async ({ getState }) => {
       const params = { showHiddenItems: asksForHidden(getState()) };
       const path = `${userPath(currentUser, userId)}/workouts/${date}`;
-      const { data } = await authedClient.get<WorkoutDay | undefined>(path, { params });
+      const data = await getDay(path, params);
       await wait(600);
-      return { data: data || {}, date, userId };
+      return { data, date, userId };
     },
     fallback: ({ message: error, response }) => {
       const where = `userId = ${userId}, code = ${currentUser.accountCode}, date = ${date}`;

@@ -1,0 +1,93 @@
+import { addBreadcrumb, reportError } from '@/platform/crashReporting';
+import { loginClient, recordOf } from '@/platform/http';
+import { settings } from '@/platform/settings';
+import { wait } from '@/platform/wait';
+import { showAlert } from '@/shared/feedback/alerts';
+import type { CurrentUser } from '@/shared/types';
+import { isRefused, type ServerFailure } from '@/store/serverFailure';
+import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
+
+import { authActions, type SsoData } from './actions';
+import { requestTokens } from './client';
+import { fetchAllUserAccounts, fetchLoginSSO, fetchMe } from './operations';
+import type { TokenResponse } from './types';
+
+const TITLE = 'Login';
+
+/** Says that a way in has failed, and how: its kind and message only. */
+export function reportSignInFailure(breadcrumb: string, failure: ServerFailure): ServerFailure {
+  addBreadcrumb('auth', breadcrumb);
+  reportError(new Error(failure.message));
+  return failure;
+}
+
+/** The sheet tells a refusal. What else went wrong says nothing about the password or the account. */
+const tellingFaults =
+  (signIn: AppThunk<Promise<Outcome<TokenResponse>>>): AppThunk<Promise<Outcome<TokenResponse>>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(signIn);
+    if (outcome.status === 'failed' && !isRefused(outcome.failure)) void showAlert(TITLE, outcome.text);
+    return outcome;
+  };
+
+/** Loads who has just signed in. The form is gone by then, and can't say that it failed. */
+async function enter({ dispatch }: StoreAccess, load = fetchMe()) {
+  const outcome: Outcome<CurrentUser> | undefined = await dispatch(load);
+  if (outcome?.status === 'failed') void showAlert(TITLE, 'Your account could not be loaded. Please sign in again.');
+}
+
+/** With a password. `form` is the encoded grant, here and below. */
+export const submitLogin = (form: string) =>
+  tellingFaults(
+    serverOperation({
+      actions: authActions.submitLogin,
+      once: true,
+      request: (store) => requestTokens(form, store),
+      fallback: (failure) => reportSignInFailure('Failed login', failure),
+      next: async (_, store) => {
+        await wait(600);
+        void enter(store);
+        void store.dispatch(fetchAllUserAccounts());
+      },
+    }),
+  );
+
+/** The user is loaded at once; the button rests 800 ms after the answer. */
+const identitySignIn = (actions: typeof authActions.submitGoogle, form: string) =>
+  tellingFaults(
+    serverOperation({
+      actions,
+      once: true,
+      request: async (store) => {
+        const tokens = await requestTokens(form, store);
+        void enter(store);
+        await wait(800);
+        return tokens;
+      },
+    }),
+  );
+
+export const submitGoogleAuth = (form: string) => identitySignIn(authActions.submitGoogle, form);
+export const submitAppleAuth = (form: string) => identitySignIn(authActions.submitApple, form);
+
+/** Whether this address signs in through a provider of its organisation. */
+export const checkSSO = (email: string) =>
+  serverOperation({
+    actions: authActions.checkSSO,
+    once: true,
+    request: async (): Promise<SsoData> => {
+      const found = recordOf(await loginClient.get<SsoData>(`/users/${encodeURIComponent(email)}/sso`));
+      return found.ssoId ? { ...found, redirectUrl: `${settings.apiUrl}login/sso/${found.ssoId}` } : found;
+    },
+  });
+
+export const submitLoginSSO = (form: string) =>
+  serverOperation({
+    actions: authActions.loginWithSSOToken,
+    once: true,
+    request: (store) => requestTokens(form, store),
+    next: async (_, store) => {
+      await wait(600);
+      void enter(store, fetchLoginSSO());
+    },
+  });
