@@ -96,5 +96,5 @@ function AthletePicker() {
 /** What shows between two pages has their colour. */
 function navigationTheme({ isDarkMode, colors }: Theme) {
   const base = isDarkMode ? DarkTheme : DefaultTheme;
-  return { ...base, colors: { ...base.colors, background: colors.background[0], card: colors.background[0] } };
+  return { ...base, colors: { ...base.colors, background: colors.page, card: colors.page } };
 }

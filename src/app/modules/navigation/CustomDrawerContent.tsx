@@ -120,7 +120,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
               <DrawerItem
                 label="Switch Account"
                 icon="sub-arrow"
-                fontSize={16}
+                size="body"
                 iconSize={22}
                 onPress={() => dispatch(setActiveBottomSheet('switchAccount'))}
               />
@@ -129,11 +129,11 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
           <DrawerItem
             label={`Not ${user?.first}? Log Out`}
             icon="power"
-            fontSize={15}
+            size="body"
             onPress={signOut}
             testID="logoutButton"
           />
-          <Text fontSize={14} fontWeight="700" style={styles.version}>
+          <Text size="small" fontWeight="700" style={styles.version}>
             {`App Version: ${appVersion}`}
           </Text>
         </View>

@@ -1,13 +1,15 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { setActiveBottomSheet } from '@/modules/auth/actions';
 import { switchAccounts } from '@/modules/auth/operations';
 import type { UserAccount } from '@/modules/auth/types';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
@@ -38,7 +40,7 @@ export function HeaderDrawer() {
 
   const logo = <Image contentFit="contain" source={user.userSkin.logo} style={styles.logo} />;
   const name = (
-    <Text fontSize={18} fontWeight="600" numberOfLines={2} style={styles.name}>
+    <Text size="large" fontWeight="600" numberOfLines={2} style={styles.name}>
       {user.organizationName}
     </Text>
   );
@@ -57,32 +59,28 @@ export function HeaderDrawer() {
   };
   return (
     <View style={styles.column}>
-      <OfflineDisabled style={styles.row}>
+      <OfflineDisabled style={styles.accounts}>
         {logo}
         {quickAccounts(accounts, used).map(({ id, logo: source, name: organisation, primaryColor }) => (
           <Pressable
             key={id}
             aria-label={`Switch to ${organisation}`}
-            hitSlop={7}
             onPress={() => switchTo(id)}
-            role="button"
-            style={({ pressed }) => [
-              styles.circle,
-              { backgroundColor: primaryColor, borderColor: primaryColor },
-              pressed && styles.pressed,
-            ]}
+            style={styles.button}
           >
-            <Image contentFit="contain" source={source} style={styles.accountLogo} />
+            <View style={[styles.circle, { backgroundColor: primaryColor, borderColor: primaryColor }]}>
+              <Image contentFit="contain" source={source} style={styles.accountLogo} />
+            </View>
           </Pressable>
         ))}
         <Pressable
           aria-label="All accounts"
-          hitSlop={7}
           onPress={() => dispatch(setActiveBottomSheet('switchAccount'))}
-          role="button"
-          style={({ pressed }) => [styles.circle, styles.swap, pressed && styles.pressed]}
+          style={styles.button}
         >
-          <GlyphIcon name="swap" size={18} color={styles.name.color} />
+          <View style={[styles.circle, styles.swap]}>
+            <GlyphIcon name="swap" size={18} color={styles.name.color} />
+          </View>
         </Pressable>
       </OfflineDisabled>
       {name}
@@ -90,24 +88,22 @@ export function HeaderDrawer() {
   );
 }
 
-const useStyles = themed(({ colors }) => {
-  const color = colors.onPrimary;
-  return {
-    column: { gap: 12 },
-    row: { alignItems: 'center', flexDirection: 'row', gap: 14 },
-    logo: { height: 40, width: 40 },
-    name: { color, maxWidth: '80%' },
-    circle: {
-      alignItems: 'center',
-      borderRadius: 15,
-      borderWidth: 1,
-      height: 30,
-      justifyContent: 'center',
-      overflow: 'hidden',
-      width: 30,
-    },
-    accountLogo: { height: 20, width: 20 },
-    swap: { borderColor: color },
-    pressed: { opacity: 0.5 },
-  };
-});
+const useStyles = themed(({ colors }) => ({
+  column: { gap: 12 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 16 },
+  accounts: { alignItems: 'center', flexDirection: 'row' },
+  logo: { height: 40, width: 40 },
+  name: { color: colors.onPrimary, maxWidth: '80%' },
+  button: { alignItems: 'center' },
+  circle: {
+    alignItems: 'center',
+    borderRadius: radius.round,
+    borderWidth: 1,
+    height: 30,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    width: 30,
+  },
+  accountLogo: { height: 20, width: 20 },
+  swap: { borderColor: colors.onPrimary },
+}));

@@ -32,7 +32,7 @@ export function MainStack() {
         backBehavior={backBehavior}
         drawerContent={(props) => <CustomDrawerContent {...props} />}
         screenOptions={({ navigation }) => ({
-          drawerStyle: { backgroundColor: colors.background[1], width: '80%' },
+          drawerStyle: { backgroundColor: colors.card, width: '80%' },
           headerShown: false,
           // On iOS the same swipe goes back to the page beneath.
           swipeEnabled: phone === 'android' || !hasPageBeneath(navigation.getState()),

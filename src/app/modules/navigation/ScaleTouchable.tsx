@@ -1,5 +1,7 @@
 import { useState } from 'react';
-import { Animated, Platform, Pressable, type PressableProps, type ViewStyle } from 'react-native';
+import { Animated, Platform, type PressableProps, type ViewStyle } from 'react-native';
+
+import { Pressable } from '@/shared/ui/Pressable';
 
 type Props = Omit<PressableProps, 'onPressIn' | 'onPressOut' | 'style'> & { style?: ViewStyle };
 

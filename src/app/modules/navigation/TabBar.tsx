@@ -5,6 +5,7 @@ import { leaveProgramLibrary } from '@/modules/workouts/programs/programChoices'
 import { phone } from '@/platform/phone';
 import { openPage, openStack } from '@/shared/navigation/openPage';
 import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -31,7 +32,7 @@ export function TabBar({ focused }: { focused: string }) {
 
   const { feed, leaderboard, messaging } = user.userSettings;
   const hasUnread = Boolean(unread?.notificationsUnread || (messaging && unread?.conversationsUnread));
-  const tint = (name: string) => (name === focused ? colors.accent : colors.lightText[1]);
+  const tint = (name: string) => (name === focused ? colors.accent : colors.quiet);
 
   return (
     <View
@@ -91,7 +92,7 @@ export function TabBar({ focused }: { focused: string }) {
 
 const useStyles = themed(({ colors }) => ({
   bar: {
-    backgroundColor: colors.background[1],
+    backgroundColor: colors.card,
     borderColor: colors.border,
     borderTopWidth: 1,
     flexDirection: 'row',
@@ -100,7 +101,7 @@ const useStyles = themed(({ colors }) => ({
   },
   dot: {
     backgroundColor: colors.red,
-    borderRadius: 5,
+    borderRadius: radius.round,
     height: 10,
     position: 'absolute',
     top: 4,

@@ -35,6 +35,6 @@ export function TabButton({ label, hint, isFocused, onPress, children }: Props) 
 }
 
 const useStyles = themed(() => ({
-  button: { flex: 1, paddingTop: 6 },
+  button: { flex: 1, justifyContent: 'flex-start', paddingTop: 6 },
   icon: { alignSelf: 'center', height: 38, justifyContent: 'center', marginBottom: 2 },
 }));

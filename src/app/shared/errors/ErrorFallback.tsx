@@ -7,7 +7,7 @@ import { TitleText } from '@/shared/ui/TitleText';
 export const ErrorFallback = ({ onReset }: { onReset: () => void }) => (
   <ImageBackground source={require('../../../../assets/errorBackground.jpg')} style={styles.page}>
     <Image source={require('../../../../assets/logo.png')} style={styles.logo} />
-    <TitleText color="white" fontSize={32} fontWeight="800" textAlign="center">
+    <TitleText color="white" fontWeight="800" size="page" textAlign="center">
       {"That didn't go \nas planned!"}
     </TitleText>
     <Text color="white" textAlign="center">

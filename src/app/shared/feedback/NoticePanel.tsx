@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { View } from 'react-native';
 
-import { radius } from '@/shared/theme/scale';
+import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
@@ -45,14 +45,6 @@ export function NoticePanel({ text, detail, icon, look }: Props) {
   );
 }
 
-const raised = {
-  elevation: 6,
-  shadowColor: '#000000',
-  shadowOffset: { width: 0, height: 4 },
-  shadowOpacity: 0.16,
-  shadowRadius: 12,
-};
-
 const useStyles = themed(({ colors }) => ({
   warning: {
     ...raised,
@@ -63,11 +55,11 @@ const useStyles = themed(({ colors }) => ({
     borderLeftWidth: 8,
     borderRadius: radius.field,
     flexDirection: 'row',
-    gap: 10,
-    marginVertical: 5,
+    gap: 12,
+    marginVertical: 4,
     maxHeight: 250,
-    paddingHorizontal: 13,
-    paddingVertical: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
     width: '90%',
   },
   warningText: { color: colors.iconBorder },
@@ -87,7 +79,7 @@ const useStyles = themed(({ colors }) => ({
   lines: { flexShrink: 1 },
   pill: {
     alignItems: 'center',
-    borderRadius: 25,
+    borderRadius: radius.round,
     flexDirection: 'row',
     gap: 12,
     height: 65,

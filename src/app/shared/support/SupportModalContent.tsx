@@ -29,7 +29,7 @@ export function SupportModalContent() {
   return (
     <View style={[styles.form, { paddingBottom: isKeyboardShown ? 16 : Math.max(bottom, 16) }]}>
       <Backdrop onPress={Keyboard.dismiss} />
-      <TitleText fontSize={40} fontWeight="800" style={styles.text}>
+      <TitleText size="page" fontWeight="800" style={styles.text}>
         Support
       </TitleText>
       {!isKeyboardShown && (

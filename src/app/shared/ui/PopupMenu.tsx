@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
-import { radius } from '@/shared/theme/scale';
+import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
 import { Backdrop } from './Backdrop';
@@ -101,18 +101,14 @@ function Menu({ items, label, close, opensUpwards, place }: MenuProps) {
 
 const useStyles = themed(({ colors }) => ({
   panel: {
+    ...raised,
     backgroundColor: colors.card,
     borderColor: colors.border,
     borderRadius: radius.field,
     borderWidth: StyleSheet.hairlineWidth,
-    elevation: 8,
     overflow: 'hidden',
     padding: 4,
     position: 'absolute',
-    shadowColor: '#000000',
-    shadowOffset: { width: 0, height: 4 },
-    shadowOpacity: 0.2,
-    shadowRadius: 12,
     width: WIDTH,
   },
   unplaced: { opacity: 0 },

@@ -1,9 +1,11 @@
 import { Image } from 'expo-image';
-import { Pressable, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -17,7 +19,7 @@ export function AccountList() {
   const accounts = useAppSelector((state) => state.auth.data.userAccounts);
   return (
     <ScrollView alwaysBounceVertical={false} contentContainerStyle={{ paddingBottom: Math.max(bottom, 16) }}>
-      <Text fontSize={18} fontWeight="bold" role="heading" style={styles.title}>
+      <Text size="large" fontWeight="bold" role="heading" style={styles.title}>
         Switch Account
       </Text>
       {accounts.map((account) => (
@@ -37,13 +39,7 @@ function Account({ account: { id, name, logo, primaryColor } }: { account: UserA
   };
   return (
     <>
-      <Pressable
-        aria-label={name}
-        aria-selected={isCurrent}
-        onPress={choose}
-        role="button"
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      >
+      <Pressable aria-label={name} aria-selected={isCurrent} isRow onPress={choose} style={styles.row}>
         <View style={[styles.logo, { backgroundColor: primaryColor, borderColor: primaryColor }]}>
           {logo ? <Image contentFit="contain" source={logo} style={styles.picture} /> : null}
         </View>
@@ -63,22 +59,14 @@ function Account({ account: { id, name, logo, primaryColor } }: { account: UserA
 
 const useStyles = themed(({ colors }) => ({
   title: { paddingBottom: 16, textAlign: 'center' },
-  row: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    gap: 12,
-    minHeight: 56,
-    paddingHorizontal: 24,
-    paddingVertical: 8,
-  },
-  pressed: { opacity: 0.6 },
-  logo: { borderRadius: 15, borderWidth: 1, height: 30, overflow: 'hidden', width: 30 },
+  row: { minHeight: 56, paddingHorizontal: 24, paddingVertical: 8 },
+  logo: { borderRadius: radius.round, borderWidth: 1, height: 30, overflow: 'hidden', width: 30 },
   picture: { height: '100%', width: '100%' },
   name: { flex: 1 },
   marker: {
     alignItems: 'center',
-    backgroundColor: colors.focus[0],
-    borderRadius: 10,
+    backgroundColor: colors.chosen,
+    borderRadius: radius.round,
     height: 20,
     justifyContent: 'center',
     width: 20,

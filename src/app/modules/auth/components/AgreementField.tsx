@@ -1,8 +1,10 @@
-import { type GestureResponderEvent, Linking, Pressable, View } from 'react-native';
+import { type GestureResponderEvent, Linking, View } from 'react-native';
 
 import { settings } from '@/platform/settings';
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { choiceKeys } from '@/shared/ui/choiceKeys';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 const terms = `${settings.website}terms-of-use`;
@@ -44,24 +46,17 @@ export function AgreementField({ isAccepted, onChange }: Props) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  sentence: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    gap: 12,
-    minHeight: 44,
-    outlineColor: colors.focus[0],
-    paddingTop: 12,
-  },
+  sentence: { alignItems: 'center', flexDirection: 'row', gap: 12, justifyContent: 'flex-start', paddingTop: 12 },
   ring: {
     alignItems: 'center',
-    borderColor: colors.lightText[0],
-    borderRadius: 12,
+    borderColor: colors.hint,
+    borderRadius: radius.round,
     borderWidth: 2,
     height: 24,
     justifyContent: 'center',
     width: 24,
   },
-  dot: { backgroundColor: colors.green, borderRadius: 6, height: 12, width: 12 },
+  dot: { backgroundColor: colors.green, borderRadius: radius.round, height: 12, width: 12 },
   // Under the sentence, whose line it ends.
   link: { alignSelf: 'flex-start', marginLeft: 36, minHeight: 44, textDecorationLine: 'underline' },
 }));

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
@@ -37,10 +38,10 @@ function Fact({ label, text }: { label: string; text?: string }) {
   const styles = useStyles();
   return (
     <View>
-      <Text fontSize={14} style={styles.label}>
+      <Text size="small" style={styles.label}>
         {label}
       </Text>
-      <Text fontSize={20} fontWeight="700" textAlign="center">
+      <Text size="title" fontWeight="700" textAlign="center">
         {text}
       </Text>
     </View>
@@ -51,12 +52,12 @@ const useStyles = themed(({ colors }) => ({
   badge: {
     alignItems: 'center',
     alignSelf: 'center',
-    borderRadius: 50,
+    borderRadius: radius.round,
     height: 100,
     justifyContent: 'center',
     overflow: 'hidden',
     width: 100,
   },
   logo: { height: 80, width: 80 },
-  label: { color: colors.lightText[1], textAlign: 'center' },
+  label: { color: colors.quiet, textAlign: 'center' },
 }));

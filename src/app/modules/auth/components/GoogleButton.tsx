@@ -1,6 +1,8 @@
-import { ActivityIndicator, Image, Pressable } from 'react-native';
+import { ActivityIndicator, Image } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 type Props = { label: string; onPress: () => void; isLoading?: boolean };
@@ -10,15 +12,7 @@ export function GoogleButton({ label, onPress, isLoading = false }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <Pressable
-      aria-busy={isLoading}
-      aria-disabled={isLoading}
-      aria-label={label}
-      disabled={isLoading}
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    >
+    <Pressable aria-label={label} isBusy={isLoading} onPress={onPress} style={styles.button}>
       {isLoading ? (
         <ActivityIndicator color={colors.text} />
       ) : (
@@ -37,14 +31,13 @@ const useStyles = themed(({ colors }) => ({
   button: {
     alignItems: 'center',
     borderColor: colors.noBorderForm,
-    borderRadius: 12,
+    borderRadius: radius.control,
     borderWidth: 1,
     flexDirection: 'row',
-    gap: 10,
+    gap: 8,
     height: 48,
     justifyContent: 'center',
     width: '100%',
   },
-  pressed: { opacity: 0.6 },
   logo: { height: 20, width: 20 },
 }));

@@ -48,7 +48,7 @@ function Connected({ name, provider, onDisconnect }: ConnectedProps) {
   return (
     <Card>
       <View style={styles.card}>
-        <Text fontSize={18} fontWeight="700">
+        <Text size="large" fontWeight="700">
           {`Connected with ${name}`}
         </Text>
         <Text>

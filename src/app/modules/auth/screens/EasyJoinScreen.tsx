@@ -50,7 +50,7 @@ export function EasyJoinScreen() {
 
   return (
     <SheetForm>
-      <TitleText fontSize={24} fontWeight="700">
+      <TitleText size="heading" fontWeight="700">
         Register with Dora Vida Code
       </TitleText>
       {isKeyboardShown ? null : (

@@ -40,7 +40,7 @@ function AddressForm() {
 
   return (
     <>
-      <TitleText fontSize={35} fontWeight="800">
+      <TitleText size="page" fontWeight="800">
         Forgot Password
       </TitleText>
       <FormTextInput {...emailField} control={control} name="email" onDone={submit} rules={emailRules} />

@@ -65,7 +65,7 @@ export function LoginScreen() {
 
   return (
     <SheetForm>
-      <TitleText fontSize={35} fontWeight="800">
+      <TitleText size="page" fontWeight="800">
         Sign In
       </TitleText>
       {/* Close together: a small phone's keyboard leaves room for these. */}

@@ -49,7 +49,7 @@ export function ResetPasswordScreen() {
 
   return (
     <SheetForm>
-      <TitleText fontSize={35} fontWeight="800">
+      <TitleText size="page" fontWeight="800">
         Reset Password
       </TitleText>
       <FormTextInput

@@ -1,10 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, Image, Pressable, View } from 'react-native';
+import { ActivityIndicator, Animated, Image, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { animateTo } from '@/shared/ui/animateTo';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -51,11 +53,7 @@ type WelcomeButtonProps = { label: string; onPress: () => void; isFilled?: boole
 function WelcomeButton({ label, onPress, isFilled }: WelcomeButtonProps) {
   const styles = useStyles();
   return (
-    <Pressable
-      onPress={onPress}
-      role="button"
-      style={({ pressed }) => [styles.button, isFilled && styles.filled, pressed && styles.pressed]}
-    >
+    <Pressable onPress={onPress} style={[styles.button, isFilled && styles.filled]}>
       <Text fontWeight="700" numberOfLines={1} style={[styles.label, isFilled && styles.filledLabel]}>
         {label}
       </Text>
@@ -73,14 +71,13 @@ const useStyles = themed(({ colors }) => ({
     alignItems: 'center',
     backgroundColor: 'rgba(255, 255, 255, 0.12)',
     borderColor: 'rgba(255, 255, 255, 0.6)',
-    borderRadius: 12,
+    borderRadius: radius.control,
     borderWidth: 1,
     height: 52,
     justifyContent: 'center',
     width: '45%',
   },
   filled: { backgroundColor: colors.green, borderColor: colors.green },
-  pressed: { opacity: 0.7 },
   label: { color: 'white', letterSpacing: 0.5, textTransform: 'uppercase' },
   filledLabel: { color: colors.darkBlue },
 }));

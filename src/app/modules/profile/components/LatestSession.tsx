@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -54,11 +55,11 @@ export function LatestSession({ path, infoCardBackgroundColor, tab, importedData
 
 const useStyles = themed(({ colors }) => ({
   wait: { paddingVertical: 48 },
-  nothing: { fontSize: 18, fontWeight: '600', paddingVertical: 48, textAlign: 'center' },
+  nothing: { fontSize: textSize.large, fontWeight: '600', paddingVertical: 48, textAlign: 'center' },
   date: {
     alignSelf: 'center',
     backgroundColor: colors.overlay,
-    borderRadius: 16,
+    borderRadius: radius.round,
     marginBottom: 12,
     paddingHorizontal: 16,
     paddingVertical: 6,

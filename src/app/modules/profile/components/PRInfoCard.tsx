@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Shown } from '@/shared/types';
 import { Text } from '@/shared/ui/Text';
@@ -12,7 +13,7 @@ export function PRInfoCard({ name, value }: { name: string; value: number | Show
       <Text numberOfLines={1} style={[styles.text, styles.name]}>
         {name}
       </Text>
-      <Text fontSize={24} fontWeight="800" numberOfLines={1} style={styles.text}>
+      <Text size="heading" fontWeight="800" numberOfLines={1} style={styles.text}>
         {value}
       </Text>
     </View>
@@ -21,19 +22,15 @@ export function PRInfoCard({ name, value }: { name: string; value: number | Show
 
 const useStyles = themed(({ colors }) => ({
   card: {
+    ...raised,
     alignItems: 'center',
     backgroundColor: colors.primary,
-    borderRadius: 16,
-    elevation: 2,
+    borderRadius: radius.card,
     flexDirection: 'row',
     gap: 12,
     justifyContent: 'space-between',
     minHeight: 64,
     paddingHorizontal: 16,
-    shadowColor: '#000000',
-    shadowOffset: { width: 0, height: 2 },
-    shadowOpacity: 0.08,
-    shadowRadius: 8,
   },
   text: { color: colors.onPrimary },
   name: { flexShrink: 1, maxWidth: '70%' },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import type { OneOrSum, SessionSummary } from '@/modules/workouts/types';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Shown } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -49,7 +50,7 @@ export function SessionFigures({ summary, infoCardBackgroundColor: backgroundCol
       {importedData}
       <View style={styles.heading}>
         <GlyphIcon name="trophy" size={24} />
-        <Text fontSize={18} fontWeight="700" role="heading">
+        <Text size="large" fontWeight="700" role="heading">
           New PR's
         </Text>
       </View>
@@ -77,8 +78,8 @@ const useStyles = themed(({ colors }) => ({
   heading: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingTop: 12 },
   none: {
     alignItems: 'center',
-    backgroundColor: colors.background[1],
-    borderRadius: 16,
+    backgroundColor: colors.card,
+    borderRadius: radius.card,
     height: 60,
     justifyContent: 'center',
   },

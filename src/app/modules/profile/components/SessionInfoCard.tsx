@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+
+import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Shown } from '@/shared/types';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
@@ -22,12 +24,12 @@ export function SessionInfoCard({ title, desc, icon, bottom, backgroundColor }: 
         <Text fontWeight="700" style={styles.title}>
           {title}
         </Text>
-        <GlyphIcon color={colors.lightText[0]} name={icon.name} size={24} />
+        <GlyphIcon color={colors.hint} name={icon.name} size={24} />
       </View>
       <Text adjustsFontSizeToFit fontSize={28} fontWeight="800" numberOfLines={1}>
         {desc}
       </Text>
-      <Text fontSize={12} style={styles.bottom}>
+      <Text size="caption" style={styles.bottom}>
         {bottom}
       </Text>
     </View>
@@ -36,17 +38,13 @@ export function SessionInfoCard({ title, desc, icon, bottom, backgroundColor }: 
 
 const useStyles = themed(({ colors }) => ({
   card: {
-    backgroundColor: colors.background[1],
-    borderRadius: 16,
-    elevation: 2,
+    ...raised,
+    backgroundColor: colors.card,
+    borderRadius: radius.card,
     flex: 1,
     padding: 16,
-    shadowColor: '#000000',
-    shadowOffset: { width: 0, height: 2 },
-    shadowOpacity: 0.08,
-    shadowRadius: 8,
   },
   top: { flexDirection: 'row', justifyContent: 'space-between', minHeight: 44 },
   title: { maxWidth: '70%' },
-  bottom: { color: colors.lightText[1], minHeight: 16 },
+  bottom: { color: colors.quiet, minHeight: 16 },
 }));
