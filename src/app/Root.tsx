@@ -29,7 +29,7 @@ export function Root() {
   const currentUser = useCurrentUser();
   const isMaintenanceModalVisible = useAppSelector((state) => state.shared.ui.isMaintenanceModalVisible);
   const isSignedIn = currentUser.id !== undefined;
-  const theme = buildTheme(currentUser.userSkin);
+  const theme = useUserTheme();
 
   const reportRoute = () => dispatch(setCurrentNavigation(navigationRef.getCurrentRoute() ?? {}));
 
@@ -77,6 +77,9 @@ export function Root() {
     </ThemeProvider>
   );
 }
+
+/** The same record while the organisation's colours stay: another one draws the whole app again. */
+const useUserTheme = () => buildTheme(useCurrentUser().userSkin);
 
 /** The day is at hand before its screen opens. */
 function WorkoutsLoader() {

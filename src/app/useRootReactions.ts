@@ -121,7 +121,8 @@ function usePush() {
 
 function useAccountChange() {
   const dispatch = useAppDispatch();
-  const { accountChanged, updatedOrganizationName } = useAppSelector((state) => state.shared.data);
+  const accountChanged = useAppSelector((state) => state.shared.data.accountChanged);
+  const updatedOrganizationName = useAppSelector((state) => state.shared.data.updatedOrganizationName);
   useEffect(() => {
     if (!accountChanged) return;
     dispatch(changeAccountCode(false));

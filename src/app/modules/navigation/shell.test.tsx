@@ -9,6 +9,7 @@ import { Root } from '@/Root';
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigationRef } from '@/shared/navigation/navigationRef';
+import * as Theme from '@/shared/theme/Theme';
 import { type App, startApp } from '../../../../tests/unit/app';
 
 // It gives its link once a run, and this file is many starts.
@@ -211,6 +212,15 @@ test('back leads to the page before, as it was left', async () => {
   await waitFor(() => expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding'));
   back();
   expect(place()).toBe('JournalScreens > Journal');
+  screen.unmount();
+});
+
+test('another page makes no other theme, which would draw the whole app again', async () => {
+  await open(ann);
+  const buildTheme = jest.spyOn(Theme, 'buildTheme');
+  await press('tab', 'Profile');
+  await waitFor(() => expect(place()).toBe('Tabs > ProfileScreens > Profile'));
+  expect(buildTheme).not.toHaveBeenCalled();
   screen.unmount();
 });
 
