@@ -27,7 +27,7 @@ export const workoutsActions = {
     string
   >('FETCH_PROGRAM_DAY'),
   submitWorkout: operationActions<SubmitWorkoutItemResponse, string>('SUBMIT_WORKOUT'),
-  submitOptOut: operationActions<WorkoutItem, string | undefined>('SUBMIT_OPT_OUT'),
+  submitOptOut: operationActions<WorkoutItem, string>('SUBMIT_OPT_OUT'),
   fetchTagExercises: operationActions<Exercise[]>('FETCH_TAG_EXERCIES'),
   fetchSimilarExercises: operationActions<Exercise[]>('FETCH_SIMILAR_EXERCISES'),
   fetchAllLiftExercises: operationActions<Exercise[]>('FETCH_OPT_OUT_ALL_LIFT_EXERCISES'),

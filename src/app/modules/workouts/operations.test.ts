@@ -79,10 +79,11 @@ test('an open item keeps its day: what is entered and saved later is filed there
   expect(shownDay(store.getState())?.title).toBe('Arms');
 });
 
-test('a page in place of the answer is no opt-out, and its sheet stays open', async () => {
+test('a page in place of the answer is no opt-out: its sheet stays open, and says so', async () => {
   const { store, answer, address } = await startDay();
   store.dispatch(setOptOutModalOpen(true));
   answer('/**/items/41/opt-out', '<html>Welcome to this network</html>');
   expect(await store.dispatch(submitOptOut(address(), 3))).toMatchObject({ status: 'failed' });
   expect(store.getState().workouts.data).toMatchObject({ isOptOutModalOpen: true, currentWorkoutItem: SQUAT });
+  expect(store.getState().workouts.ui.workoutsError).toBe('Your opt-out could not be confirmed. Please try again.');
 });

@@ -110,8 +110,7 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
       };
       return recordOf(await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body), 'id');
     },
-    // Without the service's own reason nothing is said.
-    fallback: ({ response }) => response?.headers.message,
+    fallback: 'Your opt-out could not be confirmed. Please try again.',
   });
 
 export const setCurrentWorkoutToToday = (): AppThunk => (dispatch) => {
