@@ -53,9 +53,10 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       }
     }
 
-    function goesOnWaiting({ isUnanswered, response }: ServerFailure) {
+    function goesOnWaiting({ isUnanswered, response, reason }: ServerFailure) {
       if (isUnanswered || response?.status === 401) return true;
-      const isFault = !response || response.status >= 500;
+      // Of the service, or of the code.
+      const isFault = response ? response.status >= 500 : !reason;
       if (isFault) faults += 1;
       return isFault && faults < MOST_FAULTS;
     }
