@@ -6,8 +6,7 @@ import { messagingActions } from '@/modules/messaging/actions';
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { setSharedAthlete } from '@/shared/state/actions';
-import { getAthletes } from '@/shared/state/operations';
-import type { CurrentUser } from '@/shared/types';
+import type { CurrentUser, UserSummary } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 import { renderInApp, startApp } from '../../../../tests/unit/app';
@@ -56,9 +55,7 @@ test('a coach gets to the calendar and the programs of the athlete he has picked
   const programs = () => service.requests().filter(({ path }) => path.endsWith('/day-based-workouts'));
 
   await choose('Workout Calendar', 'Workouts');
-  await act(() => store.dispatch(getAthletes(500)));
-  const [ben] = store.getState().shared.data.athletes.filter(({ id }) => id === 13);
-  act(() => void (ben && store.dispatch(setSharedAthlete(ben))));
+  act(() => void store.dispatch(setSharedAthlete({ id: 13 } as UserSummary)));
   await choose('Workout Calendar', 'Workout Calendar');
   await waitFor(() => expect(programs().at(-1)?.path).toBe('/accounts/500/users/13/day-based-workouts'));
 

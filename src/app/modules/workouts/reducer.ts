@@ -1,6 +1,7 @@
 import { combineReducers, createReducer, isAnyOf, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 
 import type { JournalEntryRecord } from '@/modules/journal/types';
+import { loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
 import { changeAccountCode, connectionChange, stateRestored } from '@/store/sharedActions';
@@ -24,7 +25,8 @@ import { addResultCases, takeJournalEntry } from './items/resultCases';
 import { initialData, initialUi } from './workoutsState';
 
 const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout, submitOptOut } = workoutsActions;
-const { fetchHistory, fetchMoreHistory } = workoutsActions;
+const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHistory, fetchMoreHistory } =
+  workoutsActions;
 
 /** The day view shows their texts. */
 const isShownFailure = isAnyOf(
@@ -49,6 +51,12 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setWorkoutCalendarStripHeaderText, set('workoutCalendarStripHeaderText'))
     .addCase(changeAccountCode, () => initialData)
     .addMatcher(isJournalEntryWritten, (state, { payload }) => takeJournalEntry(state, payload));
+  loadedFields(builder, {
+    exercisesForTag: fetchTagExercises,
+    similarExercisesForOptOut: fetchSimilarExercises,
+    optOutAllExercises: fetchAllLiftExercises,
+  });
+  loadedFields(builder, { workoutHistory: [fetchHistory, fetchMoreHistory] }, { pageSize: 5 });
 });
 
 const ui = createReducer(initialUi, (builder) => {
@@ -81,8 +89,6 @@ const ui = createReducer(initialUi, (builder) => {
     isCarouselWorkoutsLoading: [fetchMultipleWorkouts],
     isWorkoutSubmitLoading: [submitWorkout],
     isOptOutSubmitLoading: [submitOptOut],
-    isWorkoutHistoryLoading: [fetchHistory],
-    isMoreWorkoutHistoryLoading: [fetchMoreHistory],
   });
 });
 

@@ -1,4 +1,5 @@
 import type { Day, Exercise } from '@/shared/types';
+import type { Loaded, LoadedPages } from '@/store/loaded';
 
 import type { Direction, SessionIndexes, WorkoutAlert } from './actions';
 import type { HeldDay, UserDay } from './day/userDay';
@@ -39,14 +40,12 @@ export type WorkoutsData = {
   forms: Record<string, FormCacheEntry>;
   isTimerModalOpen: boolean;
   timerDuration: number | null;
-  exercisesForTag: Exercise[];
+  exercisesForTag: Loaded<Exercise[]>;
   isOptOutModalOpen: boolean;
-  similarExercisesForOptOut: Exercise[] | null;
-  optOutAllExercises: Exercise[] | null;
+  similarExercisesForOptOut: Loaded<Exercise[]>;
+  optOutAllExercises: Loaded<Exercise[]>;
   isExerciseInfoModalOpen: boolean;
-  workoutHistory: WorkoutHistoryEntry[];
-  workoutHistoryPage?: number;
-  isEndOfWorkoutHistoryList: boolean;
+  workoutHistory: LoadedPages<WorkoutHistoryEntry>;
   multiChoiceBottomSheet: { question: WorkoutQuestion | null; isOpen: boolean };
   scienceTotalValue: number;
   isWorkoutMediaModalOpen: boolean;
@@ -68,13 +67,12 @@ export const initialData: WorkoutsData = {
   forms: {},
   isTimerModalOpen: false,
   timerDuration: null,
-  exercisesForTag: [],
+  exercisesForTag: {},
   isOptOutModalOpen: false,
-  similarExercisesForOptOut: null,
-  optOutAllExercises: null,
+  similarExercisesForOptOut: {},
+  optOutAllExercises: {},
   isExerciseInfoModalOpen: false,
-  workoutHistory: [],
-  isEndOfWorkoutHistoryList: false,
+  workoutHistory: {},
   multiChoiceBottomSheet: { question: null, isOpen: false },
   scienceTotalValue: 0,
   isWorkoutMediaModalOpen: false,
@@ -86,8 +84,6 @@ export type WorkoutsUi = {
   isCarouselWorkoutsLoading: boolean;
   isWorkoutSubmitLoading: boolean;
   isOptOutSubmitLoading: boolean;
-  isWorkoutHistoryLoading: boolean;
-  isMoreWorkoutHistoryLoading: boolean;
   workoutsError: string | null;
   workoutAlert: WorkoutAlert;
   /** By the key of the session's break; one without entry follows its `showSessionBreakItems`. */
@@ -104,8 +100,6 @@ export const initialUi: WorkoutsUi = {
   isCarouselWorkoutsLoading: false,
   isWorkoutSubmitLoading: false,
   isOptOutSubmitLoading: false,
-  isWorkoutHistoryLoading: false,
-  isMoreWorkoutHistoryLoading: false,
   workoutsError: null,
   workoutAlert: {},
   isWorkoutSectionOpen: {},

@@ -1,14 +1,11 @@
 import { authedClient } from '@/platform/http';
-import type { MediaItem, UserSummary } from '@/shared/types';
+import type { MediaItem } from '@/shared/types';
+import { loadFrom } from '@/store/loadFrom';
 import { serverOperation } from '@/store/serverOperation';
 
 import { sharedActions } from './actions';
 
-export const getAthletes = (accountCode: number) =>
-  serverOperation({
-    actions: sharedActions.fetchAthletes,
-    request: async () => (await authedClient.get<UserSummary[]>(`/accounts/${accountCode}/users?userType=0`)).data,
-  });
+export const getAthletes = (path: string) => loadFrom(sharedActions.fetchAthletes, path);
 
 export const updateMediaItemTitle = (id: MediaItem['id'], title: string) =>
   serverOperation({

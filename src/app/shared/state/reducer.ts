@@ -2,6 +2,7 @@ import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
 import type { PageName } from '@/shared/navigation/pages';
 import type { MediaItem, UserSummary } from '@/shared/types';
+import { type Loaded, loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
 import { changeAccountCode } from '@/store/sharedActions';
@@ -26,7 +27,7 @@ import {
 } from './actions';
 
 type SharedData = {
-  athletes: UserSummary[];
+  athletes: Loaded<UserSummary[]>;
   currentNavigation: CurrentNavigation;
   isAthletePickerVisible: boolean;
   sharedAthlete: SharedAthlete | null;
@@ -43,7 +44,7 @@ type SharedData = {
 };
 
 const initialData: SharedData = {
-  athletes: [],
+  athletes: {},
   currentNavigation: {},
   isAthletePickerVisible: false,
   sharedAthlete: null,
@@ -58,7 +59,6 @@ const initialData: SharedData = {
 
 const data = createReducer(initialData, (builder) => {
   builder
-    .addCase(sharedActions.fetchAthletes.fulfilled, set('athletes'))
     .addCase(setSharedAthlete, set('sharedAthlete'))
     .addCase(clearSharedAthlete, (state) => {
       state.sharedAthlete = null;
@@ -88,6 +88,7 @@ const data = createReducer(initialData, (builder) => {
       updatedOrganizationName: payload.organizationName || state.updatedOrganizationName,
     }))
     .addCase(setBottomSheetRedirectNavigation, set('bottomSheetRedirectNavigation'));
+  loadedFields(builder, { athletes: sharedActions.fetchAthletes });
 });
 
 const initialUi = {

@@ -4,21 +4,19 @@ import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import type { Exercise } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
-import { PickList } from '@/shared/ui/PickList';
+import { type Choices, PickList } from '@/shared/ui/PickList';
 import { useAppDispatch } from '@/store/hooks';
 
-type Props = {
+type Props = Choices<Exercise> & {
   isOpen: boolean;
   onClose: () => void;
   tabs?: ReactNode;
-  /** Undefined while they load. */
-  exercises: Exercise[] | undefined;
   chosenId: number | undefined;
   onChoose: (exercise: Exercise) => void;
 };
 
 /** One exercise out of a list, over the whole screen. */
-export function ExercisePicker({ isOpen, onClose, tabs, exercises, chosenId, onChoose }: Props) {
+export function ExercisePicker({ isOpen, onClose, tabs, chosenId, onChoose, ...exercises }: Props) {
   const dispatch = useAppDispatch();
   const renderEnd = ({ name, videoUrl }: Exercise) =>
     videoUrl ? (
@@ -34,12 +32,11 @@ export function ExercisePicker({ isOpen, onClose, tabs, exercises, chosenId, onC
     <FullScreenModal isOpen={isOpen} onClose={onClose} title="Select an Exercise">
       {tabs}
       <PickList
+        {...exercises}
         chosenId={chosenId}
-        isLoading={!exercises}
         onPick={onChoose}
         placeholder="Search Exercise"
         renderEnd={renderEnd}
-        rows={exercises ?? []}
       />
     </FullScreenModal>
   );

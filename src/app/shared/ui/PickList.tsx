@@ -7,13 +7,15 @@ import { Avatar } from './Avatar';
 import { type Choice, choiceLabel, searchChoices } from './choices';
 import { GlyphIcon } from './GlyphIcon';
 import { List } from './List';
+import { NotLoaded } from './NotLoaded';
 import { Pressable } from './Pressable';
 import { SearchComponent } from './SearchComponent';
 import { Shimmer, ShimmerBar } from './Shimmer';
 import { Text } from './Text';
 
-type Props<Row> = {
-  rows: readonly Row[];
+/** What there is to choose from, as `useLoaded` gives it. */
+export type Choices<Row> = { data: readonly Row[] | undefined; hasFailed?: boolean; reload?: () => unknown };
+type Props<Row> = Choices<Row> & {
   onPick: (row: Row) => void;
   /** Of the search. */
   placeholder: string;
@@ -23,8 +25,6 @@ type Props<Row> = {
   hasPicture?: boolean;
   /** Beside a row, with a press of its own. */
   renderEnd?: (row: Row) => ReactNode;
-  /** Shows as long as there are no rows. */
-  isLoading?: boolean;
   /** Whether the search tells capitals from small letters. */
   mindsCapitals?: boolean;
   /** For a search that outlives the list. */
@@ -33,7 +33,7 @@ type Props<Row> = {
 };
 
 /** People or things to choose from, with a search. What stands around it, and closes, is the caller's. */
-export function PickList<Row extends Choice>({ rows, search, onSearch, isLoading, ...list }: Props<Row>) {
+export function PickList<Row extends Choice>({ data, hasFailed, reload, search, onSearch, ...list }: Props<Row>) {
   const { chosenId, chosenIds, hasPicture = false, mindsCapitals, onPick, placeholder, renderEnd } = list;
   const isChosen = ({ id }: Row) =>
     chosenIds ? chosenIds.includes(id) : chosenId === undefined ? undefined : id === chosenId;
@@ -46,15 +46,17 @@ export function PickList<Row extends Choice>({ rows, search, onSearch, isLoading
         <SearchComponent handleSearch={onSearch ?? setOwnSearch} text={text} placeholder={placeholder} />
       </View>
       <List
-        data={searchChoices(rows, text, mindsCapitals)}
+        data={searchChoices(data ?? [], text, mindsCapitals)}
         extraData={chosenIds ?? chosenId}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
-          rows.length === 0 && isLoading ? (
-            <ComingRows hasPicture={hasPicture} />
-          ) : (
+          data ? (
             <Text style={styles.nothing}>Nothing found</Text>
+          ) : hasFailed && reload ? (
+            <NotLoaded onRetry={reload} text="The list could not be loaded." />
+          ) : (
+            <ComingRows hasPicture={hasPicture} />
           )
         }
         onScrollBeginDrag={Keyboard.dismiss}

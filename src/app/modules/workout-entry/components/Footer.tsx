@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { ActivityIndicator, Pressable, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { fetchWorkoutHIstoryByExerciseId, setIsExerciseInfoModalOpen } from '@/modules/workouts';
+import { setIsExerciseInfoModalOpen } from '@/modules/workouts';
 import { openPage } from '@/shared/navigation/openPage';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
@@ -38,12 +38,6 @@ export function Footer({ entry, isSliding, onClose }: Props) {
   const { exercise, historyEnabled, groupingColorCode } = entry.item;
   const step = (direction: 'left' | 'right') => () => dispatch(stepFrom(entry, direction));
   const isFree = !useBrief(isBusy) && !isSliding;
-
-  const openHistory = () => {
-    if (!exercise) return;
-    void dispatch(fetchWorkoutHIstoryByExerciseId(exercise.id));
-    openPage('WorkoutHistory');
-  };
 
   return (
     <LinearGradient
@@ -82,7 +76,13 @@ export function Footer({ entry, isSliding, onClose }: Props) {
         <Arrow glyph="alt-right-arrow" isFree={isFree} label="Next item" leadsOn={hasNext} onPress={step('right')} />
       </View>
       {historyEnabled && exercise ? (
-        <IconButton glyph="history" label="Exercise history" onPress={openHistory} size={26} style={styles.round} />
+        <IconButton
+          glyph="history"
+          label="Exercise history"
+          onPress={() => openPage('WorkoutHistory')}
+          size={26}
+          style={styles.round}
+        />
       ) : (
         <View style={styles.empty} />
       )}

@@ -1,8 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { openWorkoutItem, type WorkoutHistoryEntry, type WorkoutItem } from '@/modules/workouts';
-import { workoutsActions } from '@/modules/workouts/actions';
+import { openWorkoutItem, type WorkoutItem } from '@/modules/workouts';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { connectionChange } from '@/store/sharedActions';
 
@@ -28,10 +27,6 @@ test('opened without a network, it shows the exercise of the item as soon as the
   const sections = store.getState().workouts.data.currentWorkout?.sections ?? [];
   const section = sections.findIndex(([item]) => item?.title === 'Back Squat');
   store.dispatch(openWorkoutItem(sections[section]?.[0] as WorkoutItem, section, 0));
-  const old = { dateCompleted: '2026-12-30', optedOut: true, optedOutReason: 'Sore elbow', tableData: [] };
-  store.dispatch(
-    workoutsActions.fetchHistory.fulfilled([{ ...old, journalEntries: [] } as unknown as WorkoutHistoryEntry]),
-  );
   store.dispatch(connectionChange(false));
   service.clearRequests();
   renderInApp(
@@ -43,9 +38,7 @@ test('opened without a network, it shows the exercise of the item as soon as the
   screen.getByText('Unavailable while offline');
 
   act(() => void store.dispatch(connectionChange(true)));
-  expect(screen.queryByText('Sore elbow') === null).toBe(true);
   fireEvent.press(await screen.findByRole('button', { name: 'Load More' }));
   await screen.findByText('End of Workout History');
-  expect(store.getState().workouts.data.workoutHistory.length).toBeGreaterThan(5);
   expect(service.requests().filter(({ path }) => path.endsWith('/workouts/history'))).toHaveLength(2);
 });

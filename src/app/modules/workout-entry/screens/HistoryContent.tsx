@@ -1,21 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import {
-  fetchMoreWorkoutHIstoryByExerciseId,
-  fetchWorkoutHIstoryByExerciseId,
-  type WorkoutHistoryEntry,
-} from '@/modules/workouts';
+import { fetchWorkoutHIstoryByExerciseId, type WorkoutHistoryEntry, workoutHistoryPath } from '@/modules/workouts';
 import { formatDay } from '@/shared/dates';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { List } from '@/shared/ui/List';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useLoadedPages } from '@/shared/useLoadedPages';
+import { useAppSelector } from '@/store/hooks';
 
 import { HistoryCard } from '../components/HistoryCard';
 import { openEntry } from '../entry';
@@ -27,11 +25,18 @@ export function HistoryContent() {
   const { bottom } = useSafeAreaInsets();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const exercise = useAppSelector(openEntry)?.item.exercise;
-  const entries = useAppSelector(({ workouts }) => workouts.data.workoutHistory);
-  const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutHistoryLoading);
+  const {
+    data: entries,
+    hasFailed,
+    reload,
+    ...further
+  } = useLoadedPages(
+    ({ workouts }) => workouts.data.workoutHistory,
+    useAppSelector(workoutHistoryPath),
+    fetchWorkoutHIstoryByExerciseId,
+  );
   const [isFlicking, setIsFlicking] = useState(false);
   const navigation = useNavigation();
-  useReload(exercise?.id, offlineOrOfflineModeOn);
 
   const name = exercise?.name ?? '';
   const title = name.length > 26 ? `${name.slice(0, 26)}...` : name;
@@ -50,17 +55,21 @@ export function HistoryContent() {
       </Text>
     </View>
   );
-  if (offlineOrOfflineModeOn || (!isLoading && !entries.length)) {
+  if (offlineOrOfflineModeOn || hasFailed || entries?.length === 0) {
     return (
       <View style={styles.page}>
         {header}
-        <Text fontSize={18} fontWeight="700" style={styles.nothing}>
-          {offlineOrOfflineModeOn ? 'Unavailable while offline' : 'No History Found'}
-        </Text>
+        {entries && !offlineOrOfflineModeOn ? (
+          <Text fontWeight="700" size="title" style={styles.nothing}>
+            No History Found
+          </Text>
+        ) : (
+          <NotLoaded onRetry={reload} text="The history could not be loaded." />
+        )}
       </View>
     );
   }
-  if (isLoading) {
+  if (!entries) {
     return (
       <View style={[styles.page, styles.loading]}>
         <ActivityIndicator aria-label="Loading" color={colors.text} size="large" />
@@ -74,7 +83,7 @@ export function HistoryContent() {
         data={entries}
         extraData={isFlicking}
         keyExtractor={(_, index) => String(index)}
-        ListFooterComponent={exercise && <Footer exerciseId={exercise.id} />}
+        ListFooterComponent={<Footer {...further} />}
         ListHeaderComponent={header}
         onMomentumScrollBegin={() => setIsFlicking(true)}
         onMomentumScrollEnd={() => setIsFlicking(false)}
@@ -88,16 +97,6 @@ export function HistoryContent() {
       />
     </View>
   );
-}
-
-/** The page opens with its first request on the way. Without a network that was lost, and the list is an older one. */
-function useReload(exerciseId: number | undefined, isOffline: boolean) {
-  const dispatch = useAppDispatch();
-  const wasOffline = useRef(isOffline);
-  useLayoutEffect(() => {
-    if (wasOffline.current && !isOffline && exerciseId) void dispatch(fetchWorkoutHIstoryByExerciseId(exerciseId));
-    wasOffline.current = isOffline;
-  }, [dispatch, exerciseId, isOffline]);
 }
 
 const yearOf = (entry?: WorkoutHistoryEntry) => entry?.dateCompleted.slice(0, 4);
@@ -119,23 +118,18 @@ function DateColumn({ entry: { dateCompleted: day }, hasYear }: { entry: Workout
   );
 }
 
-function Footer({ exerciseId }: { exerciseId: number }) {
+type FooterProps = { hasMore: boolean; isLoadingMore?: boolean; loadMore: () => void };
+
+function Footer({ hasMore, isLoadingMore, loadMore }: FooterProps) {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
-  const isEnd = useAppSelector(({ workouts }) => workouts.data.isEndOfWorkoutHistoryList);
-  const isLoading = useAppSelector(({ workouts }) => workouts.ui.isMoreWorkoutHistoryLoading);
   return (
     <View style={styles.footer}>
-      {isEnd ? (
+      {hasMore ? (
+        <Button isLoading={isLoadingMore} label="Load More" onPress={loadMore} />
+      ) : (
         <Text fontWeight="700" textAlign="center">
           End of Workout History
         </Text>
-      ) : (
-        <Button
-          isLoading={isLoading}
-          label="Load More"
-          onPress={() => dispatch(fetchMoreWorkoutHIstoryByExerciseId(exerciseId))}
-        />
       )}
     </View>
   );

@@ -86,17 +86,18 @@ type SubstituteProps = { entry: Entry; substitute?: Exercise; onChoose: (exercis
 
 function Substitute({ entry, substitute, onChoose }: SubstituteProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const { accountCode } = entry.address;
-  const exerciseId = entry.item.exercise?.id;
-  const { exercises: similar } = useExercises(
+  const { exercise } = entry.item;
+  const similar = useExercises(
     ({ workouts }) => workouts.data.similarExercisesForOptOut,
-    () => (exerciseId ? fetchSimilarExercisesByExerciseId(exerciseId, accountCode) : undefined),
+    exercise && `similarTo=${exercise.id}`,
+    fetchSimilarExercisesByExerciseId,
   );
-  const { exercises: all } = useExercises(
+  const all = useExercises(
     ({ workouts }) => workouts.data.optOutAllExercises,
-    () => fetchAllLiftExercisesForAccount(accountCode),
+    'type=L',
+    fetchAllLiftExercisesForAccount,
   );
-  const first = similar?.length === 0 ? 'All' : 'Similar To';
+  const first = similar.hasFailed || similar.data?.length === 0 ? 'All' : 'Similar To';
   const [tab, setTab] = useState<typeof first>();
   const close = () => {
     setIsOpen(false);
@@ -109,7 +110,7 @@ function Substitute({ entry, substitute, onChoose }: SubstituteProps) {
       <PickerField chosen={substitute?.name} onPress={() => setIsOpen(true)} placeholder="Select an Exercise" />
       <ExercisePicker
         chosenId={substitute?.id}
-        exercises={(tab ?? first) === 'All' ? all : similar}
+        {...((tab ?? first) === 'All' ? all : similar)}
         isOpen={isOpen}
         onChoose={(exercise) => {
           onChoose(exercise);

@@ -1,14 +1,14 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
-import { getAthletes } from '@/shared/state/operations';
+import { useAthletes } from '@/shared/state/useAthletes';
 import { themed } from '@/shared/theme/Theme';
 import { CustomSwitch } from '@/shared/ui/CustomSwitch';
 import { PickList } from '@/shared/ui/PickList';
 import { Text } from '@/shared/ui/Text';
-import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setHiddenWorkoutsToggle } from '../actions';
 import { chooseAthlete } from '../chooseAthlete';
@@ -16,35 +16,30 @@ import { chooseAthlete } from '../chooseAthlete';
 /** Where a coach chooses whose data the app shows. It opens over any screen, by its flag in the store. */
 export function AthleteSelectPicker() {
   const dispatch = useAppDispatch();
-  const { accountCode } = useCurrentUser();
   const isOpen = useAppSelector(({ shared }) => shared.data.isAthletePickerVisible);
-  const athletes = useAppSelector(({ shared }) => shared.data.athletes);
   const [search, setSearch] = useState('');
-  const [isLoading, setLoading] = useState(false);
-
-  useEffect(() => {
-    if (!isOpen || !accountCode) return;
-    setLoading(true);
-    void dispatch(getAthletes(accountCode)).then(() => setLoading(false));
-  }, [dispatch, isOpen, accountCode]);
-
   return (
     <FullScreenModal
       isOpen={isOpen}
       onClose={() => dispatch(setAthletePickerVisibility(false))}
       title="Select an Athlete"
     >
-      <PickList
-        hasPicture
-        isLoading={isLoading}
-        onPick={(athlete) => dispatch(chooseAthlete(athlete))}
-        onSearch={setSearch}
-        placeholder="Search athlete by name"
-        rows={athletes}
-        search={search}
-      />
+      <Athletes onSearch={setSearch} search={search} />
       <HiddenWorkouts />
     </FullScreenModal>
+  );
+}
+
+function Athletes(search: { search: string; onSearch: (text: string) => void }) {
+  const dispatch = useAppDispatch();
+  return (
+    <PickList
+      {...useAthletes()}
+      {...search}
+      hasPicture
+      onPick={(athlete) => dispatch(chooseAthlete(athlete))}
+      placeholder="Search athlete by name"
+    />
   );
 }
 

@@ -1,81 +1,35 @@
 import type { DocumentItem } from '@/modules/documents/types';
 import { authedClient } from '@/platform/http';
-import type { CurrentUser, Exercise } from '@/shared/types';
-import { forActingUser } from '@/store/actingUser';
+import { actingPath } from '@/store/actingUser';
+import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
 import { serverOperation } from '@/store/serverOperation';
-import { userPath } from '@/store/userPath';
 import { workoutsActions } from '../actions';
-import type { WorkoutHistoryEntry, WorkoutItem } from '../types';
 
-const getExercises = async (accountCode: number, params: object) =>
-  (await authedClient.get<Exercise[]>(`/accounts/${accountCode}/exercises`, { params })).data;
-
-/** What the open item needs is wanted while that item is open. */
-const whileOpen = (test: (item: WorkoutItem) => unknown) => {
-  return ({ workouts }: RootState) =>
-    Boolean(workouts.data.currentWorkoutItem && test(workouts.data.currentWorkoutItem));
-};
-
-export const fetchExercisesByTagIDForAccount = (tagId: number, accountCode: number) =>
-  serverOperation({
-    actions: workoutsActions.fetchTagExercises,
-    place: 'workouts.exercisesForTag',
-    isWanted: whileOpen(({ tag }) => tag?.id === tagId),
-    request: () => getExercises(accountCode, { tagId }),
-  });
-
+export const fetchExercisesByTagIDForAccount = (path: string) => loadFrom(workoutsActions.fetchTagExercises, path);
 /** Substitutes for an exercise that is opted out of. */
-export const fetchSimilarExercisesByExerciseId = (exerciseId: number, accountCode: number) =>
-  serverOperation({
-    actions: workoutsActions.fetchSimilarExercises,
-    place: 'workouts.similarExercisesForOptOut',
-    isWanted: whileOpen(({ exercise }) => exercise?.id === exerciseId),
-    request: () => getExercises(accountCode, { similarTo: exerciseId }),
-  });
-
-export const fetchAllLiftExercisesForAccount = (accountCode: number) =>
-  serverOperation({
-    actions: workoutsActions.fetchAllLiftExercises,
-    place: 'workouts.optOutAllExercises',
-    request: () => getExercises(accountCode, { type: 'L' }),
-  });
+export const fetchSimilarExercisesByExerciseId = (path: string) =>
+  loadFrom(workoutsActions.fetchSimilarExercises, path);
+export const fetchAllLiftExercisesForAccount = (path: string) => loadFrom(workoutsActions.fetchAllLiftExercises, path);
 
 /** With an address that is valid now. */
 export const fetchDocumentById = (accountCode: number, documentId: number) =>
   serverOperation({
     actions: workoutsActions.fetchDocument,
     place: 'workouts.currentDocument',
-    isWanted: whileOpen(({ documents }) => documents?.some(({ id }) => id === documentId)),
+    isWanted: ({ workouts }) =>
+      Boolean(workouts.data.currentWorkoutItem?.documents?.some(({ id }) => id === documentId)),
     request: async () =>
       (await authedClient.get<DocumentItem>(`/accounts/${accountCode}/documents/${documentId}`)).data,
   });
 
-const HISTORY = 'workouts.workoutHistory';
-
-async function getHistory(user: CurrentUser, userId: number, exerciseId: number, page?: number) {
-  const path = `${userPath(user, userId)}/exercises/${exerciseId}/workouts/history`;
-  return (await authedClient.get<WorkoutHistoryEntry[]>(path, { params: { page } })).data;
+/** Of the open item's exercise. */
+export function workoutHistoryPath(state: RootState): string | undefined {
+  const exercise = state.workouts.data.currentWorkoutItem?.exercise;
+  return exercise && `${actingPath(state)}/exercises/${exercise.id}/workouts/history`;
 }
 
-export const fetchWorkoutHIstoryByExerciseId = forActingUser((currentUser, userId, exerciseId: number) =>
-  serverOperation({
-    actions: workoutsActions.fetchHistory,
-    place: HISTORY,
-    isWanted: whileOpen(({ exercise }) => exercise?.id === exerciseId),
-    request: () => getHistory(currentUser, userId, exerciseId),
-    fallback: 'Unexpected error fetching workout history',
-  }),
-);
-
-/** The next page. */
-export const fetchMoreWorkoutHIstoryByExerciseId = forActingUser((currentUser, userId, exerciseId: number) =>
-  serverOperation({
-    actions: workoutsActions.fetchMoreHistory,
-    place: HISTORY,
-    once: true,
-    isWanted: whileOpen(({ exercise }) => exercise?.id === exerciseId),
-    request: ({ getState }) =>
-      getHistory(currentUser, userId, exerciseId, (getState().workouts.data.workoutHistoryPage ?? 1) + 1),
-  }),
-);
+export const fetchWorkoutHIstoryByExerciseId = (path: string, page?: number) =>
+  page
+    ? loadFrom(workoutsActions.fetchMoreHistory, path, { page })
+    : loadFrom(workoutsActions.fetchHistory, path, { fallback: 'Unexpected error fetching workout history' });

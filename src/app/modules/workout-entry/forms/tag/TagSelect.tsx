@@ -20,21 +20,17 @@ export function TagSelect() {
   const styles = useStyles();
   const { colors } = useTheme();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const { entry, item, handleChange, handleSubmit } = useEntry();
+  const { item, handleChange, handleSubmit } = useEntry();
   const { inputs, isSaving } = useHeldEntry();
   const [isOpen, setIsOpen] = useState(false);
-  const { exercises, load } = useExercises(
+  const exercises = useExercises(
     ({ workouts }) => workouts.data.exercisesForTag,
-    () => (item.tag ? fetchExercisesByTagIDForAccount(item.tag.id, entry.address.accountCode) : undefined),
+    item.tag && `tagId=${item.tag.id}`,
+    fetchExercisesByTagIDForAccount,
   );
   const saved = item.exercise;
   const picked = inputs?.[0] as { exerciseId: number; name: string } | undefined;
   const chosen = picked?.exerciseId === saved?.id ? undefined : picked;
-
-  const open = () => {
-    if (exercises?.length === 0) void load();
-    setIsOpen(true);
-  };
 
   return (
     <View style={styles.page}>
@@ -55,7 +51,7 @@ export function TagSelect() {
               </Text>
             </View>
           ) : null}
-          <PickerField chosen={chosen?.name} onPress={open} placeholder="Select an Exercise" />
+          <PickerField chosen={chosen?.name} onPress={() => setIsOpen(true)} placeholder="Select an Exercise" />
           <CoachOnly>
             <EntryButton
               isDisabled={!chosen?.exerciseId}
@@ -68,7 +64,7 @@ export function TagSelect() {
       </OfflineDisabled>
       <ExercisePicker
         chosenId={picked?.exerciseId ?? saved?.id}
-        exercises={exercises}
+        {...exercises}
         isOpen={isOpen}
         onChoose={({ id, name }) => {
           handleChange([{ exerciseId: id, name }], id);

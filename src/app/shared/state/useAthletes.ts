@@ -1,0 +1,14 @@
+import { useLoaded } from '@/shared/useLoaded';
+import { useCurrentUser } from '@/store/hooks';
+
+import { getAthletes } from './operations';
+
+/** The organisation's athletes, for a coach. */
+export function useAthletes() {
+  const { accountCode } = useCurrentUser();
+  return useLoaded(
+    ({ shared }) => shared.data.athletes,
+    accountCode === undefined ? undefined : `/accounts/${accountCode}/users?userType=0`,
+    getAthletes,
+  );
+}
