@@ -36,7 +36,9 @@ async function start(name: 'ann.lee' | 'cole.hart') {
   fireEvent.press(await screen.findByText('Pull up to view imported data'));
   expect(onOpen).toHaveBeenCalledTimes(1);
   act(() => openPage('ImportedIntegrations'));
-  const open = async (test: string) => fireEvent.press(await screen.findByText(test));
+  const open = async (test: string) => {
+    fireEvent.press(await screen.findByText(test));
+  };
   return {
     service,
     change,
