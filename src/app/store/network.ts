@@ -1,4 +1,5 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
+
 import type { RootState } from './rootReducer';
 import { set } from './set';
 import { changeAccountCode, connectionChange, stateRestored, submitLogoutStart } from './sharedActions';
@@ -32,8 +33,10 @@ export const networkReducer = createReducer(initialNetwork, (builder) => {
 });
 
 /** What the signed-in user has waiting, oldest first. Another one's waits until he is back. */
-export const waitingOperationsOf = ({ auth, network }: RootState) =>
-  network.actionQueue.filter(({ args }) => args.currentUser.id === auth.data.currentUser.id);
+export const waitingOperationsOf: (state: RootState) => WaitingOperation[] = createSelector(
+  [({ network }: RootState) => network.actionQueue, ({ auth }: RootState) => auth.data.currentUser.id],
+  (actionQueue, userId) => actionQueue.filter(({ args }) => args.currentUser.id === userId),
+);
 
 /**
  * Loads, their results and a few others don't reach the reducers while there is no network. A sign-in does: its answers

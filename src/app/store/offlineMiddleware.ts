@@ -7,7 +7,7 @@ import { isWithheld, operationAnswered, operationQueued, type WaitingOperation, 
 import type { RootState } from './rootReducer';
 import type { ServerFailure } from './serverFailure';
 import type { AppDispatch, AppThunk, Extra, Outcome } from './serverOperation';
-import { connectionChange, operationsReturned } from './sharedActions';
+import { connectionChange } from './sharedActions';
 
 type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcome<unknown>>>>;
 
@@ -67,9 +67,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       if (isWithheld(type, getState())) return action;
       const lastUserId = userId();
       const result = next(action);
-      const returned = userId() === lastUserId ? [] : waitingOperationsOf(getState());
-      if (returned.length) dispatch(operationsReturned(returned));
-      if ([connectionChange.type, operationQueued.type, operationsReturned.type].includes(type)) endPause();
+      if (type === connectionChange.type || type === operationQueued.type || userId() !== lastUserId) endPause();
       void replay();
       return result;
     };

@@ -2,7 +2,6 @@ import { createAction } from '@reduxjs/toolkit';
 import type { CurrentUser } from '@/shared/types';
 
 import type { LoadMeta } from './loaded';
-import type { WaitingOperation } from './network';
 import type { SavedState } from './persistence';
 
 /** Records to which several slices react, or the store itself. Each text stands here once. */
@@ -28,9 +27,6 @@ export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');
 
 /** Sent once a start, with what was saved. */
 export const stateRestored = createAction<SavedState>('STATE_RESTORED');
-
-/** The user is back, after a restart or a sign-in. Carries what he still has waiting. */
-export const operationsReturned = createAction<WaitingOperation[]>('OPERATIONS_RETURNED');
 
 /** An operation has ended and no result of it reaches the reducers. Carries the text of its start. */
 export const operationEnded = createAction('OPERATION_ENDED', (type: string, meta?: LoadMeta) => ({

@@ -1,8 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
-
+import type { TokenResponse } from '@/modules/auth/types';
 import {
   type DayBasedProgram,
   type DayBasedProgramDay,
+  heldForm,
   isItemCompleted,
   openWorkoutItem,
   setIsViewingProgramLibrary,
@@ -11,10 +12,10 @@ import {
   type WorkoutItem,
 } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
-import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
+import { loadChosenDay, refreshChosenDay } from '@/modules/workouts/day/dayOperations';
 import { setSelectedProgram } from '@/modules/workouts/programs/programActions';
 import { openProgramDay } from '@/modules/workouts/programs/programChoices';
-import { authedClient } from '@/platform/http';
+import { authedClient, encode, FORM, loginClient, resetClient } from '@/platform/http';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
@@ -53,8 +54,18 @@ async function startSquats(email = 'ann.lee@example.test') {
       .requests()
       .flatMap(({ method, path, body }) => (method === 'POST' ? [{ path, body: JSON.parse(body) }] : []));
   const held = (one = entry) => heldFor(one)(store.getState());
-  return { ...app, entry, posts, held, settled: () => waitFor(() => expect(held().saves ?? 0).toBe(0)) };
+  return { ...app, entry, posts, held, settled: () => waitFor(() => expect(held().isOnItsWay).toBe(false)) };
 }
+
+/** What is saved: texts by set and value. */
+const textsOf = ({ tableData = [] }: WorkoutItem) =>
+  Object.fromEntries(
+    tableData.flatMap(({ setId, values }) =>
+      values
+        .filter(({ value, readOnly }) => !readOnly && value !== null)
+        .map((one) => [`${setId} ${one.valueName}`, String(one.value)]),
+    ),
+  );
 
 /** Types into a set, from its first cell on. */
 const type = (store: AppStore, entry: Entry, setId: number, ...texts: string[]) => {
@@ -68,13 +79,14 @@ const type = (store: AppStore, entry: Entry, setId: number, ...texts: string[]) 
 test('a refused save is said, and looks as before; one that waits keeps its flag, also through a restart', async () => {
   const { store, service, entry, held, settled, restart, posts } = await startSquats();
   const isDone = (state = store.getState()) => isItemCompleted(entry.item, heldFor(entry)(state));
+  const typed = [{ setId: 1, primary1: '140', reps: '5' }];
   service.addRule({ ...SQUATS, times: 2, status: 400, message: 'Not today' });
   type(store, entry, 1, '140', '5');
   store.dispatch(savePending(entry));
   store.dispatch(submitEntry(entry, { complete: true }, true));
-  expect([held().changed, isDone()]).toEqual([[], true]);
+  expect([held().inputs, held().entered, isDone()]).toEqual([[], typed, true]);
   await settled();
-  expect([held().changed, isDone()]).toEqual([[1], false]);
+  expect([held().inputs, isDone()]).toEqual([typed, false]);
   expect(store.getState().workouts.ui.workoutsError).toBe('Not today');
 
   store.dispatch(connectionChange(false));
@@ -85,23 +97,39 @@ test('a refused save is said, and looks as before; one that waits keeps its flag
   service.addRule({ ...SQUATS, status: 400, message: 'Not now' });
   const next = await restart();
   const state = () => next.store.getState();
-  expect([isDone(state()), heldFor(entry)(state()).inputs]).toEqual([true, [{ setId: 1, primary1: '140', reps: '5' }]]);
-  await waitFor(() => expect(heldFor(entry)(state()).saves).toBe(0));
-  expect(posts().map(({ body }) => body)).toEqual([[{ setId: 1, primary1: '140', reps: '5' }], { complete: true }]);
-  expect([heldFor(entry)(state()).changed, state().workouts.ui.workoutsError]).toEqual([[1], 'Not now']);
+  expect([isDone(state()), heldFor(entry)(state()).entered]).toEqual([true, typed]);
+  await waitFor(() => expect(heldFor(entry)(state()).isOnItsWay).toBe(false));
+  expect(posts().map(({ body }) => body)).toEqual([typed, { complete: true }]);
+  expect([heldFor(entry)(state()).inputs, state().workouts.ui.workoutsError]).toEqual([typed, 'Not now']);
+});
+
+test('what the service refuses does not undo what was entered after it', async () => {
+  const { store, service, entry, held, settled } = await startSquats();
+  service.addRule({ ...SQUATS, status: 400, message: 'No' });
+  type(store, entry, 1, '140', '5');
+  store.dispatch(savePending(entry));
+  type(store, entry, 1, '145');
+  store.dispatch(savePending(entry));
+  type(store, entry, 2, '150');
+  await settled();
+  expect(held().inputs).toEqual([
+    { setId: 1, reps: '5' },
+    { setId: 2, primary1: '150' },
+  ]);
+  expect(textsOf(open(store).item)).toMatchObject({ '1 primary1': '145' });
 });
 
 test('a value that is refused after a restart does not look done', async () => {
   const { store, service, restart } = await startSquats();
   const entry = openItem(store, ({ type }) => type === 'H');
   store.dispatch(connectionChange(false));
-  store.dispatch(changeEntry(entry, [{ setId: 1, primary1: '62' }], 1));
+  store.dispatch(changeEntry(entry, [{ setId: 1, primary1: '62' }]));
   store.dispatch(submitEntry(entry, { primary1: '62' }, true));
   service.addRule({ ...SQUATS, status: 400, message: 'Not now' });
   const next = await restart();
   const held = () => heldFor(entry)(next.store.getState());
   expect(isItemCompleted(entry.item, held())).toBe(true);
-  await waitFor(() => expect(held().saves).toBe(0));
+  await waitFor(() => expect(held().isOnItsWay).toBe(false));
   expect(isItemCompleted(entry.item, held())).toBe(false);
 });
 
@@ -112,7 +140,7 @@ test('a step saves what is ready for the item that it leaves, once; the rest wai
   store.dispatch(stepFrom(entry, 'right'));
   const next = open(store);
   expect(next.item.title).toBe('Romanian Deadlift');
-  expect(held().changed).toEqual([2]);
+  expect(held().inputs).toEqual([{ setId: 2, primary1: '150' }]);
 
   store.dispatch(stepFrom(next, 'left'));
   type(store, open(store), 2, '150', '5');
@@ -122,6 +150,71 @@ test('a step saves what is ready for the item that it leaves, once; the rest wai
     [String(entry.item.assignedId), [{ setId: 2, primary1: '150', reps: '5' }]],
   ]);
   expect(open(store).item.title).toBe('Romanian Deadlift');
+});
+
+/** Another phone. */
+async function signInElsewhere(username: string) {
+  const form = encode({ grant_type: 'password', username, password: 'training1' });
+  const { access_token } = (await loginClient.post<TokenResponse>('/oauth/token', form, FORM)).data;
+  const options = { headers: { Authorization: `Bearer ${access_token}` } };
+  return { save: (path: string, body: object) => resetClient.post(path, body, options) };
+}
+
+test.each([
+  ['cole.hart@example.test', 'ann.lee@example.test', '/me/accounts/500'],
+  ['ann.lee@example.test', 'cole.hart@example.test', '/accounts/500/users/12'],
+])('what %s and %s enter for the same item stays, and each sees it', async (here, there, prefix) => {
+  const { store, entry, held, settled } = await startSquats(here);
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { save } = await signInElsewhere(there);
+  const elsewhere = (...setIds: number[]) =>
+    save(
+      `${prefix}/workouts/${workoutDate}/items/${assignedWorkoutId}`,
+      setIds.map((setId) => ({ setId, reps: 5 })),
+    );
+  await elsewhere(1, 2);
+  type(store, entry, 4, '160', '3');
+  store.dispatch(savePending(entry));
+  await settled();
+  const all = { '1 reps': '5', '2 reps': '5', '4 primary1': '160', '4 reps': '3' };
+  expect([textsOf(open(store).item), held().entered]).toEqual([all, []]);
+
+  store.dispatch(connectionChange(false));
+  type(store, open(store), 4, '165');
+  store.dispatch(savePending(open(store)));
+  await elsewhere(3);
+  store.dispatch(connectionChange(true));
+  await settled();
+  expect(textsOf(open(store).item)).toEqual({ '3 reps': '5', '4 primary1': '165' });
+});
+
+test('a set that is emptied again, whole, is saved as empty', async () => {
+  const { store, entry, settled, posts } = await startSquats();
+  for (const texts of [
+    ['999', '5'],
+    ['', ''],
+  ]) {
+    type(store, open(store), 1, ...texts);
+    store.dispatch(savePending(open(store)));
+    await settled();
+  }
+  expect(posts().map(({ body }) => body)).toEqual([[{ setId: 1, primary1: '999', reps: '5' }], [{ setId: 1 }]]);
+  expect(textsOf(open(store).item)).toEqual({});
+  type(store, entry, 1, '9');
+  type(store, entry, 1, '');
+  expect(heldFor(entry)(store.getState()).inputs).toEqual([]);
+});
+
+test('a day that was under way while a result was saved comes with it', async () => {
+  const { store, service, entry, settled } = await startSquats();
+  const { loadedFor: _, sections: __, ...before } = store.getState().workouts.data.currentWorkout ?? {};
+  service.addRule({ path: '/me/accounts/500/workouts/*', delayMs: 5000, status: 200, body: before });
+  const load = store.dispatch(refreshChosenDay());
+  type(store, entry, 1, '140', '5');
+  store.dispatch(savePending(entry));
+  await settled();
+  await waitFor(() => load);
+  expect(textsOf(open(store).item)).toEqual({ '1 primary1': '140', '1 reps': '5' });
 });
 
 test('an open item keeps its person and its date, whoever and whatever is chosen meanwhile', async () => {
@@ -199,7 +292,7 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
       const entry = open(store);
       if (!items.some(({ id }) => id === entry.item.id)) return;
       store.dispatch(confirmSuggestions(entry));
-      for (const { setId, ...values } of heldFor(entry)(store.getState()).inputs ?? []) {
+      for (const { setId, ...values } of heldFor(entry)(store.getState()).entered) {
         for (const [name, value] of Object.entries(values)) entered[place(entry.item, setId, name)] = String(value);
       }
     },
@@ -243,10 +336,12 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
   const believed: Record<string, string> = {};
   const saved: Record<string, string> = {};
   for (const item of workoutItems.flatMap((one) => [one, ...(one.sessionBreakItems ?? [])])) {
-    const { changed = [] } = store.getState().workouts.data.forms[`12:${item.assignedId}:${workoutDate}`] ?? {};
+    const { inputs } = heldForm(store.getState(), `12:${item.assignedId}:${workoutDate}`);
     for (const { setId, values } of item.tableData ?? []) {
-      const isIncomplete = item.requiredValuesForAutosave?.some((name) => !entered[place(item, setId, name)]);
-      if (isIncomplete || (changed.includes(setId) && wasRefused(item))) continue;
+      const texts = values.map(({ valueName }) => entered[place(item, setId, valueName)]);
+      const isIncomplete =
+        texts.some(Boolean) && item.requiredValuesForAutosave?.some((name) => !entered[place(item, setId, name)]);
+      if (isIncomplete || (inputs.some((row) => row.setId === setId) && wasRefused(item))) continue;
       for (const { valueName, value, readOnly } of values) {
         if (readOnly) continue;
         const at = place(item, setId, valueName);

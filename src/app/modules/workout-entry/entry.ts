@@ -3,8 +3,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import {
   type CachedRow,
   cachePlaceOn,
-  type FormCacheEntry,
-  formSent,
+  heldForm,
   type ItemAddress,
   keyOfItem,
   openItemAddress,
@@ -36,21 +35,18 @@ export const openEntry: (state: RootState) => Entry | undefined = createSelector
     item && day && address ? { item, address, place: cachePlaceOn(day, keyOfItem(item, day)) } : undefined,
 );
 
-const NOTHING: FormCacheEntry = {};
-
-/** What the phone holds for the item. */
+/** What the phone holds for the item: what the service does not have yet. */
 export const heldFor =
   ({ place }: Entry) =>
-  ({ workouts }: RootState) =>
-    workouts.data.forms[place.id] ?? NOTHING;
+  (state: RootState) =>
+    heldForm(state, place.id);
 
 /** What waits for the network is not being saved. */
 export const isSaving = (entry: Entry) => (state: RootState) =>
-  state.network.isConnected && Boolean(heldFor(entry)(state).saves);
+  state.network.isConnected && heldFor(entry)(state).isOnItsWay;
 
-/** Holds what the user has entered. `changed` names the set or question that he has changed: it waits to be saved. */
-export const changeEntry = ({ place }: Entry, inputs: CachedRow[], changed?: number | number[]) =>
-  writeFormCache({ ...place, value: inputs, changed });
+/** Holds what the user has changed until it is sent. */
+export const changeEntry = ({ place }: Entry, inputs: CachedRow[]) => writeFormCache({ ...place, value: inputs });
 
 /**
  * Saves a result of the item. `fullyCompleted` shows at once, and goes back if the service refuses the result; while
@@ -59,13 +55,12 @@ export const changeEntry = ({ place }: Entry, inputs: CachedRow[], changed?: num
 export const submitEntry =
   (entry: Entry, data: WorkoutItemResult, fullyCompleted?: boolean): AppThunk =>
   (dispatch, getState) => {
-    const { inputs, changed: changes = [], fullyCompleted: wasCompleted } = heldFor(entry)(getState());
-    // A list carries the changes; a record stands for a button.
-    const [changed, unsent] = Array.isArray(data) ? [changes, []] : [[], changes];
-    const isCompleted = fullyCompleted ?? wasCompleted;
-    const form = { ...entry.place, inputs, changed, unsent, fullyCompleted: isCompleted, wasCompleted };
-    dispatch(formSent(form));
-    dispatch(enqueue('submitWorkoutItem', { ...entry.address, data, form }));
+    // Every result is made of what is entered, but that of "Complete".
+    const inputs = 'complete' in data ? [] : heldFor(entry)(getState()).inputs;
+    dispatch(
+      enqueue('submitWorkoutItem', { ...entry.address, data, form: { ...entry.place, inputs, fullyCompleted } }),
+    );
+    if (inputs.length) dispatch(changeEntry(entry, []));
   };
 
 /** Saves what has changed, by the rule of the item's form. Whoever leaves an item does this first. */

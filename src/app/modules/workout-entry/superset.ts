@@ -1,8 +1,15 @@
-import { cachePlaceOn, type HeldDay, isFormCacheComplete, keyOfItem, type WorkoutItem } from '@/modules/workouts';
+import {
+  cachePlaceOn,
+  type HeldDay,
+  heldForm,
+  isFormCacheComplete,
+  itemRows,
+  keyOfItem,
+  type WorkoutItem,
+} from '@/modules/workouts';
 import type { RootState } from '@/store/rootReducer';
 
 import { type Entry, openEntry } from './entry';
-import { rowsOf } from './grid/rows';
 
 const keyOf = ({ assignedId, saveDataId }: WorkoutItem) => assignedId ?? saveDataId;
 
@@ -31,7 +38,7 @@ export function leadsBack(state: RootState): boolean {
   if (!day || !item || !last || keyOf(last) !== keyOf(item)) return false;
   const isFilled = (member: WorkoutItem) => {
     const { id } = cachePlaceOn(day.loadedFor, keyOfItem(member, day.loadedFor));
-    return isFormCacheComplete(member, [...rowsOf(member, state.workouts.data.forms[id]?.inputs)]);
+    return isFormCacheComplete(member, itemRows(member, heldForm(state, id).entered));
   };
   return !members.every(isFilled);
 }

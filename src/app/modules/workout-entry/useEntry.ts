@@ -16,8 +16,8 @@ export function useEntry() {
   return {
     entry,
     item: entry.item,
-    /** Holds what was entered; `changed` is the set or question that waits to be saved. */
-    handleChange: (inputs: CachedRow[], changed?: number) => void dispatch(changeEntry(entry, inputs, changed)),
+    /** Holds what was entered until it is sent. */
+    handleChange: (inputs: CachedRow[]) => void dispatch(changeEntry(entry, inputs)),
     /** Saves what has changed, by the rule of the form (pendingResult.ts). */
     handleSavePending: () => dispatch(savePending(entry)),
     /** Saves a result that a button stands for. */
@@ -29,9 +29,9 @@ export function useEntry() {
 /** What the phone holds for the item. Draws anew at every key: a large form reads less, with `useAppSelector`. */
 export function useHeldEntry() {
   const { entry, item } = useEntry();
-  const { inputs, fullyCompleted } = useAppSelector(heldFor(entry));
+  const { entered, fullyCompleted } = useAppSelector(heldFor(entry));
   return {
-    inputs,
+    entered,
     isCompleted: Boolean(fullyCompleted ?? item.fullyCompleted),
     /** Its last save has just begun. */
     isSaving: useBrief(useAppSelector(isSaving(entry))),

@@ -3,8 +3,7 @@ import type { DocumentItem } from '@/modules/documents/types';
 import type { Day, Exercise } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
-import type { SentForm } from './items/formCases';
-import type { CachedRow } from './items/isFormCacheComplete';
+import type { CachedRow } from './items/itemRows';
 import type { SubmitWorkoutItemResponse, WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 
 export type WorkoutAlert = {
@@ -37,6 +36,8 @@ export const workoutsActions = {
 };
 /** Start of a load that leaves the day on screen. */
 export const refreshWorkoutsStart = createAction('REFRESH_WORKOUTS_START');
+/** One that the user has not asked for has failed: the day stays as it is. */
+export const refreshWorkoutsRejected = createAction('REFRESH_WORKOUTS_REJECTED');
 
 // ---- the day
 
@@ -77,13 +78,7 @@ export const writeFormCache = createAction<{
   id: string;
   value: CachedRow[];
   dayBasedProgramId?: number;
-  /** The sets or questions that the user has just changed. */
-  changed?: number | number[];
 }>('UPDATE_FORM_CACHE');
-/** What was entered is on its way, and perhaps waits for the network. */
-export const formSent = createAction<SentForm>('FORM_SENT');
-export const formSaved = createAction<SentForm>('FORM_SAVED');
-export const formRefused = createAction<SentForm>('FORM_REFUSED');
 
 // ---- its sheets and lists
 

@@ -1,11 +1,12 @@
 export * from './actions';
 export { GroupLetter } from './components/GroupLetter';
+export { loadChosenDay } from './day/dayOperations';
 export { fetchDaySummary } from './day/daySummary';
 export type { HeldDay } from './day/userDay';
 export * from './items/exerciseOperations';
-export { cachePlaceOn, isItemCompleted, keyOfItem } from './items/formCache';
-export { type CachedRow, isFormCacheComplete } from './items/isFormCacheComplete';
+export { cachePlaceOn, type HeldForm, heldForm, isItemCompleted, keyOfItem } from './items/formCache';
+export { isFormCacheComplete } from './items/isFormCacheComplete';
+export * from './items/itemRows';
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
 export { type ItemAddress, submitOptOut } from './operations';
 export type * from './types';
-export type { FormCacheEntry } from './workoutsState';

@@ -2,15 +2,18 @@ import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, recordOf } from '@/platform/http';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
+import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
-import { type Member, userPath } from '@/store/userPath';
+import type { Member } from '@/store/userPath';
 
-import { formRefused, formSaved, setWorkoutAlert, workoutsActions } from './actions';
+import { setWorkoutAlert, workoutsActions } from './actions';
 import { setActiveWorkoutDate } from './calendar/calendarActions';
 import { isChosen } from './day/chosenDay';
 import { loadDay } from './day/dayOperations';
+import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
-import type { SentForm } from './items/formCases';
+import { keyOfItem, type SentForm, takeBack } from './items/formCache';
+import { setsToSend } from './items/itemRows';
 import type {
   OptOutReasonNumber,
   OptOutRequest,
@@ -38,13 +41,6 @@ export type ItemAddress = {
 };
 export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm };
 
-function itemPath(item: ItemAddress) {
-  const prefix = userPath(item.currentUser, item.userId, item.accountCode);
-  return item.isViewingProgramLibrary
-    ? `${prefix}/day-based-workouts/${item.dayBasedProgramId}/days/${item.dayNum}/items/${item.saveDataId}`
-    : `${prefix}/workouts/${item.workoutDate}/items/${item.assignedWorkoutId}`;
-}
-
 /** The day that an item is part of. */
 export const dayOfAddress = ({
   userId,
@@ -57,14 +53,36 @@ export const dayOfAddress = ({
     ? { userId, dayBasedProgramId: dayBasedProgramId as number, dayNum: dayNum as number }
     : { userId, date: workoutDate };
 
+const keyOfAddress = (item: ItemAddress) => (item.isViewingProgramLibrary ? item.saveDataId : item.assignedWorkoutId);
+
+const itemPath = (item: ItemAddress) => `${dayPath(item.currentUser, dayOfAddress(item))}/items/${keyOfAddress(item)}`;
+
+/**
+ * The body of a save. Sets are sent all together, and others enter them, too: what has changed here goes over the item as
+ * the service has it now.
+ */
+async function bodyOf(getState: () => RootState, { data, form, ...address }: SubmitWorkoutItemArgs) {
+  if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return data;
+  const { currentUser, userId } = address;
+  const day = dayOfAddress(address);
+  const params = { organizeBySession: true, showHiddenItems: userId !== currentUser.id };
+  const { workoutItems } = await getDay(getState, dayPath(currentUser, day), params);
+  const item = workoutItems
+    .flatMap((one) => [one, ...(one.sessionBreakItems ?? [])])
+    .find((one) => keyOfItem(one, day) === keyOfAddress(address));
+  return item ? setsToSend(item, form.inputs) : data;
+}
+
 const postResult = (args: SubmitWorkoutItemArgs) =>
   serverOperation({
     actions: workoutsActions.submitWorkout,
     // It belongs to the organisation in which it was entered, whichever shows by now.
     acrossAccounts: true,
     isWanted: ({ auth }) => auth.data.currentUser.accountCode === args.accountCode,
-    request: async () =>
-      recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), args.data), 'workoutItem'),
+    request: async ({ getState }) => {
+      const body = await bodyOf(getState, args);
+      return recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), body), 'workoutItem');
+    },
     fallback: (failure, { getState }) => {
       const { currentUser: _, data: __, form: ___, ...place } = args;
       const reason = failure.response?.headers.message;
@@ -79,7 +97,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       const day = dayOfAddress(args);
       // A completed item may change the rest of its day.
       if (!workoutItem.fullyCompleted || !isChosen(getState(), day)) return;
-      void dispatch(loadDay(day, { isRefresh: true }));
+      void dispatch(loadDay(day, { isQuiet: true }));
       if (workoutItem.completionRequired && additionalData?.refreshWorkoutAfterCompleted) {
         dispatch(setWorkoutAlert({ completionId: workoutItem.completionId, text: 'Workouts Unlocked!' }));
       }
@@ -91,8 +109,7 @@ export const submitWorkoutItem =
   (args: SubmitWorkoutItemArgs): AppThunk<Promise<Outcome<SubmitWorkoutItemResponse>>> =>
   async (dispatch, getState, extra) => {
     const outcome = await postResult(args)(dispatch, getState, extra);
-    if (!args.form || outcome.status === 'waiting') return outcome;
-    dispatch((outcome.status === 'failed' ? formRefused : formSaved)(args.form));
+    if (args.form && outcome.status === 'failed') dispatch(takeBack(args.form));
     return outcome;
   };
 

@@ -3,20 +3,14 @@ import type { Loaded, LoadedPages } from '@/store/loaded';
 
 import type { Direction, SessionIndexes, WorkoutAlert } from './actions';
 import type { HeldDay, UserDay } from './day/userDay';
-import type { CachedRow } from './items/isFormCacheComplete';
+import type { CachedRow } from './items/itemRows';
 import type { WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 
-/** What was entered for an item and is held on the phone. */
-export type FormCacheEntry = {
-  inputs?: CachedRow[];
-  /** As the user last set it; absent: the item's own counts. */
-  fullyCompleted?: boolean;
+/** What was entered for an item and has not been sent. */
+type FormCacheEntry = {
+  inputs: CachedRow[];
   /** Of an item of a program. */
   dayBasedProgramId?: number;
-  /** The sets or questions that have changed since they were sent. */
-  changed?: number[];
-  /** How many saves of it have no answer yet. */
-  saves?: number;
 };
 
 export type WorkoutsData = {
@@ -36,7 +30,9 @@ export type WorkoutsData = {
   isPreviousButtonEnabled: boolean;
   isNextButtonEnabled: boolean;
   animationDirection: Direction | null;
-  /** By `createCacheKey`. */
+  /** Counts the results that the service has accepted. */
+  savedResults: number;
+  /** By `createCacheKey`. What is on its way stands in the queue: see `heldForm`. */
   forms: Record<string, FormCacheEntry>;
   isTimerModalOpen: boolean;
   timerDuration: number | null;
@@ -64,6 +60,7 @@ export const initialData: WorkoutsData = {
   isPreviousButtonEnabled: false,
   isNextButtonEnabled: false,
   animationDirection: null,
+  savedResults: 0,
   forms: {},
   isTimerModalOpen: false,
   timerDuration: null,

@@ -8,9 +8,8 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { selectsOnFocus } from '../keyboard';
 import { useEntry } from '../useEntry';
-import { enterText, shownRows } from './enter';
+import { enterText, shownText } from './enter';
 import { cellsOf } from './focusedCell';
-import { textAt } from './rows';
 
 type Props = {
   setId: number;
@@ -32,8 +31,8 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
   const { colors, isDarkMode } = useTheme();
   const dispatch = useAppDispatch();
   const { entry, item } = useEntry();
-  const { valueName, valueType, placeholder } = value;
-  const text = useAppSelector((state) => textAt(shownRows(entry)(state), setId, valueName));
+  const { valueType, placeholder } = value;
+  const text = useAppSelector(shownText(entry, setId, value));
   const isNext = useAppSelector(({ workouts }) => workouts.ui.dataEntryInputRefsCurrentIndex === index);
   const input = useRef<TextInput>(null);
 

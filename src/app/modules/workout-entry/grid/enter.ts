@@ -1,30 +1,43 @@
-import type { WorkoutSetValue } from '@/modules/workouts';
+import { itemRows, keepValues, sameRow, setsToSend, type WorkoutSetValue, withRows } from '@/modules/workouts';
+import { typedInto } from '@/shared/typedNumber';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
 
 import { changeEntry, type Entry, heldFor, submitEntry } from '../entry';
-import { sentRows } from './gridResult';
-import { rowsOf, withSuggestions, withText } from './rows';
+import { suggestionsFor } from './rows';
 
-export const shownRows = (entry: Entry) => (state: RootState) => rowsOf(entry.item, heldFor(entry)(state).inputs);
+export const shownRows = (entry: Entry) => (state: RootState) => itemRows(entry.item, heldFor(entry)(state).entered);
+
+const textOf = (value: unknown) => String(value ?? '');
+
+/** Of one cell. Every key press asks all of them: no rows are made for it. */
+export const shownText =
+  (entry: Entry, setId: number, { valueName, value }: WorkoutSetValue) =>
+  (state: RootState) =>
+    textOf(sameRow(heldFor(entry)(state).entered, { setId })?.[valueName] ?? value);
 
 /** A key press in a cell. */
 export const enterText =
-  (entry: Entry, setId: number, value: WorkoutSetValue, text: string): AppThunk =>
+  (entry: Entry, setId: number, value: WorkoutSetValue, typed: string): AppThunk =>
   (dispatch, getState) => {
-    dispatch(changeEntry(entry, withText(shownRows(entry)(getState()), setId, value, text), setId));
+    const { inputs, isOnItsWay } = heldFor(entry)(getState());
+    const { valueName } = value;
+    const text = typedInto(value, typed);
+    const isAsSaved = !isOnItsWay && text === textOf(value.value);
+    const rows = isAsSaved
+      ? keepValues(inputs, (row, name) => row.setId !== setId || name !== valueName)
+      : withRows(inputs, [{ setId, [valueName]: text }]);
+    dispatch(changeEntry(entry, rows));
   };
 
 /** "Confirm": the suggestions count as done where nothing else was entered. */
 export const confirmSuggestions =
   (entry: Entry): AppThunk =>
   (dispatch, getState) => {
-    const before = shownRows(entry)(getState());
-    const rows = withSuggestions(entry.item, before);
-    const filled = rows.filter((row) => !before.includes(row)).map(({ setId }) => setId as number);
-    const { changed, saves } = heldFor(entry)(getState());
+    const { inputs, isOnItsWay } = heldFor(entry)(getState());
+    const suggestions = suggestionsFor(entry.item, shownRows(entry)(getState()));
     // All of it is on its way: a second press.
-    if (saves && !filled.length && !changed?.length) return;
-    dispatch(changeEntry(entry, rows, filled));
-    dispatch(submitEntry(entry, sentRows(entry.item, rows)));
+    if (isOnItsWay && !suggestions.length && !inputs.length) return;
+    dispatch(changeEntry(entry, withRows(inputs, suggestions)));
+    dispatch(submitEntry(entry, setsToSend(entry.item, heldFor(entry)(getState()).entered)));
   };

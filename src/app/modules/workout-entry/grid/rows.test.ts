@@ -1,7 +1,7 @@
-import type { CachedRow, WorkoutItem, WorkoutSetValue } from '@/modules/workouts';
+import { type CachedRow, itemRows, type WorkoutItem, type WorkoutSetValue } from '@/modules/workouts';
 
 import { gridResult } from './gridResult';
-import { lastSetWeight, nextSet, rowsOf, textAt, withSuggestions, withText } from './rows';
+import { lastSetWeight, nextSet, suggestionsFor } from './rows';
 
 const value = (valueName: string, placeholder: WorkoutSetValue['placeholder'] = null, more = {}): WorkoutSetValue => ({
   valueName,
@@ -13,42 +13,34 @@ const value = (valueName: string, placeholder: WorkoutSetValue['placeholder'] = 
 const itemOf = (sets: WorkoutSetValue[][], more: Partial<WorkoutItem> = {}) =>
   ({ type: 'L', tableData: sets.map((values, index) => ({ setId: index + 1, values })), ...more }) as WorkoutItem;
 
-test.each([
-  ['a number', 'FLOAT', '1', '1,5', '1,5'],
-  ['a minus in place of a number', 'INTEGER', '100', '-', ''],
-  ['nothing', 'FLOAT', '1', '', ''],
-  ['any text in a text column', 'TEXT', '', '-a,.', '-a,.'],
-])('a cell takes %s', (_, valueType, before, typed, expected) => {
-  const column = value('reps', null, { valueType });
-  for (const others of [[], [{ setId: 1, primary1: 80 }]] as CachedRow[][]) {
-    const rows = before ? withText(others, 1, column, before) : others;
-    const after = withText(rows, 1, column, typed);
-    expect(textAt(after, 1, 'reps')).toBe(expected);
-    expect(textAt(after, 1, 'primary1')).toBe(others.length ? '80' : '');
-  }
-});
+/** What is entered and not yet sent. */
+const held = (...inputs: CachedRow[]) => ({ inputs, entered: inputs, isOnItsWay: false });
 
-test('"Confirm" fills what is empty, with the types of the item; a zero only beside a real load', () => {
+test('"Confirm" suggests for what is empty, with the types of the item; a zero only beside a real load', () => {
   const item = itemOf([
     [value('primary1', 135), value('primary2', '0'), value('reps', 5, { value: 4 })],
     [value('primary1', 150), value('reps', 5), value('speed', 'fast'), value('target', 1, { readOnly: true })],
     [value('primary1', '0'), value('reps', null)],
   ]);
-  const typed = withText(rowsOf(item, undefined), 2, value('reps'), '7,5');
-  expect(withSuggestions(item, typed)).toEqual([
-    { setId: 1, primary1: 135, primary2: '0', reps: 4 },
-    { setId: 2, primary1: 150, reps: '7,5' },
+  expect(suggestionsFor(item, itemRows(item, [{ setId: 2, reps: '7,5' }]))).toEqual([
+    { setId: 1, primary1: 135, primary2: '0' },
+    { setId: 2, primary1: 150 },
   ]);
 });
 
-test('a changed set with its required values sends all rows, but no mere decimal sign', () => {
-  const item = itemOf([[value('primary1'), value('reps')], [value('reps')]], { requiredValuesForAutosave: ['reps'] });
-  const inputs = [{ setId: 1, primary1: '.', reps: '5' }, { setId: 2 }];
-  const sent = [{ setId: 1, reps: '5' }, { setId: 2 }];
-  expect(gridResult(item, { inputs, changed: [1, 2] })).toEqual(sent);
-  expect(gridResult(item, { inputs, changed: [2] })).toBeUndefined();
-  expect(gridResult({ ...item, requiredValuesForAutosave: ['primary1'] }, { inputs, changed: [1] })).toBeUndefined();
-  expect(gridResult({ ...item, requiredValuesForAutosave: [] }, { inputs, changed: [2] })).toEqual(sent);
+test('a changed set is sent when it has its required values or none at all, with all others but no mere sign', () => {
+  const item = itemOf([[value('primary1'), value('reps')], [value('reps', null, { value: 8 })]], {
+    requiredValuesForAutosave: ['reps'],
+  });
+  const first = { setId: 1, primary1: '.', reps: '5' };
+  expect(gridResult(item, held(first))).toEqual([
+    { setId: 2, reps: 8 },
+    { setId: 1, reps: '5' },
+  ]);
+  expect(gridResult(item, held({ setId: 1, primary1: '80' }))).toBeUndefined();
+  expect(gridResult({ ...item, requiredValuesForAutosave: ['primary1'] }, held(first))).toBeUndefined();
+  expect(gridResult({ ...item, requiredValuesForAutosave: [] }, held({ setId: 1, primary1: '80' }))).toHaveLength(2);
+  expect(gridResult(item, held({ setId: 2, reps: '' }))).toEqual([{ setId: 2 }]);
 });
 
 test('the next set is the one that the service names, until it is done here', () => {

@@ -70,6 +70,7 @@ test('what is typed is saved when the keyboard goes; without a network the item 
   await dispatch(connectionChange(true));
   await waitFor(() => expect(store.getState().network.actionQueue).toEqual([]));
   expect(posts()).toEqual([[1, 2, 3, 4].map((setId) => ({ setId, primary1: `4,${setId}` }))]);
+  screen.unmount();
 });
 
 test('the bar above the keyboard leads from cell to cell and offers the load of the set before', async () => {
@@ -109,6 +110,7 @@ test('a slow save of one item holds nobody up, nor does it touch the next one', 
   press('Previous item');
   await slid('Back Squat');
   expect([cell('Set 1 WEIGHT').props.value, cell('Set 1 REPS').props.value]).toEqual(['140', '5']);
+  screen.unmount();
 });
 
 test('an item that opens the rest of its day leads on to it', async () => {

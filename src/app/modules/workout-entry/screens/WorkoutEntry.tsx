@@ -2,8 +2,9 @@ import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigati
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, AppState, StyleSheet, View } from 'react-native';
-import { setDataEntryInputRefsCurrentIndex, setIsEditingInput } from '@/modules/workouts';
+import { loadChosenDay, setDataEntryInputRefsCurrentIndex, setIsEditingInput } from '@/modules/workouts';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useOnChange } from '@/shared/useOnChange';
 import { useSwipe } from '@/shared/useSwipe';
 import { actingUserId } from '@/store/actingUser';
@@ -33,6 +34,7 @@ function OpenItem({ entry }: { entry: Entry }) {
   const { leaving, slidesIn, slidesOut } = useItemSlide(entry);
   const close = useClosing(entry);
   useUnlock(entry);
+  useNewest(entry);
   const step = (direction: 'left' | 'right') => () => {
     if (!leaving) dispatch(stepFrom(entry, direction));
   };
@@ -54,6 +56,16 @@ function OpenItem({ entry }: { entry: Entry }) {
       {isKeyboardShown ? <KeyboardBar entry={entry} /> : null}
     </PLKeyboardAvoidingView>
   );
+}
+
+/** Others enter results, too: an item that opens shows them. */
+function useNewest({ place }: Entry) {
+  const dispatch = useAppDispatch();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another item has opened
+  useEffect(() => {
+    if (!offlineOrOfflineModeOn) void dispatch(loadChosenDay({ isQuiet: true }));
+  }, [dispatch, place.id, offlineOrOfflineModeOn]);
 }
 
 /** When the keyboard goes, a set or an answer is finished. */

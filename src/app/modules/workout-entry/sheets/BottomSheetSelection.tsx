@@ -40,7 +40,7 @@ function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
   const { bottom } = useSafeAreaInsets();
   const dispatch = useAppDispatch();
   const entry = useAppSelector(openEntry);
-  const answer = useAppSelector((state) => entry && answerTo(question, heldFor(entry)(state).inputs));
+  const answer = useAppSelector((state) => entry && answerTo(question, heldFor(entry)(state).entered));
 
   /** The chosen one once more takes the answer back. */
   const toggle = ({ id }: WorkoutChoice) => {

@@ -11,10 +11,11 @@ import {
   workoutsActions,
 } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
+import { keyOfItem } from '../items/formCache';
 import { firstOfSuperset, leftAndRightArrowStatus, nextItem, previousItem } from '../items/itemSteps';
-import type { WorkoutItem } from '../types';
+import type { WorkoutDay, WorkoutItem } from '../types';
 import type { WorkoutsData } from '../workoutsState';
-import { getCurrentWorkoutWithFlattenedSections } from './userDay';
+import { getCurrentWorkoutWithFlattenedSections, type HeldDay, isSameDay, type UserDay } from './userDay';
 
 const sectionsOf = (state: WorkoutsData) => state.currentWorkout?.sections ?? [];
 
@@ -32,6 +33,27 @@ function open(state: WorkoutsData, item: WorkoutItem) {
   state.multiChoiceBottomSheet = { question: null, isOpen: false };
 }
 
+/** The open item as the day has it now, at its place there. */
+function renewOpenItem(state: WorkoutsData, day: HeldDay) {
+  const { currentWorkoutItem: open, currentItemDay } = state;
+  if (!open || !currentItemDay || !isSameDay(currentItemDay, day.loadedFor)) return;
+  const isOpen = (item: WorkoutItem) => keyOfItem(item, currentItemDay) === keyOfItem(open, currentItemDay);
+  const sessionIndex = day.sections.findIndex((items) => items.some(isOpen));
+  const items = day.sections[sessionIndex] ?? [];
+  const itemIndex = items.findIndex(isOpen);
+  if (!items[itemIndex]) return;
+  state.currentWorkoutItem = items[itemIndex];
+  state.sessionIndexes = { sessionIndex, itemIndex };
+}
+
+function hold(state: WorkoutsData, loaded: Partial<WorkoutDay>, loadedFor: UserDay) {
+  const day = getCurrentWorkoutWithFlattenedSections({ ...loaded, loadedFor });
+  state.currentWorkout = day;
+  renewOpenItem(state, day);
+  updateArrows(state);
+  return day;
+}
+
 function step(state: WorkoutsData, target: ReturnType<typeof nextItem>) {
   if (!target) return;
   open(state, target.item);
@@ -42,12 +64,8 @@ function step(state: WorkoutsData, target: ReturnType<typeof nextItem>) {
 export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(workoutsActions.fetchWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
-      const day = getCurrentWorkoutWithFlattenedSections({ ...data, loadedFor: { userId, date } });
-      state.currentWorkout = day;
       state.date = date;
-      state.cache[date] = day;
-      // It may hold more items than before.
-      updateArrows(state);
+      state.cache[date] = hold(state, data, { userId, date });
     })
     .addCase(workoutsActions.fetchWorkouts.rejected, (state) => {
       state.currentWorkout = null;
@@ -56,8 +74,7 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
       state.currentWorkout = state.cache[payload] ?? state.currentWorkout;
     })
     .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
-      state.currentWorkout = getCurrentWorkoutWithFlattenedSections({ ...data, loadedFor });
-      updateArrows(state);
+      hold(state, data, loadedFor);
     })
     .addCase(setIsViewingProgramLibrary, (state, { payload }) => {
       state.isViewingProgramLibrary = payload;

@@ -1,53 +1,50 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient, recordOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
 import type { RunningOperations } from '@/store/runningOperations';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
-import { userPath } from '@/store/userPath';
-import { refreshWorkoutsStart, workoutsActions } from '../actions';
+import { refreshWorkoutsRejected, refreshWorkoutsStart, workoutsActions } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
-import { programPath } from '../programs/programPaths';
-import type { WorkoutDay } from '../types';
 import { asksForHidden, chosenDay, isChosen, shownDay } from './chosenDay';
-import { isSameDay, type UserDay } from './userDay';
+import { dayPath, getDay } from './getDay';
+import { isSameDay, type UserDate, type UserDay, type UserProgramDay } from './userDay';
 
 const FETCH_FAILED = 'Unexpected error fetching workouts. If the issue persists, please contact Pelidor support.';
 const FETCH_FAILED_OFFLINE = 'Lost internet connection, fetching workouts failed. Please reconnect and try again.';
 const NO_REASON = 'Fetch Workout List - No Response Headers';
-
-/** What is no day says nothing about it: the copy held stays. */
-const getDay = async (path: string, params: object) =>
-  recordOf(await authedClient.get<WorkoutDay>(path, { params }), 'workoutItems');
 
 /** Only one day shows: a newer load replaces the one before. */
 const SHOWN_DAY = 'workouts.currentWorkout';
 /** For so long a day that has been loaded needn't be loaded again. */
 const JUST_NOW = 5000;
 
-/** A refresh leaves the day on screen. */
-const startOf = <Actions extends { start: unknown }>(actions: Actions, isRefresh: boolean): Actions =>
-  isRefresh ? { ...actions, start: refreshWorkoutsStart } : actions;
+type Options = {
+  /** Leaves the day on screen. */
+  isRefresh?: boolean;
+  /** A refresh that the user has not asked for: where it fails, nothing is said. */
+  isQuiet?: boolean;
+  showsHidden?: boolean;
+};
 
-function getWorkoutItemsForUserByDate(
-  currentUser: CurrentUser,
-  userId: number,
-  date: Day,
-  isRefresh: boolean,
-  showHiddenItems: boolean,
-) {
+const recordsOf = <Actions extends object>(actions: Actions, { isRefresh, isQuiet }: Options): Actions => ({
+  ...actions,
+  ...((isRefresh || isQuiet) && { start: refreshWorkoutsStart }),
+  ...(isQuiet && { rejected: refreshWorkoutsRejected }),
+});
+
+function getWorkoutItemsForUserByDate(currentUser: CurrentUser, day: UserDate, options: Options) {
   const { accountCode } = currentUser;
+  const { userId, date } = day;
   let wasConnected = true;
   return serverOperation({
-    actions: startOf(workoutsActions.fetchWorkouts, isRefresh),
+    actions: recordsOf(workoutsActions.fetchWorkouts, options),
     place: SHOWN_DAY,
-    isWanted: (state) => isChosen(state, { userId, date }),
+    isWanted: (state) => isChosen(state, day),
     request: async ({ getState }) => {
       wasConnected = getState().network.isConnected;
-      const path = `${userPath(currentUser, userId)}/workouts/${date}`;
-      const params = { organizeBySession: true, showHiddenItems };
-      return { data: await getDay(path, params), date, userId };
+      const params = { organizeBySession: true, showHiddenItems: options.showsHidden ?? false };
+      return { data: await getDay(getState, dayPath(currentUser, day), params), date, userId };
     },
     fallback: ({ message: error, response }) => {
       const reason = response?.headers.message;
@@ -60,25 +57,17 @@ function getWorkoutItemsForUserByDate(
   });
 }
 
-function fetchProgramDay(
-  currentUser: CurrentUser,
-  userId: number,
-  dayBasedProgramId: number,
-  dayNum: number,
-  isRefresh: boolean,
-) {
-  const day = { userId, dayBasedProgramId, dayNum };
-  return serverOperation({
-    actions: startOf(workoutsActions.fetchProgramDay, isRefresh),
+const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options: Options) =>
+  serverOperation({
+    actions: recordsOf(workoutsActions.fetchProgramDay, options),
     place: SHOWN_DAY,
     isWanted: (state) => isChosen(state, day),
-    request: async () => {
-      const path = `${programPath(currentUser, userId, dayBasedProgramId)}/days/${dayNum}`;
-      return { data: await getDay(path, { organizeBySession: true }), ...day };
+    request: async ({ getState }) => {
+      const data = await getDay(getState, dayPath(currentUser, day), { organizeBySession: true });
+      return { data, ...day };
     },
     fallback: 'Unexpected error fetching program day',
   });
-}
 
 type Load = AppThunk<Promise<Outcome<unknown>>>;
 type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: number };
@@ -88,14 +77,15 @@ const lastLoads = new WeakMap<RunningOperations, LastLoad>();
 
 /** The way to every day that shows: a date, or a day of a program. When none comes, what is held of it stays. */
 export const loadDay =
-  (day: UserDay, { isRefresh = false, showsHidden = false } = {}): Load =>
+  (day: UserDay, options: Options = {}): Load =>
   async (dispatch, getState, { operations }) => {
     const user = getState().auth.data.currentUser as CurrentUser;
+    const { showsHidden = false } = options;
     lastLoads.set(operations, { day, accountCode: user.accountCode, showsHidden, at: Date.now() });
     const load: Load =
       day.dayBasedProgramId === undefined
-        ? getWorkoutItemsForUserByDate(user, day.userId, day.date, isRefresh, showsHidden)
-        : fetchProgramDay(user, day.userId, day.dayBasedProgramId, day.dayNum, isRefresh);
+        ? getWorkoutItemsForUserByDate(user, day, options)
+        : fetchProgramDay(user, day, options);
     const outcome = await dispatch(load);
     if (outcome.status === 'failed' && day.date && isChosen(getState(), day)) dispatch(setActiveWorkoutDate(day.date));
     return outcome;
@@ -103,7 +93,7 @@ export const loadDay =
 
 /** Loads the day that the user has chosen, unless that is under way or has just been done. */
 export const loadChosenDay =
-  (): Load =>
+  (options: Options = {}): Load =>
   async (dispatch, getState, { operations }) => {
     const state = getState();
     const day = chosenDay(state);
@@ -121,7 +111,7 @@ export const loadChosenDay =
       last.accountCode === state.auth.data.currentUser.accountCode;
     const isFresh = isShown && Date.now() - (last?.at ?? 0) < JUST_NOW;
     if (isSame && (isFresh || operations.isRunning(SHOWN_DAY))) return { status: 'skipped' };
-    return dispatch(loadDay(day, { showsHidden }));
+    return dispatch(loadDay(day, { ...options, showsHidden }));
   };
 
 /** Asks again for the day that shows. It stays on screen meanwhile. */
@@ -139,8 +129,7 @@ export const getWorkoutItemsForArray = forActingUser((currentUser, userId, date:
     isWanted: (state) => actingUserId(state) === userId,
     request: async ({ getState }) => {
       const params = { showHiddenItems: asksForHidden(getState()) };
-      const path = `${userPath(currentUser, userId)}/workouts/${date}`;
-      const data = await getDay(path, params);
+      const data = await getDay(getState, dayPath(currentUser, { userId, date }), params);
       await wait(600);
       return { data, date, userId };
     },

@@ -4,8 +4,8 @@ import type { WorkoutDay, WorkoutItem } from '../types';
 
 /** For whom, and which day: a date, or a day of a program. */
 export type UserDay = UserDate | UserProgramDay;
-type UserDate = { userId: number; date: Day; dayBasedProgramId?: undefined };
-type UserProgramDay = { userId: number; dayBasedProgramId: number; dayNum: number; date?: undefined };
+export type UserDate = { userId: number; date: Day; dayBasedProgramId?: undefined };
+export type UserProgramDay = { userId: number; dayBasedProgramId: number; dayNum: number; date?: undefined };
 
 /** A day as the store holds it. */
 export type HeldDay = Partial<WorkoutDay> & {

@@ -1,10 +1,15 @@
-import { actingUserId } from '@/store/actingUser';
-import type { RootState } from '@/store/rootReducer';
+import { createSelector } from '@reduxjs/toolkit';
 
+import { actingUserId } from '@/store/actingUser';
+import { waitingOperationsOf } from '@/store/network';
+import type { RootState } from '@/store/rootReducer';
+import type { AppThunk } from '@/store/serverOperation';
+
+import { writeFormCache } from '../actions';
 import type { UserDay } from '../day/userDay';
 import type { WorkoutItem } from '../types';
-import type { FormCacheEntry } from '../workoutsState';
 import { isFormCacheComplete } from './isFormCacheComplete';
+import { type CachedRow, itemRows, keepValues, sameRow, withRows } from './itemRows';
 
 /** By this the form cache knows an item, on a date or on a day of a program. */
 export const keyOfItem = (item: WorkoutItem, day: Pick<UserDay, 'dayBasedProgramId'>) =>
@@ -26,12 +31,67 @@ export function cachePlaceOn(day: Partial<UserDay>, itemKey: number) {
 export const createCacheKey = (itemKey: number) => (state: RootState) =>
   cachePlaceOn(dayOfItem(state, itemKey), itemKey).id;
 
+/** Travels with a save: what of the entered it brings, and where that was held. */
+export type SentForm = ReturnType<typeof cachePlaceOn> & {
+  inputs: CachedRow[];
+  /** Absent: the save leaves it as it is. */
+  fullyCompleted?: boolean;
+};
+
+/** What is entered for an item and not yet saved. */
+export type HeldForm = {
+  /** Not yet sent. */
+  inputs: CachedRow[];
+  /** All of it, also what is on its way. */
+  entered: CachedRow[];
+  isOnItsWay: boolean;
+  /** As the user last set it; absent: the item's own counts. */
+  fullyCompleted?: boolean;
+};
+
+const NOTHING: HeldForm = { inputs: [], entered: [], isOnItsWay: false };
+
+/** What is on its way, by item. */
+const sentForms = createSelector([waitingOperationsOf], (operations) => {
+  const forms: Record<string, HeldForm> = {};
+  for (const { args } of operations as { args: { form?: SentForm } }[]) {
+    if (!args.form) continue;
+    const { id, inputs, fullyCompleted } = args.form;
+    const before = forms[id];
+    forms[id] = {
+      inputs: [],
+      entered: withRows(before?.entered ?? [], inputs),
+      isOnItsWay: true,
+      fullyCompleted: fullyCompleted ?? before?.fullyCompleted,
+    };
+  }
+  return forms;
+});
+
+/** By `createCacheKey`. */
+export const heldForm: (state: RootState, id: string) => HeldForm = createSelector(
+  [
+    ({ workouts }: RootState, id: string) => workouts.data.forms[id]?.inputs,
+    (state: RootState, id: string) => sentForms(state)[id] ?? NOTHING,
+  ],
+  (inputs, sent) => (inputs?.length ? { ...sent, inputs, entered: withRows(sent.entered, inputs) } : sent),
+);
+
 export const getCacheValueByKey =
   (itemKey: number) =>
-  (state: RootState): FormCacheEntry | undefined =>
-    state.workouts.data.forms[createCacheKey(itemKey)(state)];
+  (state: RootState): HeldForm =>
+    heldForm(state, createCacheKey(itemKey)(state));
 
 /** Whether an item shows as done: saved, or on its way to be. */
-export const isItemCompleted = (item: WorkoutItem, entry: FormCacheEntry | undefined) =>
-  (!entry?.changed?.length && isFormCacheComplete(item, entry?.inputs ?? [])) ||
-  Boolean(entry?.fullyCompleted ?? item.fullyCompleted);
+export const isItemCompleted = (item: WorkoutItem, { inputs, entered, fullyCompleted }: HeldForm) =>
+  (!inputs.length && entered.length > 0 && isFormCacheComplete(item, itemRows(item, entered))) ||
+  Boolean(fullyCompleted ?? item.fullyCompleted);
+
+/** What the service has refused counts as entered again, but for what has changed since. */
+export const takeBack =
+  ({ id, inputs: refused, dayBasedProgramId }: SentForm): AppThunk =>
+  (dispatch, getState) => {
+    const { inputs, entered } = heldForm(getState(), id);
+    const rows = keepValues(refused, (row, name) => sameRow(entered, row)?.[name] === row[name]);
+    dispatch(writeFormCache({ id, value: withRows(rows, inputs), dayBasedProgramId }));
+  };

@@ -1,5 +1,6 @@
 import type { WorkoutItem } from '../types';
-import { type CachedRow, isFormCacheComplete } from './isFormCacheComplete';
+import { isFormCacheComplete } from './isFormCacheComplete';
+import type { CachedRow } from './itemRows';
 
 const set = (setId: number, ...valueNames: string[]) => ({
   setId,

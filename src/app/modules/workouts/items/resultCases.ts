@@ -30,6 +30,7 @@ function replaceItem(state: WorkoutsData, item: WorkoutItem, isIt: IsIt, isItInS
 
 /** The service's new version of an item. Another one that is open stays open. */
 function takeSavedItem(state: WorkoutsData, saved: WorkoutItem) {
+  state.savedResults += 1;
   const isSavedOf = (day: UserDay | null | undefined) => {
     const isOfProgram = day ? day.dayBasedProgramId !== undefined : state.isViewingProgramLibrary;
     const key = isOfProgram ? 'saveDataId' : 'assignedId';

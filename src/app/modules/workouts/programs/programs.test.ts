@@ -128,10 +128,10 @@ test('a program that is reset forgets what was entered in it, and nothing else',
   await openDay(app, 2);
   store.dispatch(openWorkoutItem(SQUAT, 0, 0));
   enter(41, 3);
-  expect(getCacheValueByKey(41)(state())).toBeDefined();
+  expect(getCacheValueByKey(41)(state()).inputs).toHaveLength(1);
   answer('/3', PROGRAM);
   await store.dispatch(resetProgram());
-  expect(getCacheValueByKey(41)(state())).toBeUndefined();
+  expect(getCacheValueByKey(41)(state()).inputs).toEqual([]);
   expect(Object.keys(state().workouts.data.forms)).toHaveLength(1);
 });
 

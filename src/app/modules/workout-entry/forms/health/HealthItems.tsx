@@ -15,10 +15,10 @@ export function HealthItems() {
   const styles = useStyles();
   const { colors } = useTheme();
   const { item, handleChange, handleSubmit } = useEntry();
-  const { inputs } = useHeldEntry();
+  const { entered } = useHeldEntry();
   const [value] = item.tableData?.[0]?.values ?? [];
   const saved = String(value?.value ?? '');
-  const text = String(inputs?.[0]?.primary1 ?? saved);
+  const text = String(entered[0]?.primary1 ?? saved);
   return (
     <Card style={styles.card}>
       <Text textAlign="center">Enter current {item.exercise?.name}</Text>
@@ -26,7 +26,7 @@ export function HealthItems() {
         allowFontScaling={false}
         aria-label={item.exercise?.name}
         keyboardType="decimal-pad"
-        onChangeText={(typed) => handleChange([{ setId: 1, primary1: value ? typedInto(value, typed) : typed }], 1)}
+        onChangeText={(typed) => handleChange([{ setId: 1, primary1: value ? typedInto(value, typed) : typed }])}
         placeholder={value?.placeholder ? String(value.placeholder) : undefined}
         placeholderTextColor={colors.lightText[0]}
         returnKeyType={phone === 'ios' ? 'done' : 'next'}

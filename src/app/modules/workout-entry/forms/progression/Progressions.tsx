@@ -18,15 +18,15 @@ export function Progressions() {
   const styles = useStyles();
   const { colors } = useTheme();
   const { item, handleChange, handleSubmit } = useEntry();
-  const { inputs } = useHeldEntry();
+  const { entered } = useHeldEntry();
   const saved = item.progressionStepMastered ? MASTERED : 2;
-  const status = Number(inputs?.[0]?.status ?? saved);
+  const status = Number(entered[0]?.status ?? saved);
   return (
     <Card style={styles.card}>
       <Text textAlign="center">Select current status for this step</Text>
       <SelectField
         label="Progression status"
-        onChange={(chosen) => handleChange([{ status: chosen }], 1)}
+        onChange={(chosen) => handleChange([{ status: chosen }])}
         options={statuses}
         placeholder={none}
         value={status}

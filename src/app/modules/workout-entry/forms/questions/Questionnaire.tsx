@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { type ComponentType, useLayoutEffect } from 'react';
 import { View } from 'react-native';
 
 import { setScienceTotalValue, type WorkoutQuestion } from '@/modules/workouts';
@@ -12,7 +12,6 @@ import { useEntry } from '../../useEntry';
 import { totalOf } from './answers';
 import { MultipleChoiceAnswer } from './MultipleChoiceAnswer';
 import { RangeAnswer } from './RangeAnswer';
-import { reloadAnswers } from './reloadAnswers';
 import { TextAnswer } from './TextAnswer';
 import { YesNoAnswer } from './YesNoAnswer';
 
@@ -27,7 +26,6 @@ export function Questionnaire() {
   const styles = useStyles();
   const { item } = useEntry();
   useTotal();
-  useReload();
   return (
     <View style={styles.list}>
       {item.questions?.map((question) => {
@@ -52,23 +50,8 @@ export function Questionnaire() {
 function useTotal() {
   const dispatch = useAppDispatch();
   const { entry, item } = useEntry();
-  const total = useAppSelector((state) => totalOf(item, heldFor(entry)(state).inputs));
+  const total = useAppSelector((state) => totalOf(item, heldFor(entry)(state).entered));
   useLayoutEffect(() => void dispatch(setScienceTotalValue(total)), [dispatch, total]);
-}
-
-const RELOAD = 5000;
-
-/** After each save, a while after the last. */
-function useReload() {
-  const dispatch = useAppDispatch();
-  const { entry, item } = useEntry();
-  const [openedItem] = useState(item);
-  const reload = useEffectEvent(() => dispatch(reloadAnswers(entry)));
-  useEffect(() => {
-    if (item === openedItem) return;
-    const timer = setTimeout(() => reload(), RELOAD);
-    return () => clearTimeout(timer);
-  }, [item, openedItem]);
 }
 
 const useStyles = themed(({ colors }) => ({

@@ -15,7 +15,7 @@ import { useAnswer } from './useAnswer';
 export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { answer, handleAnswer, handleSavePending } = useAnswer(question);
+  const { answer, isNew, handleAnswer, handleSavePending } = useAnswer(question);
   const { min, max } = limitsOf(question);
   const isAnswered = answer !== undefined && answer !== null;
   const number = numberInRange(question, answer);
@@ -24,7 +24,7 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
     if (chosen !== answer) handleAnswer(chosen);
   };
   const handleBlur = () => {
-    if (isAnswered && number !== answer) handleAnswer(number, true);
+    if (isNew && number !== answer) handleAnswer(number);
     handleSavePending();
   };
 

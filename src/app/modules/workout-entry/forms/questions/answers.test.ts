@@ -1,4 +1,4 @@
-import type { WorkoutItem, WorkoutQuestion } from '@/modules/workouts';
+import type { CachedRow, WorkoutItem, WorkoutQuestion } from '@/modules/workouts';
 
 import { numberInRange, questionsResult, totalOf, typedInRange } from './answers';
 
@@ -33,7 +33,7 @@ const item = {
     { id: 4, inputType: 'TEXT', choices: [], value: '12' },
   ],
 } as WorkoutItem;
-const answers = (...values: (string | number | null)[]) =>
+const answers = (...values: (string | number | null)[]): CachedRow[] =>
   values.map((value, index) => ({ questionId: index + 1, value }));
 
 test.each([
@@ -43,12 +43,11 @@ test.each([
 ])('the total of %s', (_, inputs, total) => expect(totalOf(item, inputs)).toBe(total));
 
 test('what has changed is sent in the order of the changes, and an answer taken back as an empty text', () => {
-  const inputs = answers(0, null, 6, '');
-  expect(questionsResult(item, { inputs, changed: [4, 1, 2, 3] })).toEqual([
+  const sent = (inputs: CachedRow[]) => questionsResult(item, { inputs, entered: inputs, isOnItsWay: false });
+  expect(sent(answers('', null, 6, '').reverse())).toEqual([
     { questionId: 4, value: '' },
-    { questionId: 1, value: 0 },
-    { questionId: 2, value: '' },
     { questionId: 3, value: 6 },
+    { questionId: 2, value: '' },
+    { questionId: 1, value: 0 },
   ]);
-  expect(questionsResult(item, { inputs: answers('', 5, 5, ''), changed: [1] })).toEqual([{ questionId: 1, value: 0 }]);
 });

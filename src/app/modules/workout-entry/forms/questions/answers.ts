@@ -1,4 +1,11 @@
-import type { CachedRow, FormCacheEntry, WorkoutItem, WorkoutQuestion, WorkoutSetValue } from '@/modules/workouts';
+import {
+  type CachedRow,
+  hasChoices,
+  savedAnswer,
+  type WorkoutItem,
+  type WorkoutQuestion,
+  type WorkoutSetValue,
+} from '@/modules/workouts';
 import { isNumber } from '@/shared/isNumber';
 
 import type { ResultRule } from '../../pendingResult';
@@ -13,25 +20,6 @@ export function answerTo(question: WorkoutQuestion, inputs: CachedRow[] = []): A
   const row = inputs.find(({ questionId }) => questionId === question.id);
   return row ? (row.value as AnswerValue) : savedAnswer(question);
 }
-
-const hasChoices = ({ inputType }: WorkoutQuestion) => inputType === 'YES-NO' || inputType === 'MULTIPLE-CHOICE';
-
-const savedAnswer = (question: WorkoutQuestion) => (hasChoices(question) ? question.response?.id : question.value);
-
-/** A row for each question, with another answer to one of them. */
-export const withAnswer = (
-  { questions = [] }: WorkoutItem,
-  inputs: CachedRow[] | undefined,
-  id: number,
-  to: AnswerValue,
-) => questions.map((one) => ({ questionId: one.id, value: one.id === id ? to : answerTo(one, inputs) }));
-
-/** The saved answers in place of the entered ones, but for those that have yet to be saved. */
-export const withSaved = ({ questions = [] }: WorkoutItem, { inputs, changed = [] }: FormCacheEntry): CachedRow[] =>
-  questions.map((one) => ({
-    questionId: one.id,
-    value: changed.includes(one.id) ? answerTo(one, inputs) : savedAnswer(one),
-  }));
 
 export const limitsOf = ({ minRangeValue: min = 0, maxRangeValue: max = 10 }: WorkoutQuestion) => ({ min, max });
 
@@ -50,12 +38,12 @@ export function numberInRange(question: WorkoutQuestion, value: AnswerValue): nu
   return Number.isNaN(number) ? min : Math.min(max, Math.max(min, number));
 }
 
-export const questionsResult: ResultRule = ({ questions = [] }, { inputs, changed = [] }) =>
-  changed.flatMap((id) => {
-    const question = questions.find((one) => one.id === id);
+export const questionsResult: ResultRule = ({ questions = [] }, { inputs }) =>
+  inputs.flatMap(({ questionId }) => {
+    const question = questions.find(({ id }) => id === questionId);
     if (!question) return [];
     const answer = answerTo(question, inputs);
-    return { questionId: id, value: isRange(question) ? numberInRange(question, answer) : (answer ?? '') };
+    return { questionId: question.id, value: isRange(question) ? numberInRange(question, answer) : (answer ?? '') };
   });
 
 function weightOf(question: WorkoutQuestion, answer: AnswerValue): number {

@@ -1,26 +1,25 @@
-import type { WorkoutQuestion } from '@/modules/workouts';
+import { type WorkoutQuestion, withRows } from '@/modules/workouts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { AppThunk } from '@/store/serverOperation';
 
 import { changeEntry, type Entry, heldFor } from '../../entry';
 import { useEntry } from '../../useEntry';
-import { type AnswerValue, answerTo, withAnswer } from './answers';
+import { type AnswerValue, answerTo } from './answers';
 
-/** `isSame`: only written otherwise. What it stands for waits to be saved already, or has been. */
 export const enterAnswer =
-  (entry: Entry, questionId: number, value: AnswerValue, isSame = false): AppThunk =>
-  (dispatch, getState) => {
-    const { inputs } = heldFor(entry)(getState());
-    dispatch(changeEntry(entry, withAnswer(entry.item, inputs, questionId, value), isSame ? undefined : questionId));
-  };
+  (entry: Entry, questionId: number, value: AnswerValue): AppThunk =>
+  (dispatch, getState) =>
+    void dispatch(changeEntry(entry, withRows(heldFor(entry)(getState()).inputs, [{ questionId, value }])));
 
 /** One answer. It waits on the phone until `handleSavePending`. */
 export function useAnswer(question: WorkoutQuestion) {
   const dispatch = useAppDispatch();
   const { entry, handleSavePending } = useEntry();
   return {
-    answer: useAppSelector((state) => answerTo(question, heldFor(entry)(state).inputs)),
-    handleAnswer: (value: AnswerValue, isSame?: boolean) => dispatch(enterAnswer(entry, question.id, value, isSame)),
+    answer: useAppSelector((state) => answerTo(question, heldFor(entry)(state).entered)),
+    /** It is that of the user, and has yet to be sent. */
+    isNew: useAppSelector((state) => heldFor(entry)(state).inputs.some(({ questionId }) => questionId === question.id)),
+    handleAnswer: (value: AnswerValue) => void dispatch(enterAnswer(entry, question.id, value)),
     handleSavePending,
   };
 }

@@ -21,7 +21,7 @@ export function TagSelect() {
   const { colors } = useTheme();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { item, handleChange, handleSubmit } = useEntry();
-  const { inputs, isSaving } = useHeldEntry();
+  const { entered, isSaving } = useHeldEntry();
   const [isOpen, setIsOpen] = useState(false);
   const exercises = useExercises(
     ({ workouts }) => workouts.data.exercisesForTag,
@@ -29,7 +29,7 @@ export function TagSelect() {
     fetchExercisesByTagIDForAccount,
   );
   const saved = item.exercise;
-  const picked = inputs?.[0] as { exerciseId: number; name: string } | undefined;
+  const picked = entered[0] as { exerciseId: number; name: string } | undefined;
   const chosen = picked?.exerciseId === saved?.id ? undefined : picked;
 
   return (
@@ -67,7 +67,7 @@ export function TagSelect() {
         {...exercises}
         isOpen={isOpen}
         onChoose={({ id, name }) => {
-          handleChange([{ exerciseId: id, name }], id);
+          handleChange([{ exerciseId: id, name }]);
           setIsOpen(false);
         }}
         onClose={() => setIsOpen(false)}

@@ -1,0 +1,25 @@
+import { authedClient, recordOf } from '@/platform/http';
+import { keepSame } from '@/shared/keepSame';
+import type { RootState } from '@/store/rootReducer';
+import { type Member, userPath } from '@/store/userPath';
+
+import { programPath } from '../programs/programPaths';
+import type { WorkoutDay } from '../types';
+import type { UserDay } from './userDay';
+
+export const dayPath = (currentUser: Member, day: UserDay) =>
+  day.dayBasedProgramId === undefined
+    ? `${userPath(currentUser, day.userId)}/workouts/${day.date}`
+    : `${programPath(currentUser, day.userId, day.dayBasedProgramId)}/days/${day.dayNum}`;
+
+/**
+ * A day as the service has it now. An answer that was under way while a result was saved may lack it: then the day is
+ * asked for again. What is no day says nothing about it: the copy held stays.
+ */
+export async function getDay(getState: () => RootState, path: string, params: object): Promise<WorkoutDay> {
+  for (;;) {
+    const { savedResults, currentWorkout } = getState().workouts.data;
+    const day = recordOf(await authedClient.get<WorkoutDay>(path, { params }), 'workoutItems');
+    if (getState().workouts.data.savedResults === savedResults) return keepSame(currentWorkout, day);
+  }
+}

@@ -1,0 +1,57 @@
+import { isNumeric, isUnfinished } from '@/shared/typedNumber';
+
+import type { WorkoutItem, WorkoutQuestion } from '../types';
+
+/**
+ * Of an item: the values of a set, each named by its `valueName`, or the answer to a question. What the user has
+ * entered is held in such rows, too: with what he has changed and nothing else. An empty value takes one back.
+ */
+export type CachedRow = Record<string, string | number | boolean | null | undefined>;
+type Rows = readonly CachedRow[];
+
+export const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
+
+export const hasChoices = ({ inputType }: WorkoutQuestion) => inputType === 'YES-NO' || inputType === 'MULTIPLE-CHOICE';
+
+export const savedAnswer = (question: WorkoutQuestion) =>
+  hasChoices(question) ? question.response?.id : question.value;
+
+const savedRows = ({ questions, tableData = [] }: WorkoutItem): CachedRow[] =>
+  questions?.map((question) => ({ questionId: question.id, value: savedAnswer(question) })) ??
+  tableData.flatMap(({ setId, values }) => {
+    const filled = values.filter(({ readOnly, value }) => !readOnly && !isEmpty(value));
+    return filled.length ? { setId, ...Object.fromEntries(filled.map((one) => [one.valueName, one.value])) } : [];
+  });
+
+const keyOf = ({ setId, questionId }: CachedRow) => setId ?? questionId;
+
+/** The row of the same set or question. */
+export const sameRow = (rows: Rows, row: CachedRow) => rows.find((one) => keyOf(one) === keyOf(row));
+
+/** The rows with what was entered later. */
+export const withRows = (rows: Rows, later: Rows): CachedRow[] => [
+  ...rows.map((row) => ({ ...row, ...sameRow(later, row) })),
+  ...later.filter((row) => !sameRow(rows, row)),
+];
+
+const isKey = (name: string) => name === 'setId' || name === 'questionId';
+
+/** The rows with the values that pass. One without any is left out. */
+export const keepValues = (rows: Rows, isKept: (row: CachedRow, name: string) => boolean): CachedRow[] =>
+  rows
+    .map((row) => Object.fromEntries(Object.entries(row).filter(([name]) => isKey(name) || isKept(row, name))))
+    .filter((row) => !Object.keys(row).every(isKey));
+
+/** What shows of an item: what is saved, with what is entered. */
+export const itemRows = (item: WorkoutItem, entered: Rows) => withRows(savedRows(item), entered);
+
+/** The sets as they are sent: all of them, and no mere decimal signs. */
+export function setsToSend(item: WorkoutItem, entered: Rows) {
+  const columns = item.tableData?.flatMap(({ values }) => values) ?? [];
+  const numbers = new Set(columns.filter(isNumeric).map(({ valueName }) => valueName));
+  const isMeant = ([name, value]: [string, unknown]) =>
+    !isEmpty(value) && !(numbers.has(name) && isUnfinished(String(value)));
+  return itemRows(item, entered).map((row) => Object.fromEntries(Object.entries(row).filter(isMeant))) as ({
+    setId: number;
+  } & Record<string, string | number>)[];
+}
