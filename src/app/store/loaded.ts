@@ -23,7 +23,7 @@ export type LoadedPages<Row> = Loaded<Row[]> & {
   isLoadingMore?: boolean;
 };
 
-/** What the records of a load carry: see `of` and `page` of `serverOperation`. */
+/** What the records of a load carry: its question and, for a further one, its page. */
 export type LoadMeta = { of?: string; page?: number };
 
 /** The data, while they answer this question. Null can be an answer; undefined is none. */

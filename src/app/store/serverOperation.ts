@@ -39,7 +39,7 @@ type ServerOperation<Result, Failure> = {
   fallback?: string | ((failure: ServerFailure, store: StoreAccess) => Failure);
   /** The question that this load answers, for a field that is `Loaded`. A newer one replaces it. */
   of?: string;
-  /** For a page that joins those before it. While the list is being loaded it does nothing. */
+  /** From 2 on it joins those before it, and does nothing while the list is being loaded. */
   page?: number;
   /** What the answer fills: a newer request for it replaces this one. */
   place?: string;
@@ -63,7 +63,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
   request,
   fallback,
   of,
-  page,
+  page = 1,
   place,
   once,
   isWanted = () => true,
@@ -72,8 +72,8 @@ export function serverOperation<Result, Failure = ServerFailure>({
 }: ServerOperation<Result, Failure>): AppThunk<Promise<Outcome<Result>>> {
   return async (dispatch, getState, { operations, goesOnWaiting }) => {
     const filled = place ?? actions.start.type;
-    const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page };
-    if ((once || page) && operations.isRunning(filled, meta)) return { status: 'skipped' };
+    const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page: page > 1 ? page : undefined };
+    if ((once || meta?.page) && operations.isRunning(filled, meta)) return { status: 'skipped' };
     if (place || meta) operations.leavePlace(filled, dispatch, meta);
 
     const run = operations.begin(actions.start.type, filled, meta);

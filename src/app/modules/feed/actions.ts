@@ -5,13 +5,11 @@ import { operationActions } from '@/store/operationActions';
 
 import type { Empty, FeedPost, FeedPostComment, FeedPostCommentReply, GroupTicks } from './types';
 
-type Page = { data: FeedPost[]; page: number };
-
 export const feedActions = {
-  fetchFeed: operationActions<Page>('FETCH_FEED'),
-  fetchPinnedFeed: operationActions<Page>('FETCH_PINNED_FEED'),
+  fetchFeed: operationActions<FeedPost[]>('FETCH_FEED'),
+  fetchPinnedFeed: operationActions<FeedPost[]>('FETCH_PINNED_FEED'),
   fetchFeedCount: operationActions<{ count: number }>('FETCH_FEED_COUNT'),
-  fetchPRs: operationActions<Page>('FETCH_PRS'),
+  fetchPRs: operationActions<FeedPost[]>('FETCH_PRS'),
   fetchFeedPostById: operationActions<FeedPost>('FETCH_FEED_POST_BY_ID'),
   /** For the text that is being written. */
   uploadFeedMedia: operationActions<MediaItem>('UPLOAD_FEED_MEDIA'),

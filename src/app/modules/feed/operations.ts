@@ -1,4 +1,5 @@
 import { authedClient } from '@/platform/http';
+import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
@@ -6,8 +7,6 @@ import { feedActions } from './actions';
 import type { FeedPost } from './types';
 
 const postsPath = (accountCode: number) => `/accounts/${accountCode}/feed/posts`;
-
-const getPosts = async (path: string) => (await authedClient.get<FeedPost[]>(path)).data;
 
 /** The search and the chosen groups, as the list's requests carry them. */
 function listOptions({ feed }: RootState) {
@@ -17,8 +16,7 @@ function listOptions({ feed }: RootState) {
   return search + groupIds.map((id) => `&groupIds[]=${id}`).join('');
 }
 
-const firstPage = (actions: typeof feedActions.fetchFeed, place: string, path: string) =>
-  serverOperation({ actions, place, request: async () => ({ data: await getPosts(path), page: 1 }) });
+const FIRST = { page: 1 };
 
 /** The first page, searched and filtered. Posts come with the pinned ones and the number of new personal records. */
 export const fetchFeedWithOptions =
@@ -27,25 +25,19 @@ export const fetchFeedWithOptions =
     const { isFeedShowing } = getState().feed.data;
     const path = postsPath(accountCode);
     const options = listOptions(getState());
-    const page = `${path}?page=1&pageSize=20${options}`;
-    void dispatch(firstPage(feedActions.fetchFeed, 'feed', `${page}&prPosts=${!isFeedShowing}`));
+    const list = `${path}?pageSize=20${options}`;
+    void dispatch(loadFrom(feedActions.fetchFeed, `${list}&prPosts=${!isFeedShowing}`, FIRST));
     if (!isFeedShowing) return;
-    void dispatch(firstPage(feedActions.fetchPinnedFeed, 'pinnedFeed', `${page}&pinnedPosts=true`));
-    void dispatch(
-      serverOperation({
-        actions: feedActions.fetchFeedCount,
-        place: 'feedPRCount',
-        request: async () => (await authedClient.get<{ count: number }>(`${path}/count?prPosts=true${options}`)).data,
-      }),
-    );
+    void dispatch(loadFrom(feedActions.fetchPinnedFeed, `${list}&pinnedPosts=true`, FIRST));
+    void dispatch(loadFrom(feedActions.fetchFeedCount, `${path}/count?prPosts=true${options}`));
   };
 
 /** The first page of personal records, searched and filtered. */
 export const fetchPRsWithOptions =
   (accountCode: number): AppThunk =>
   (dispatch, getState) => {
-    const path = `${postsPath(accountCode)}?page=1&pageSize=20&prPosts=true${listOptions(getState())}`;
-    void dispatch(firstPage(feedActions.fetchPRs, 'feed', path));
+    const path = `${postsPath(accountCode)}?pageSize=20&prPosts=true${listOptions(getState())}`;
+    void dispatch(loadFrom(feedActions.fetchPRs, path, FIRST));
   };
 
 export const fetchFeedPostById = (accountCode: number, postId: number) =>

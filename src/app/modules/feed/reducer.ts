@@ -1,10 +1,10 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
 import type { MediaItem } from '@/shared/types';
+import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
 import { set } from '@/store/set';
-import { connectionChange } from '@/store/sharedActions';
 
 import {
   feedActions,
@@ -25,16 +25,14 @@ import {
 } from './actions';
 import type { Empty, FeedPost, FeedPostComment, FeedPostCommentReply, GroupTicks } from './types';
 
-const PAGE_SIZE = 20;
+const { fetchFeed, fetchPRs, fetchPinnedFeed, fetchFeedCount } = feedActions;
 
 type FeedData = {
   /** Posts, or personal records while `isFeedShowing` is false. */
-  feed: FeedPost[];
+  feed: LoadedPages<FeedPost>;
   isFeedShowing: boolean;
-  page: number;
-  isEndOfList: boolean;
-  pinnedFeed: FeedPost[];
-  feedPRCount: { count?: number };
+  pinnedFeed: Loaded<FeedPost[]>;
+  feedPRCount: Loaded<{ count: number }>;
   /** The service's refusal of the first page. */
   initialFeedError: ServerFailure['response'] | Empty;
   globalSearchTerm: string;
@@ -57,11 +55,9 @@ type FeedData = {
 };
 
 const initialData: FeedData = {
-  feed: [],
+  feed: {},
   isFeedShowing: true,
-  page: 0,
-  isEndOfList: false,
-  pinnedFeed: [],
+  pinnedFeed: {},
   feedPRCount: {},
   initialFeedError: {},
   globalSearchTerm: '',
@@ -86,14 +82,9 @@ const data = createReducer(initialData, (builder) => {
     .addCase(feedActions.fetchFeed.rejected, (state, { payload }) => {
       state.initialFeedError = payload.response ?? state.initialFeedError;
     })
-    .addCase(feedActions.fetchPinnedFeed.fulfilled, (state, { payload }) => {
-      state.pinnedFeed = payload.data;
-    })
-    .addCase(feedActions.fetchFeedCount.fulfilled, set('feedPRCount'))
     .addCase(setIsFeedShowing, (state, { payload }) => {
       state.isFeedShowing = payload;
       state.globalSearchTerm = '';
-      state.page = 1;
     })
     .addCase(setGlobalSearchTerm, set('globalSearchTerm'))
     .addCase(setSelectedFilterGroupsRedux, set('selectedFilterGroups'))
@@ -123,29 +114,12 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setEditFeedPostComment, (state, { payload }) => {
       Object.assign(state, payload, { wasEditMediaNixed: false });
     });
-  for (const { fulfilled } of [feedActions.fetchFeed, feedActions.fetchPRs]) {
-    builder.addCase(fulfilled, (state, { payload }) => {
-      state.feed = payload.data;
-      state.page = payload.page;
-      state.isEndOfList = payload.data.length < PAGE_SIZE;
-    });
-  }
+  loadedFields(builder, { pinnedFeed: fetchPinnedFeed, feedPRCount: fetchFeedCount });
+  loadedFields(builder, { feed: [fetchFeed, fetchPRs] }, { pageSize: 20 });
 });
 
-/** The list shows its placeholder until the first load has ended. */
-const initialUi = { isFeedLoading: true, isPinnedFeedLoading: false, isSingleFeedPostLoading: false };
-
-const ui = createReducer(initialUi, (builder) => {
-  builder.addCase(connectionChange, () => ({
-    isFeedLoading: false,
-    isPinnedFeedLoading: false,
-    isSingleFeedPostLoading: false,
-  }));
-  loadingFlags(builder, {
-    isFeedLoading: [feedActions.fetchFeed, feedActions.fetchPRs],
-    isPinnedFeedLoading: [feedActions.fetchPinnedFeed],
-    isSingleFeedPostLoading: [feedActions.fetchFeedPostById],
-  });
+const ui = createReducer({ isSingleFeedPostLoading: false }, (builder) => {
+  loadingFlags(builder, { isSingleFeedPostLoading: [feedActions.fetchFeedPostById] });
 });
 
 export const feedReducer = combineReducers({ data, ui });

@@ -36,8 +36,7 @@ test('a conversation and a notification open by their ids', async () => {
   await store.dispatch(fetchPlainConversationMessages(500, 1));
   expect(store.getState().conversations.data).toMatchObject({
     activeConversation: { title: 'Cole Hart' },
-    plainConversationMessages: [{ messageBody: 'Please bring your own belt.' }, {}, {}],
-    endOfMessages: true,
+    plainConversationMessages: { data: [{ messageBody: 'Please bring your own belt.' }, {}, {}] },
   });
 
   await store.dispatch(fetchNotificationAssetDetailsNew({ accountCode: 500, id: 1 }));

@@ -1,9 +1,10 @@
 import { authedClient } from '@/platform/http';
 import type { BatchResult } from '@/shared/types';
+import { loadFrom } from '@/store/loadFrom';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { conversationsActions, messagingActions, notificationsActions } from './actions';
-import type { Conversation, ConversationMessage, NotificationAsset, NotificationRow, UnreadMessages } from './types';
+import type { Conversation, NotificationAsset, NotificationRow, UnreadMessages } from './types';
 
 const FRESH_SECONDS = 3;
 
@@ -36,15 +37,11 @@ export const fetchConversationById = (accountCode: number, id: number) =>
 
 /** The newest messages of a conversation. */
 export const fetchPlainConversationMessages = (accountCode: number, id: number) =>
-  serverOperation({
-    actions: conversationsActions.fetchPlainConversationMessages,
-    place: 'plainConversationMessages',
-    request: async () => {
-      const path = `${conversationsPath(accountCode)}/${id}/messages?page=1&pageSize=15`;
-      return (await authedClient.get<ConversationMessage[]>(path)).data;
-    },
-    fallback: 'An Unknown Error Occurred',
-  });
+  loadFrom(
+    conversationsActions.fetchPlainConversationMessages,
+    `${conversationsPath(accountCode)}/${id}/messages?pageSize=15`,
+    { page: 1, fallback: 'An Unknown Error Occurred' },
+  );
 
 export const markAsRead = ({ accountCode, readArray }: { accountCode: number; readArray: number[] }) =>
   serverOperation({

@@ -1,5 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
+import { type LoadedPages, loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
 
@@ -41,45 +42,31 @@ export const messagingReducer = combineReducers({ data: messagingData });
 
 // ---- conversations
 
-const MESSAGES_PAGE_SIZE = 15;
-
 type ConversationsData = {
   /** The open one; a record without fields: none. */
   activeConversation: Conversation | Record<string, never>;
-  activeConversationPage: number;
-  /** Of the open conversation, newest first. */
-  plainConversationMessages: ConversationMessage[];
-  endOfMessages: boolean;
+  /** Newest first. */
+  plainConversationMessages: LoadedPages<ConversationMessage>;
 };
 
 const initialConversations: ConversationsData = {
   activeConversation: {},
-  activeConversationPage: 1,
-  plainConversationMessages: [],
-  endOfMessages: false,
+  plainConversationMessages: {},
 };
 
 const conversationsData = createReducer(initialConversations, (builder) => {
-  builder
-    .addCase(conversationsActions.fetchConversationById.fulfilled, (state, { payload }) => {
-      state.activeConversation = payload;
-      state.activeConversationPage = 1;
-    })
-    .addCase(conversationsActions.fetchPlainConversationMessages.fulfilled, (state, { payload }) => {
-      state.plainConversationMessages = payload;
-      state.endOfMessages = payload.length < MESSAGES_PAGE_SIZE;
-    });
+  builder.addCase(conversationsActions.fetchConversationById.fulfilled, set('activeConversation'));
+  loadedFields(
+    builder,
+    { plainConversationMessages: conversationsActions.fetchPlainConversationMessages },
+    { pageSize: 15 },
+  );
 });
 
-type ConversationsUi = { isConversationMessagesLoading: boolean; fetchConvoError: string | null };
+type ConversationsUi = { fetchConvoError: string | null };
 
-const initialConversationsUi: ConversationsUi = { isConversationMessagesLoading: false, fetchConvoError: null };
-
-const conversationsUi = createReducer(initialConversationsUi, (builder) => {
+const conversationsUi = createReducer<ConversationsUi>({ fetchConvoError: null }, (builder) => {
   builder.addCase(conversationsActions.fetchPlainConversationMessages.rejected, set('fetchConvoError'));
-  loadingFlags(builder, {
-    isConversationMessagesLoading: [conversationsActions.fetchPlainConversationMessages],
-  });
 });
 
 export const conversationsReducer = combineReducers({ data: conversationsData, ui: conversationsUi });
