@@ -20,6 +20,8 @@ export const lightTheme = {
     panel: '#f5f5f5',
     /** Tracks, round buttons and the edges of small boxes. */
     control: '#e4e7e7',
+    /** The head of a session, under white text. */
+    bar: '#34495E',
     /** A search field. */
     field: '#E8E8E8',
     /** What lies under the finger, over any other surface. */
@@ -86,6 +88,7 @@ export const darkTheme: ThemeScheme = {
     card: '#1e1e1e',
     panel: '#1e1e1e',
     control: 'rgb(65, 65, 65)',
+    bar: 'rgb(65, 65, 65)',
     field: 'rgb(95, 95, 95)',
     pressed: 'rgba(255, 255, 255, 0.1)',
     quiet: 'rgba(255, 255, 255, 0.65)',

@@ -46,6 +46,6 @@ const useStyles = themed(({ colors }) => ({
     paddingHorizontal: 16,
   },
   tinted: { backgroundColor: colors.pressed },
-  faded: { opacity: 0.6 },
+  faded: { opacity: 0.7 },
   disabled: { opacity: 0.4 },
 }));

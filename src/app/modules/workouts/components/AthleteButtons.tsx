@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { clearSharedAthlete, setAthletePickerVisibility } from '@/shared/state/actions';
 import { useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -34,8 +35,8 @@ export function ClearAthleteButton() {
     dispatch(setAthletePickerVisibility(false));
   };
   return (
-    <Pressable onPress={clear} role="button" style={({ pressed }) => [styles.clear, pressed && styles.pressed]}>
-      <Text color={colors.lightText[0]} fontWeight="700">
+    <Pressable onPress={clear} style={styles.clear}>
+      <Text color={colors.hint} fontWeight="700">
         Clear Athlete Selection
       </Text>
     </Pressable>
@@ -45,5 +46,4 @@ export function ClearAthleteButton() {
 const styles = StyleSheet.create({
   select: { alignSelf: 'center', height: 50, width: '80%' },
   clear: { alignItems: 'center', justifyContent: 'center', minHeight: 44 },
-  pressed: { opacity: 0.6 },
 });

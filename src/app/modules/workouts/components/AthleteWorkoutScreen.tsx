@@ -52,6 +52,6 @@ function useSkipNotice() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
+  page: { backgroundColor: colors.page, flex: 1 },
   disabled: { opacity: 0.4 },
 }));

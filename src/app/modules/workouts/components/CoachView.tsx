@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { setAthletePickerVisibility } from '@/shared/state/actions';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -19,7 +20,7 @@ export function CoachView() {
       <View style={styles.middle}>
         <View style={styles.card}>
           <GlyphIcon name="lift" size={48} />
-          <Text fontSize={18} textAlign="center">
+          <Text size="large" textAlign="center">
             {`Select an athlete below to view ${isProgram ? 'programs' : 'workouts'}`}
           </Text>
         </View>
@@ -34,13 +35,13 @@ export function CoachView() {
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1, paddingBottom: 32 },
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1, paddingBottom: 32 },
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 32 },
   card: {
     alignItems: 'center',
-    backgroundColor: colors.background[isDarkMode ? 1 : 3],
-    borderRadius: 24,
+    backgroundColor: colors.panel,
+    borderRadius: radius.card,
     gap: 16,
     padding: 32,
   },

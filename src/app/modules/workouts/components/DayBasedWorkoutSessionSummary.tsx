@@ -1,4 +1,5 @@
 import { SessionFigures } from '@/modules/profile';
+import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 
@@ -15,5 +16,5 @@ export function DayBasedWorkoutSessionSummary({ infoCardBackgroundColor }: { inf
 }
 
 const useStyles = themed(() => ({
-  nothing: { fontSize: 18, fontWeight: '600', paddingVertical: 48, textAlign: 'center' },
+  nothing: { fontSize: textSize.large, fontWeight: '600', paddingVertical: 48, textAlign: 'center' },
 }));

@@ -1,5 +1,6 @@
 import { Text, View, type ViewStyle } from 'react-native';
 
+import { inkOn } from '@/shared/theme/inkOn';
 import { themed } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
 
@@ -16,14 +17,17 @@ export function GroupLetter({ item, size, style }: Props) {
     <View
       style={[styles.circle, { backgroundColor: colour, borderRadius: size / 2, height: size, width: size }, style]}
     >
-      <Text allowFontScaling={false} style={[styles.letter, { fontSize: Math.round(0.56 * size) }]}>
+      <Text
+        allowFontScaling={false}
+        style={[styles.letter, { color: inkOn(colour), fontSize: Math.round(0.56 * size) }]}
+      >
         {letter}
       </Text>
     </View>
   );
 }
 
-const useStyles = themed(({ colors }) => ({
+const useStyles = themed(() => ({
   circle: { alignItems: 'center', justifyContent: 'center', position: 'absolute' },
-  letter: { ...fontFace('700'), color: colors.background[0] },
+  letter: { ...fontFace('700') },
 }));

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { type Theme, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 
@@ -25,13 +26,20 @@ type Look = { fill: string; ring: string; glyph: string; name?: string };
 function looks({ colors }: Theme) {
   return {
     done: { fill: colors.green, ring: colors.green, glyph: 'white', name: 'checkmark' },
-    leftOut: { fill: colors.lightText[0], ring: colors.lightText[0], glyph: colors.background[0], name: 'opt-out' },
+    leftOut: { fill: colors.hint, ring: colors.hint, glyph: colors.page, name: 'opt-out' },
     next: { fill: colors.accent, ring: colors.accent, glyph: colors.onAccent },
-    open: { fill: colors.background[0], ring: 'grey', glyph: colors.text },
+    open: { fill: colors.page, ring: 'grey', glyph: colors.text },
   } satisfies Record<string, Look> as Record<'done' | 'leftOut' | 'next' | 'open', Look>;
 }
 
 const styles = StyleSheet.create({
-  circle: { alignItems: 'center', borderRadius: 22, borderWidth: 2, height: 44, justifyContent: 'center', width: 44 },
+  circle: {
+    alignItems: 'center',
+    borderRadius: radius.round,
+    borderWidth: 2,
+    height: 44,
+    justifyContent: 'center',
+    width: 44,
+  },
   letter: { bottom: -8, right: -10 },
 });

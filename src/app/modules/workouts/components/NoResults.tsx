@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
+import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
@@ -71,6 +72,6 @@ export function NoResults() {
 
 const useStyles = themed(({ colors }) => ({
   page: { alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingTop: '35%' },
-  text: { color: colors.lightText[1], fontSize: 18, textAlign: 'center' },
+  text: { color: colors.quiet, fontSize: textSize.large, textAlign: 'center' },
   button: { width: 'auto' },
 }));

@@ -1,8 +1,9 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
@@ -32,8 +33,8 @@ export function ProgramWeekStrip() {
         onPress={() => handleStepDay(-1)}
         style={styles.arrow}
       />
-      <Pressable onPress={openWeeks} role="button" style={({ pressed }) => [styles.title, pressed && styles.pressed]}>
-        <Text fontSize={18} fontWeight="700" numberOfLines={2} textAlign="center">
+      <Pressable onPress={openWeeks} style={styles.title}>
+        <Text size="large" fontWeight="700" numberOfLines={2} textAlign="center">
           {program?.programName}
         </Text>
         {isLoading ? (
@@ -62,5 +63,4 @@ const useStyles = themed(() => ({
   title: { alignItems: 'center', flex: 1, gap: 2, minHeight: 48 },
   bar: { height: 25, justifyContent: 'center' },
   arrow: { height: 54, width: 54 },
-  pressed: { opacity: 0.5 },
 }));

@@ -1,7 +1,9 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useTap } from '@/shared/useTap';
 import { useAppSelector } from '@/store/hooks';
@@ -37,8 +39,7 @@ export function SectionRowItem({ row, day, isNext, onFold }: Props) {
       {...tap}
       aria-expanded={inside.length > 0 ? isOpen : undefined}
       aria-label={[session.title, count, isCompleted && 'completed'].filter(Boolean).join(', ')}
-      role="button"
-      style={({ pressed }) => [styles.bar, isOpen ? styles.open : styles.closed, pressed && styles.pressed]}
+      style={[styles.bar, isOpen ? styles.open : styles.closed]}
     >
       <View style={[styles.badge, isNext && styles.next, isCompleted && styles.completed]}>
         <GlyphIcon
@@ -49,7 +50,7 @@ export function SectionRowItem({ row, day, isNext, onFold }: Props) {
       </View>
       <View style={styles.texts}>
         {session.title ? (
-          <Text color="white" fontSize={20} fontWeight="600" numberOfLines={2}>
+          <Text color="white" size="title" fontWeight="600" numberOfLines={2}>
             {session.title}
           </Text>
         ) : null}
@@ -63,25 +64,23 @@ export function SectionRowItem({ row, day, isNext, onFold }: Props) {
 const useStyles = themed(({ colors }) => ({
   bar: {
     alignItems: 'center',
-    backgroundColor: colors.mediumBlue ?? colors.background[6],
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
+    backgroundColor: colors.bar,
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
     flexDirection: 'row',
     gap: 16,
     marginHorizontal: 16,
     marginTop: 8,
     minHeight: 68,
-    outlineColor: colors.focus[0],
     paddingHorizontal: 16,
     paddingVertical: 10,
   },
   open: {},
-  closed: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16, marginBottom: 8 },
-  pressed: { opacity: 0.8 },
+  closed: { borderBottomLeftRadius: radius.card, borderBottomRightRadius: radius.card, marginBottom: 8 },
   badge: {
     alignItems: 'center',
     backgroundColor: 'white',
-    borderRadius: 22,
+    borderRadius: radius.round,
     height: 44,
     justifyContent: 'center',
     width: 44,

@@ -21,7 +21,7 @@ const LOW = 101;
 /** Rests below the day with its title. Pulled up, it shows what was done. */
 export function SessionBottomSheet() {
   const styles = useStyles();
-  const { colors, isDarkMode } = useTheme();
+  const { colors } = useTheme();
   const { height } = useFrameSize();
   const { admin } = useCurrentUser();
   const [index, setIndex] = useState(0);
@@ -40,7 +40,7 @@ export function SessionBottomSheet() {
     <>
       <ImportedDataButton onOpen={() => move(1)} />
       <DockedSheet
-        background={colors.background[isDarkMode ? 1 : 3]}
+        background={colors.panel}
         header={<SessionHeader isOpen={index > 0} onToggle={() => move(1 - index)} />}
         index={index}
         onMove={move}
@@ -48,13 +48,9 @@ export function SessionBottomSheet() {
       >
         <ScrollView contentContainerStyle={styles.summary}>
           {isProgram ? (
-            <DayBasedWorkoutSessionSummary infoCardBackgroundColor={colors.background[0]} />
+            <DayBasedWorkoutSessionSummary infoCardBackgroundColor={colors.page} />
           ) : (
-            <LatestSession
-              importedData={<ImportedDataSection />}
-              infoCardBackgroundColor={colors.background[0]}
-              path={path}
-            />
+            <LatestSession importedData={<ImportedDataSection />} infoCardBackgroundColor={colors.page} path={path} />
           )}
         </ScrollView>
       </DockedSheet>

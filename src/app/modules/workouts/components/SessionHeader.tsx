@@ -1,10 +1,12 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -20,13 +22,7 @@ export function SessionHeader({ isOpen, onToggle }: Props) {
   const { admin } = useCurrentUser();
   return (
     <View style={styles.row}>
-      <Pressable
-        aria-expanded={isOpen}
-        accessibilityHint="Session summary"
-        onPress={onToggle}
-        role="button"
-        style={({ pressed }) => [styles.title, pressed && styles.pressed]}
-      >
+      <Pressable aria-expanded={isOpen} accessibilityHint="Session summary" onPress={onToggle} style={styles.title}>
         {admin ? <AthleteTitle /> : <DayTitle />}
       </Pressable>
       {admin ? <AthleteButton /> : <StartButton />}
@@ -50,11 +46,11 @@ function DayTitle() {
   const { title, date } = useDayTitle();
   return (
     <>
-      <Text fontSize={18} fontWeight="700" numberOfLines={date ? 1 : 2}>
+      <Text size="large" fontWeight="700" numberOfLines={date ? 1 : 2}>
         {title}
       </Text>
       {date ? (
-        <Text fontSize={14} style={styles.light}>
+        <Text size="small" style={styles.light}>
           {date}
         </Text>
       ) : null}
@@ -70,13 +66,13 @@ function AthleteTitle() {
   const { title } = useDayTitle();
   return (
     <>
-      <Text fontSize={24} fontWeight="700" numberOfLines={1}>
+      <Text size="heading" fontWeight="700" numberOfLines={1}>
         {`${athlete?.first} ${athlete?.last}`}
       </Text>
       {isProgram ? (
         <ProgramStatus />
       ) : (
-        <Text fontSize={14} numberOfLines={2} style={styles.light}>
+        <Text size="small" numberOfLines={2} style={styles.light}>
           {title}
         </Text>
       )}
@@ -115,12 +111,7 @@ function StartButton() {
     <Pressable
       aria-label="Start workout"
       onPress={() => openItem(first, 0, 0)}
-      role="button"
-      style={({ pressed }) => [
-        styles.start,
-        { backgroundColor: isCompleted ? colors.green : colors.lightBlue },
-        pressed && styles.pressed,
-      ]}
+      style={[styles.start, { backgroundColor: isCompleted ? colors.green : colors.lightBlue }]}
     >
       <GlyphIcon color="white" name={isCompleted ? 'checkmark' : 'play-filled'} size={20} />
     </Pressable>
@@ -133,12 +124,7 @@ function AthleteButton() {
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
   if (!athlete) return null;
   return (
-    <Pressable
-      aria-label="Select another athlete"
-      onPress={() => dispatch(setAthletePickerVisibility(true))}
-      role="button"
-      style={({ pressed }) => pressed && styles.pressed}
-    >
+    <Pressable aria-label="Select another athlete" onPress={() => dispatch(setAthletePickerVisibility(true))}>
       <Avatar border borderSize={3} data={athlete} size={50} source={{ uri: athlete.pic }} />
       <View style={styles.swap}>
         <GlyphIcon name="swap" size={12} />
@@ -149,14 +135,13 @@ function AthleteButton() {
 
 const useStyles = themed(({ colors }) => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 77, paddingBottom: 10, paddingHorizontal: 16 },
-  title: { flex: 1, justifyContent: 'center', minHeight: 48, outlineColor: colors.focus[0] },
-  pressed: { opacity: 0.6 },
-  light: { color: colors.lightText[0] },
-  start: { alignItems: 'center', borderRadius: 27, height: 54, justifyContent: 'center', width: 54 },
+  title: { flex: 1, justifyContent: 'center', minHeight: 48 },
+  light: { color: colors.hint },
+  start: { alignItems: 'center', borderRadius: radius.round, height: 54, justifyContent: 'center', width: 54 },
   swap: {
     alignItems: 'center',
-    backgroundColor: colors.background[0],
-    borderRadius: 11,
+    backgroundColor: colors.page,
+    borderRadius: radius.round,
     height: 22,
     justifyContent: 'center',
     position: 'absolute',

@@ -1,8 +1,10 @@
-import { Pressable, View, type ViewStyle } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
@@ -22,26 +24,20 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
   const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);
   const dot = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.workoutCalendarAccum[date]?.statusColorCode);
   const name = formatDay(date, 'dddd, MMMM D');
-  const size = width - 2;
   return (
     <Pressable
-      aria-disabled={isDisabled}
       aria-label={name}
       aria-selected={isActive}
-      disabled={isDisabled}
+      isDisabled={isDisabled}
       onPress={() => onPress(date)}
-      role="button"
       style={[styles.cell, { width }]}
       tabIndex={isInView ? undefined : -1}
     >
-      <View style={[styles.circle, { borderRadius: size / 2, width: size }, isActive && styles.active]}>
-        <Text fontSize={12} style={styles.weekday}>
+      <View style={[styles.circle, { width: width - 2 }, isActive && styles.active]}>
+        <Text size="caption" style={styles.weekday}>
           {name.slice(0, 3)}
         </Text>
-        <Text
-          fontWeight={isActive ? '700' : '600'}
-          style={[styles.day, isToday && styles.today, isDisabled && styles.disabled]}
-        >
+        <Text fontWeight={isActive ? '700' : '600'} style={[styles.day, isToday && styles.today]}>
           {Number(date.slice(8))}
         </Text>
         <View style={[styles.dot, dot ? { backgroundColor: dot } : null]} />
@@ -52,13 +48,19 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
 
 const RING = '#09abeb';
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   cell: { alignItems: 'center', height: 52, justifyContent: 'center', scrollSnapAlign: 'start' } as ViewStyle,
-  circle: { alignItems: 'center', borderColor: 'transparent', borderWidth: 2, height: 50, justifyContent: 'center' },
+  circle: {
+    alignItems: 'center',
+    borderColor: 'transparent',
+    borderRadius: radius.round,
+    borderWidth: 2,
+    height: 50,
+    justifyContent: 'center',
+  },
   active: { borderColor: RING },
-  weekday: { color: colors.lightText[1], lineHeight: 13 },
-  day: { color: isDarkMode ? '#fff' : '#000', lineHeight: 17 },
+  weekday: { color: colors.quiet, lineHeight: 13 },
+  day: { lineHeight: 17 },
   today: { color: RING },
-  disabled: { color: '#999' },
-  dot: { borderRadius: 3, height: 6, width: 6 },
+  dot: { borderRadius: radius.round, height: 6, width: 6 },
 }));

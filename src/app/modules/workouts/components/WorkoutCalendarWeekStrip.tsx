@@ -23,7 +23,7 @@ const REACH = 6;
 /** Three years of days in one row. The one that is pressed shows below it. */
 export function WorkoutCalendarWeekStrip() {
   const dispatch = useAppDispatch();
-  const arrow = { color: useTheme().colors.lightText[0], size: 20, style: styles.arrow };
+  const arrow = { color: useTheme().colors.hint, size: 20, style: styles.arrow };
   const isFocused = useIsFocused();
   const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
   const { days, index, firstInView, step, choose, scrolling } = useStripPosition(dayWidth);

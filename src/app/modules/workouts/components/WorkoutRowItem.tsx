@@ -1,9 +1,11 @@
-import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { oneLine } from '@/shared/oneLine';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { useTap } from '@/shared/useTap';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -37,8 +39,8 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
     <View style={[place, isUnfolding && unfolding]}>
       <Pressable
         {...tap}
+        isRow
         aria-label={[item.title, subTitle, isCompleted && 'completed'].filter(Boolean).join(', ')}
-        role="button"
         style={styles.row}
       >
         {next ? <View style={[styles.line, supersetColour(item, next)]} /> : null}
@@ -97,25 +99,16 @@ function Line({ glyph, text, colour }: { glyph?: 'journal' | 'lock'; text: strin
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => {
-  const title = { ...fontFace('700'), color: colors.text, fontSize: 18 };
-  const values = { ...fontFace(), color: colors.text, fontSize: 17 };
-  const done = { color: colors.lightText[1] };
-  const inSession = { backgroundColor: isDarkMode ? colors.background[1] : colors.background[3], marginHorizontal: 16 };
+const useStyles = themed(({ colors }) => {
+  const title = { ...fontFace('700'), color: colors.text, fontSize: textSize.large };
+  const values = { ...fontFace(), color: colors.text, fontSize: textSize.body };
+  const done = { color: colors.quiet };
+  const inSession = { backgroundColor: colors.panel, marginHorizontal: 16 };
   return {
-    row: {
-      alignItems: 'center',
-      flexDirection: 'row',
-      gap: 16,
-      minHeight: 72,
-      outlineColor: colors.focus[0],
-      outlineOffset: -2,
-      paddingHorizontal: 16,
-      paddingVertical: 10,
-    },
+    row: { minHeight: 72, paddingVertical: 10 },
     // From this mark to the one below, behind both.
     line: {
-      backgroundColor: isDarkMode ? colors.background[6] : colors.border,
+      backgroundColor: colors.control,
       bottom: -20,
       left: 37,
       position: 'absolute',
@@ -128,11 +121,16 @@ const useStyles = themed(({ colors, isDarkMode }) => {
     values,
     doneValues: { ...values, ...done },
     note: { alignItems: 'center', flexDirection: 'row', gap: 6 },
-    noteText: { ...fontFace(), ...done, flexShrink: 1, fontSize: 14 },
+    noteText: { ...fontFace(), ...done, flexShrink: 1, fontSize: textSize.small },
     noteGlyph: done,
-    arrow: { color: colors.lightText[0] },
+    arrow: { color: colors.hint },
     media: { paddingBottom: 12, paddingLeft: 76 },
     inSession,
-    lastInSession: { ...inSession, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, marginBottom: 8 },
+    lastInSession: {
+      ...inSession,
+      borderBottomLeftRadius: radius.card,
+      borderBottomRightRadius: radius.card,
+      marginBottom: 8,
+    },
   };
 });

@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native';
 import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+
 import { Results, ResultsPlaceholder } from '../components/importedData/Results';
 import { TestHeader } from '../components/importedData/TestHeader';
 import { useSelectedIntegration } from '../importedData/importedData';
@@ -27,5 +28,5 @@ export function ImportedDataSelection() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
+  page: { backgroundColor: colors.page, flex: 1 },
 }));

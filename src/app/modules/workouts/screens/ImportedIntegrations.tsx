@@ -39,7 +39,7 @@ export function ImportedIntegrations() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
+  page: { backgroundColor: colors.page, flex: 1 },
   content: { gap: 12, padding: 16 },
-  nothing: { color: colors.lightText[1], paddingVertical: 48, textAlign: 'center' },
+  nothing: { color: colors.quiet, paddingVertical: 48, textAlign: 'center' },
 }));

@@ -56,7 +56,7 @@ export function ProgramDay() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
+  page: { backgroundColor: colors.page, flex: 1 },
   content: { padding: 16 },
-  notice: { color: colors.lightText[0], fontSize: 28, paddingVertical: 32, textAlign: 'center' },
+  notice: { color: colors.hint, fontSize: 28, paddingVertical: 32, textAlign: 'center' },
 }));

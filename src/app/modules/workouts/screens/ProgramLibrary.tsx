@@ -54,6 +54,6 @@ function Programs() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
+  page: { backgroundColor: colors.page, flex: 1 },
   cards: { paddingHorizontal: 15 },
 }));

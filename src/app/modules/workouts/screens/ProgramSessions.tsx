@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BackButton } from '@/shared/navigation/BackButton';
 import { openPage } from '@/shared/navigation/openPage';
+import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
@@ -113,8 +114,8 @@ const Heading = ({ title }: { title: string }) => (
 );
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
+  page: { backgroundColor: colors.page, flex: 1 },
   back: { alignItems: 'flex-start', height: 56, justifyContent: 'center' },
   content: { paddingHorizontal: 16, paddingVertical: 8 },
-  notice: { color: colors.lightText[0], fontSize: 20, paddingVertical: 32, textAlign: 'center' },
+  notice: { color: colors.hint, fontSize: textSize.title, paddingVertical: 32, textAlign: 'center' },
 }));

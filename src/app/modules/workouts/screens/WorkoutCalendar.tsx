@@ -10,6 +10,7 @@ import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
+
 import { useCalendarPage, useMonthRecords } from '../calendar/useCalendarPage';
 import { Month } from '../components/calendar/Month';
 import { MonthSelector } from '../components/calendar/MonthSelector';
@@ -31,7 +32,7 @@ export function WorkoutCalendar() {
         <Progress />
         <View style={styles.weekdays}>
           {['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'].map((name) => (
-            <Text fontSize={18} key={name} style={styles.weekday}>
+            <Text size="large" key={name} style={styles.weekday}>
               {name}
             </Text>
           ))}
@@ -70,7 +71,7 @@ function Progress() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[0], flex: 1 },
+  page: { backgroundColor: colors.page, flex: 1 },
   weekdays: { flexDirection: 'row', marginBottom: 8, paddingHorizontal: 15 },
   weekday: { flex: 1, textAlign: 'center' },
   offline: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'center', marginTop: 8 },

@@ -1,8 +1,10 @@
 import { ScrollView, View } from 'react-native';
+
 import { themed } from '@/shared/theme/Theme';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
+
 import { AthleteCard } from '../components/dashboard/AthleteCard';
 import { DashboardHeader, OVERLAP } from '../components/dashboard/DashboardHeader';
 import { LoadingCard } from '../components/dashboard/LoadingCard';
@@ -33,6 +35,6 @@ export function WorkoutLanding() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[3], flex: 1 },
+  page: { backgroundColor: colors.ground, flex: 1 },
   cards: { gap: 24, marginTop: -OVERLAP, paddingBottom: 56 },
 }));

@@ -1,9 +1,11 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { formatDay, today } from '@/shared/dates';
 import { inkOn } from '@/shared/theme/inkOn';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
@@ -24,27 +26,24 @@ export function DayInMonth({ date, isInMonth, isInView, size }: Props) {
   const fill = record?.backgroundColorCode ?? undefined;
   return (
     <Pressable
-      aria-disabled={isDisabled}
       aria-label={formatDay(date, 'dddd, MMMM D')}
       aria-selected={isActive}
-      disabled={isDisabled}
+      isDisabled={isDisabled}
       onPress={() => openDate(date)}
-      role="button"
-      style={({ pressed }) => [
+      style={[
         styles.circle,
-        { backgroundColor: fill, borderRadius: size / 2, height: size, width: size },
+        { backgroundColor: fill, borderRadius: radius.round, height: size, width: size },
         isActive && styles.active,
-        pressed && styles.pressed,
       ]}
       tabIndex={isInView ? undefined : -1}
     >
       <View style={isToday && styles.today}>
         <Text
-          fontSize={18}
+          size="large"
           fontWeight={isToday ? '700' : undefined}
           style={[
             styles.number,
-            (!isInMonth || isDisabled) && styles.grey,
+            !isInMonth && styles.outside,
             fill ? { color: inkOn(fill) } : null,
             isToday && styles.todayNumber,
           ]}
@@ -60,10 +59,9 @@ export function DayInMonth({ date, isInMonth, isInView, size }: Props) {
 const useStyles = themed(({ colors }) => ({
   circle: { alignItems: 'center', borderColor: 'transparent', borderWidth: 2, gap: 2, justifyContent: 'center' },
   active: { borderColor: '#09abeb' },
-  pressed: { opacity: 0.5 },
   number: { lineHeight: 24 },
-  grey: { color: '#999' },
-  today: { backgroundColor: colors.text, borderRadius: 12, minWidth: 24, paddingHorizontal: 4 },
-  todayNumber: { color: colors.background[0], textAlign: 'center' },
-  dot: { borderRadius: 4, height: 7, width: 7 },
+  outside: { color: colors.faint },
+  today: { backgroundColor: colors.text, borderRadius: radius.round, minWidth: 24, paddingHorizontal: 4 },
+  todayNumber: { color: colors.page, textAlign: 'center' },
+  dot: { borderRadius: radius.round, height: 7, width: 7 },
 }));

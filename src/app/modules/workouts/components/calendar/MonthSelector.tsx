@@ -13,7 +13,7 @@ const partsOf = (month: Day = '') => [Number(month.slice(0, 4)), Number(month.sl
 
 /** Moves the month calendar by a month, to a month or to a year. */
 export function MonthSelector() {
-  const arrow = { color: useTheme().colors.lightText[0], size: 20 };
+  const arrow = { color: useTheme().colors.hint, size: 20 };
   const { months, index, showPage } = useCalendarPage();
   const [year, monthIndex] = partsOf(months[index]);
   const [firstYear, firstMonth] = partsOf(months[0]);

@@ -20,7 +20,7 @@ export function AthleteCard() {
           <WeightRoom />
         </View>
       )}
-      <Text fontSize={18} textAlign="center">
+      <Text size="large" textAlign="center">
         {athlete ? `Currently viewing ${athlete.first}'s dashboard.` : 'Choose an athlete to view their dashboard.'}
       </Text>
       <AthleteSelectButton />

@@ -25,7 +25,7 @@ export function DashboardHeader() {
       <PageHeaderText style={[styles.title, styles.text]}>Dashboard</PageHeaderText>
       <View style={styles.row}>
         <View style={styles.texts}>
-          <Text fontSize={20} fontWeight="700" style={styles.text}>
+          <Text size="title" fontWeight="700" style={styles.text}>
             {organizationName}
           </Text>
           <Text style={styles.text}>{`Welcome, ${first}`}</Text>

@@ -15,7 +15,7 @@ export const LoadingCard = () => (
 
 export const LoadingWorkout = () => (
   <>
-    <Text fontSize={24} fontWeight="600">
+    <Text size="heading" fontWeight="600">
       Loading Workout
     </Text>
     <Shimmer>

@@ -1,11 +1,14 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { Pressable } from '@/shared/ui/Pressable';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
+
 import { setIsViewingProgramLibrary } from '../../actions';
 import { useProgramList } from '../../programs/useProgramList';
 import { usePrograms } from '../../programs/usePrograms';
@@ -39,16 +42,16 @@ function ProgramPicture({ program, onPress }: { program: DayBasedProgram; onPres
   const styles = useStyles();
   const { programName, status, statusColorCode, media } = program;
   return (
-    <Pressable onPress={onPress} role="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
+    <Pressable onPress={onPress} style={styles.card}>
       <ShadedPicture source={media?.mediaUrl} />
-      <Text fontSize={20} style={styles.text}>
+      <Text size="title" style={styles.text}>
         Program Library
       </Text>
-      <Text fontSize={22} fontWeight="700" numberOfLines={4} style={styles.text}>
+      <Text size="heading" fontWeight="700" numberOfLines={4} style={styles.text}>
         {programName}
       </Text>
       <View style={styles.status}>
-        <ProgressStatus color="white" fontSize={18} status={status} statusColor={statusColorCode} />
+        <ProgressStatus color="white" size="large" status={status} statusColor={statusColorCode} />
       </View>
     </Pressable>
   );
@@ -63,11 +66,10 @@ function ProgramLoading() {
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
-  card: { backgroundColor: '#636161', borderRadius: 24, gap: 4, height: 270, overflow: 'hidden', padding: 24 },
-  pressed: { opacity: 0.9 },
+const useStyles = themed(({ colors }) => ({
+  card: { backgroundColor: '#636161', borderRadius: radius.card, gap: 4, height: 270, overflow: 'hidden', padding: 24 },
   text: { color: 'white' },
   status: { bottom: 24, left: 24, position: 'absolute', right: 24 },
-  loading: { alignSelf: 'center', borderRadius: 24, width: `${100 * CARD_WIDTH}%` },
-  ground: { backgroundColor: isDarkMode ? colors.background[1] : colors.background[5], height: 270 },
+  loading: { alignSelf: 'center', borderRadius: radius.card, width: `${100 * CARD_WIDTH}%` },
+  ground: { backgroundColor: colors.panel, height: 270 },
 }));

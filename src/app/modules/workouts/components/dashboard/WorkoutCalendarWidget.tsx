@@ -1,18 +1,22 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
+
 import { formatDay } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useUserToday } from '@/shared/useUserToday';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
+
 import { monthDays } from '../../calendar/calendarWindow';
 import { useOpenDate } from '../../calendar/useOpenDate';
 import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
@@ -29,9 +33,9 @@ export function WorkoutCalendarWidget() {
   return (
     <OfflineDisabled style={styles.place}>
       <Card>
-        <Pressable onPress={openMonths} role="button" style={({ pressed }) => [styles.head, pressed && styles.pressed]}>
+        <Pressable onPress={openMonths} style={styles.head}>
           <View>
-            <Text fontSize={24} fontWeight="600">
+            <Text size="heading" fontWeight="600">
               Workout Calendar
             </Text>
             <Text style={styles.month}>{formatDay(today, 'MMMM YYYY')}</Text>
@@ -40,7 +44,7 @@ export function WorkoutCalendarWidget() {
         </Pressable>
         <View style={styles.days}>
           {days.slice(0, 7).map((date) => (
-            <Text fontSize={12} key={date} style={styles.weekday}>
+            <Text size="caption" key={date} style={styles.weekday}>
               {formatDay(date, 'ddd')}
             </Text>
           ))}
@@ -83,8 +87,7 @@ function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
       aria-label={formatDay(date, 'dddd, MMMM D')}
       aria-selected={isActive}
       onPress={() => openDate(date)}
-      role="button"
-      style={({ pressed }) => [styles.day, pressed && styles.pressed]}
+      style={styles.day}
     >
       <View style={[styles.number, isActive && styles.active]}>
         <Text style={[!isInMonth && styles.outside, isActive && styles.activeText]}>{formatDay(date, 'D')}</Text>
@@ -104,14 +107,13 @@ const useStyles = themed(({ colors }) => ({
     paddingHorizontal: 20,
     paddingTop: 20,
   },
-  pressed: { opacity: 0.7 },
-  month: { color: colors.lightText[1] },
+  month: { color: colors.quiet },
   days: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 16, paddingHorizontal: 12 },
-  weekday: { color: colors.lightText[1], paddingBottom: 4, textAlign: 'center', width: `${100 / 7}%` },
+  weekday: { color: colors.quiet, paddingBottom: 4, textAlign: 'center', width: `${100 / 7}%` },
   day: { alignItems: 'center', height: 44, justifyContent: 'center', width: `${100 / 7}%` },
-  number: { alignItems: 'center', borderRadius: 15, height: 30, justifyContent: 'center', width: 30 },
+  number: { alignItems: 'center', borderRadius: radius.round, height: 30, justifyContent: 'center', width: 30 },
   active: { backgroundColor: '#00adf5' },
   activeText: { color: 'white', fontWeight: '700' },
-  outside: { color: colors.lightText[2] },
-  dot: { borderRadius: 3, height: 6, marginTop: 2, width: 6 },
+  outside: { color: colors.faint },
+  dot: { borderRadius: radius.round, height: 6, marginTop: 2, width: 6 },
 }));

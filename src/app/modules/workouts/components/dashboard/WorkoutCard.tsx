@@ -1,9 +1,10 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
@@ -36,11 +37,11 @@ export function WorkoutCard({ date, title, when, hasFailed, onRetry }: Props) {
 
   return (
     <View>
-      <Pressable onPress={() => openDate(date)} role="button" style={({ pressed }) => pressed && styles.pressed}>
+      <Pressable onPress={() => openDate(date)}>
         <Card style={[styles.card, canRetry && styles.aboveButton]}>
           {day || hasFailed || offlineOrOfflineModeOn ? (
             <>
-              <Text fontSize={24} fontWeight="600" numberOfLines={2}>
+              <Text size="heading" fontWeight="600" numberOfLines={2}>
                 {day && !day.workoutItems?.length ? `No Workout ${when}` : title}
               </Text>
               {day?.workoutItems?.length ? <Items items={day.workoutItems} /> : <WeightRoom />}
@@ -69,7 +70,6 @@ const Items = ({ items }: { items: WorkoutItem[] }) => (
 const useStyles = themed(({ colors }) => ({
   card: { gap: 12, height: 270, overflow: 'hidden', padding: 20 },
   aboveButton: { paddingBottom: 64 },
-  pressed: { opacity: 0.95 },
   retry: { alignSelf: 'center', bottom: 12, position: 'absolute' },
-  notice: { color: colors.lightText[1], textAlign: 'center' },
+  notice: { color: colors.quiet, textAlign: 'center' },
 }));

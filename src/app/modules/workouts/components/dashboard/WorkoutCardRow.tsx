@@ -36,10 +36,10 @@ export function WorkoutCardRow({ item, isFirst }: { item: WorkoutItem; isFirst: 
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 12, height: HEIGHT },
   line: {
-    backgroundColor: isDarkMode ? colors.background[6] : 'lightgrey',
+    backgroundColor: colors.control,
     height: HEIGHT - MARK,
     left: MARK / 2 - 1,
     position: 'absolute',

@@ -1,8 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 import { useImportedIntegrations } from '../../importedData/importedData';
@@ -26,7 +29,7 @@ export function ImportedDataButton({ onOpen }: { onOpen: () => void }) {
   return (
     <View style={styles.place}>
       <GestureDetector gesture={flick}>
-        <Pressable onPress={onOpen} role="button" style={({ pressed }) => [styles.pill, pressed && styles.pressed]}>
+        <Pressable onPress={onOpen} style={styles.pill}>
           <LinearGradient
             colors={colors.violetGradient}
             end={{ x: 1, y: 0 }}
@@ -43,18 +46,16 @@ export function ImportedDataButton({ onOpen }: { onOpen: () => void }) {
   );
 }
 
-const useStyles = themed(({ colors }) => ({
+const useStyles = themed(() => ({
   place: { alignItems: 'center', bottom: 117, left: 16, pointerEvents: 'box-none', position: 'absolute', right: 16 },
   pill: {
     alignItems: 'center',
-    borderRadius: 24,
+    borderRadius: radius.round,
     flexDirection: 'row',
     gap: 10,
     height: 48,
     maxWidth: 300,
-    outlineColor: colors.focus[0],
     overflow: 'hidden',
     paddingHorizontal: 20,
   },
-  pressed: { opacity: 0.8 },
 }));

@@ -1,9 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
@@ -19,12 +21,12 @@ export function ImportedDataSection() {
     <View style={styles.section}>
       <View style={styles.heading}>
         <GlyphIcon name="download" size={24} />
-        <Text fontSize={18} fontWeight="700" role="heading">
+        <Text size="large" fontWeight="700" role="heading">
           Imported Data
         </Text>
       </View>
       {hasData ? (
-        <Pressable onPress={open} role="button" style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
+        <Pressable onPress={open} style={styles.button}>
           <LinearGradient
             colors={['#36D1DC', '#5B86E5']}
             end={{ x: 1, y: 0 }}
@@ -50,19 +52,17 @@ const useStyles = themed(({ colors }) => ({
   heading: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingTop: 12 },
   button: {
     alignItems: 'center',
-    borderRadius: 16,
+    borderRadius: radius.card,
     flexDirection: 'row',
     height: 60,
     justifyContent: 'space-between',
-    outlineColor: colors.focus[0],
     overflow: 'hidden',
     paddingHorizontal: 20,
   },
-  pressed: { opacity: 0.8 },
   nothing: {
     alignItems: 'center',
-    backgroundColor: colors.background[0],
-    borderRadius: 16,
+    backgroundColor: colors.page,
+    borderRadius: radius.card,
     height: 60,
     justifyContent: 'center',
   },

@@ -1,10 +1,12 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 
@@ -15,11 +17,11 @@ import { TestTime } from './TestTime';
 export function IntegrationRow({ integration, onPress }: { integration: ImportedIntegration; onPress: () => void }) {
   const styles = useStyles();
   return (
-    <Pressable onPress={onPress} role="button" style={({ pressed }) => pressed && styles.pressed}>
+    <Pressable onPress={onPress}>
       <Card style={styles.row}>
         <Logo address={integration.logo} />
         <View style={styles.texts}>
-          <Text fontSize={18} fontWeight="700" numberOfLines={2}>
+          <Text size="large" fontWeight="700" numberOfLines={2}>
             {integration.testName}
           </Text>
           <TestTime time={integration.latestTimestampOfTestForTheDay} />
@@ -62,10 +64,9 @@ export function IntegrationPlaceholder() {
 
 const useStyles = themed(({ colors }) => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 12, minHeight: 88, padding: 14 },
-  pressed: { opacity: 0.7 },
   texts: { flex: 1, gap: 4 },
   logo: { height: 50, width: 50 },
-  noLogo: { backgroundColor: colors.background[5], borderRadius: 10 },
+  noLogo: { backgroundColor: colors.panel, borderRadius: radius.field },
   picture: { height: 50, position: 'absolute', width: 50 },
   placeholder: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 12 },
 }));

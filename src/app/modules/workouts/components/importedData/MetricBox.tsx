@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 
@@ -9,30 +10,30 @@ export function MetricBox({ title, value, unit, isDeviation }: Metric) {
   const styles = useStyles();
   return (
     <View style={styles.box}>
-      <Text fontSize={14} style={styles.title}>
+      <Text size="small" style={styles.title}>
         {title}
       </Text>
       <View style={styles.value}>
-        <Text fontSize={18} fontWeight="700" style={isDeviation && styles.deviation}>
+        <Text size="large" fontWeight="700" style={isDeviation && styles.deviation}>
           {value}
         </Text>
-        {unit ? <Text fontSize={14}>{unit}</Text> : null}
+        {unit ? <Text size="small">{unit}</Text> : null}
       </View>
     </View>
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   box: {
-    backgroundColor: isDarkMode ? colors.background[1] : colors.background[3],
-    borderRadius: 16,
+    backgroundColor: colors.panel,
+    borderRadius: radius.card,
     flexBasis: 96,
     flexGrow: 1,
     gap: 4,
     justifyContent: 'space-between',
     padding: 10,
   },
-  title: { color: colors.lightText[1] },
+  title: { color: colors.quiet },
   // A unit that finds no room beside the value goes below it.
   value: { alignItems: 'baseline', columnGap: 4, flexDirection: 'row', flexWrap: 'wrap' },
   deviation: { color: colors.green },

@@ -1,8 +1,9 @@
-import { Pressable, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 import type { ImportedDataCell } from '../../types';
@@ -36,10 +37,9 @@ export function ResultTable({ headers, rows, bestRow, sort, onSort }: Props) {
                 aria-label={`Sort by ${header}`}
                 key={header}
                 onPress={() => onSort(header)}
-                role="button"
-                style={({ pressed }) => [styles.cell, styles.title, pressed && styles.pressed]}
+                style={[styles.cell, styles.title]}
               >
-                <Text fontSize={14} fontWeight="700" numberOfLines={2} style={styles.titleText}>
+                <Text size="small" fontWeight="700" numberOfLines={2} style={styles.titleText}>
                   {header}
                 </Text>
                 {isSorted ? <GlyphIcon name={sort.isDescending ? 'down-arrow' : 'up-arrow'} size={12} /> : null}
@@ -68,7 +68,6 @@ const useStyles = themed(({ colors }) => ({
   cell: { flex: 1, justifyContent: 'center', paddingHorizontal: 8, paddingVertical: 4 },
   title: { alignItems: 'center', flexDirection: 'row', gap: 4, justifyContent: 'flex-start', minHeight: 52 },
   titleText: { flexShrink: 1 },
-  pressed: { opacity: 0.5 },
   row: { borderBottomColor: colors.border, borderBottomWidth: 1, flexDirection: 'row', minHeight: 48 },
   best: { backgroundColor: '#DCE3EB' },
   bestText: { color: '#444444', fontWeight: '700' },

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
@@ -29,7 +30,7 @@ export function TestHeader({ test, onBack }: Props) {
       <IconButton color="white" glyph="left-arrow" label="Back" onPress={onBack} size={22} />
       {test ? (
         <View style={styles.texts}>
-          <TitleText aria-label={name} color="white" fontSize={24} fontWeight="700">
+          <TitleText aria-label={name} color="white" size="heading" fontWeight="700">
             {name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name}
           </TitleText>
           <TestTime color="white" time={test.latestTimestampOfTestForTheDay} />

@@ -8,11 +8,11 @@ import { Text } from '@/shared/ui/Text';
 /** When a test was taken last. */
 export function TestTime({ time, color }: { time: Shown; color?: string }) {
   const { colors } = useTheme();
-  const shade = color ?? colors.lightText[1];
+  const shade = color ?? colors.quiet;
   return (
     <View style={styles.row}>
       <GlyphIcon color={shade} name="restart" size={14} />
-      <Text color={shade} fontSize={13} style={styles.text}>
+      <Text color={shade} size="small" style={styles.text}>
         {time}
       </Text>
     </View>

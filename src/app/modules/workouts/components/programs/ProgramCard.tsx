@@ -1,9 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Colour } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
@@ -44,11 +46,7 @@ export function ProgramCard({
     !isDarkMode && chosenBackGroundColor ? { backgroundColor: chosenBackGroundColor } : null,
   ];
   return (
-    <Pressable
-      onPress={content.handlePress}
-      role="button"
-      style={({ pressed }) => [styles.card, isOnColour ? styles.filled : plain, { height }, pressed && styles.pressed]}
-    >
+    <Pressable onPress={content.handlePress} style={[styles.card, isOnColour ? styles.filled : plain, { height }]}>
       {isNextSession ? <NextSessionGround /> : null}
       {imageSource && !isNextSession ? <ShadedPicture source={imageSource} /> : null}
       <Content {...content} isActiveProgramCardContent={isNextSession} textColor={isOnColour ? 'white' : colors.text} />
@@ -100,7 +98,7 @@ function Content({
     <>
       <View style={styles.texts}>
         {isActiveProgramCardContent ? (
-          <Text color="white" fontSize={18}>
+          <Text color="white" size="large">
             Next Session
           </Text>
         ) : null}
@@ -108,11 +106,11 @@ function Content({
           {title}
         </Text>
         {subtitle ? (
-          <Text color={textColor} fontSize={18} numberOfLines={1}>
+          <Text color={textColor} size="large" numberOfLines={1}>
             {subtitle}
           </Text>
         ) : null}
-        <Text color={textColor} fontSize={18} fontWeight="700" marginTop={8} numberOfLines={1}>
+        <Text color={textColor} size="large" fontWeight="700" marginTop={8} numberOfLines={1}>
           {secondaryHeader}
         </Text>
         {statusText ? (
@@ -126,30 +124,28 @@ function Content({
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   card: {
     alignItems: 'center',
-    borderRadius: 10,
+    borderRadius: radius.field,
     flexDirection: 'row',
     gap: 8,
-    marginBottom: 15,
-    outlineColor: colors.focus[0],
+    marginBottom: 16,
     paddingLeft: 20,
     paddingRight: 12,
   },
   // Seen until the picture has come.
   filled: { backgroundColor: '#636161', overflow: 'hidden' },
   plain: {
-    backgroundColor: colors.background[1],
+    ...raised,
+    backgroundColor: colors.card,
     borderColor: colors.border,
     borderWidth: 1,
-    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.06)',
   },
-  pressed: { opacity: 0.8 },
   placeholder: {
-    backgroundColor: isDarkMode ? colors.background[1] : colors.background[5],
-    borderRadius: 10,
-    marginBottom: 15,
+    backgroundColor: colors.panel,
+    borderRadius: radius.field,
+    marginBottom: 16,
   },
   texts: { flex: 1 },
   status: { marginTop: 8 },

@@ -56,10 +56,10 @@ export function ProgramHeader() {
         />
       </View>
       <View style={styles.titles}>
-        <TitleText color="white" fontSize={24} fontWeight="700" numberOfLines={2}>
+        <TitleText color="white" size="heading" fontWeight="700" numberOfLines={2}>
           {program?.programName}
         </TitleText>
-        <Text color="white" fontSize={20} numberOfLines={1}>
+        <Text color="white" size="title" numberOfLines={1}>
           {isOverWeeks ? countText(program?.numberOfWeeks, 'Week') : weekTitle}
         </Text>
       </View>

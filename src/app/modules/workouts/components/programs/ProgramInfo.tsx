@@ -26,11 +26,11 @@ export function ProgramInfo() {
       ) : (
         <Image contentFit="contain" source={weightRoom} style={[styles.picture, styles.weightRoom]} />
       )}
-      <Text color={colors.lightText[1]}>{`${numberOfWeeks} ${numberOfWeeks === 1 ? 'Week' : 'weeks'}`}</Text>
-      <TitleText fontSize={34} fontWeight="600">
+      <Text color={colors.quiet}>{`${numberOfWeeks} ${numberOfWeeks === 1 ? 'Week' : 'weeks'}`}</Text>
+      <TitleText size="page" fontWeight="600">
         {programName}
       </TitleText>
-      <Text fontSize={19}>{description}</Text>
+      <Text size="large">{description}</Text>
       <Button
         label="Back to Menu"
         look="outlined"

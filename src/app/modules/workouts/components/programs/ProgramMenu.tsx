@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { bodyMapStart, setFirstTime } from '@/modules/body-map';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
@@ -9,6 +9,7 @@ import { openPage } from '@/shared/navigation/openPage';
 import type { PageName } from '@/shared/navigation/pages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -134,7 +135,7 @@ function ProgramChoices() {
         </>
       ) : null}
       {program?.description ? (
-        <Entry icon="info" iconColor={colors.lightText[0]} label="Program Info" onPress={() => open('Info')} />
+        <Entry icon="info" iconColor={colors.hint} label="Program Info" onPress={() => open('Info')} />
       ) : null}
     </>
   );
@@ -145,20 +146,20 @@ type EntryProps = { icon: GlyphName; iconSize?: number; iconColor?: string; labe
 function Entry({ icon, iconSize = 30, iconColor, label, onPress }: EntryProps) {
   const styles = useStyles();
   return (
-    <Pressable onPress={onPress} role="menuitem" style={({ pressed }) => [styles.entry, pressed && styles.pressed]}>
+    <Pressable isRow onPress={onPress} role="menuitem" style={styles.entry}>
       <View style={styles.icon}>
         <GlyphIcon color={iconColor} name={icon} size={iconSize} />
       </View>
-      <Text fontSize={20} numberOfLines={1} style={styles.label}>
+      <Text size="title" numberOfLines={1} style={styles.label}>
         {label}
       </Text>
     </Pressable>
   );
 }
 
-const useStyles = themed(({ colors }) => ({
-  entry: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 48, outlineColor: colors.focus[0] },
-  pressed: { opacity: 0.5 },
+const useStyles = themed(() => ({
+  // From edge to edge of the sheet.
+  entry: { height: 48, marginHorizontal: -16 },
   icon: { alignItems: 'center', width: 36 },
   label: { flex: 1 },
 }));

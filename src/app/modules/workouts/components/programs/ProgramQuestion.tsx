@@ -20,10 +20,10 @@ export function ProgramQuestion({ title, text, onContinue }: Props) {
   };
   return (
     <View style={styles.page}>
-      <TitleText fontSize={24} fontWeight="700" textAlign="center">
+      <TitleText size="heading" fontWeight="700" textAlign="center">
         {title}
       </TitleText>
-      <Text fontSize={18} textAlign="center">
+      <Text size="large" textAlign="center">
         {text}
       </Text>
       <View style={styles.buttons}>
