@@ -32,7 +32,7 @@ export function TabBar({ focused }: { focused: string }) {
 
   const { feed, leaderboard, messaging } = user.userSettings;
   const hasUnread = Boolean(unread?.notificationsUnread || (messaging && unread?.conversationsUnread));
-  const tint = (name: string) => (name === focused ? colors.accent : colors.quiet);
+  const tint = (name: string) => (name === focused ? colors.tint : colors.quiet);
 
   return (
     <View

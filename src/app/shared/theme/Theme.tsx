@@ -3,17 +3,18 @@ import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'rea
 
 import type { UserSkin } from '@/shared/types';
 
-import { inkOn } from './inkOn';
+import { inkOn, isSeenOn } from './inkOn';
 import { darkTheme, lightTheme } from './themes';
 
 /** The light or dark scheme with the colours of the user's organisation, and what is drawn on those. */
 export type Theme = ReturnType<typeof buildTheme>;
 
 export function buildTheme(skin?: Partial<UserSkin>) {
-  const { colors } = skin?.darknessMode ? darkTheme : lightTheme;
+  const isDarkMode = Boolean(skin?.darknessMode);
+  const { colors } = isDarkMode ? darkTheme : lightTheme;
   const { primary = colors.darkBlue, accent = colors.green } = skin ?? {};
   return {
-    isDarkMode: Boolean(skin?.darknessMode),
+    isDarkMode,
     colors: {
       ...colors,
       primary,
@@ -21,6 +22,8 @@ export function buildTheme(skin?: Partial<UserSkin>) {
       /** Marks what can be done next. */
       accent,
       onAccent: inkOn(accent, skin?.accentDarkTheme),
+      /** Of a glyph that shows where one is: the accent, if that can be seen on a page. */
+      tint: isSeenOn(isDarkMode, accent) ? accent : colors.text,
     },
   };
 }

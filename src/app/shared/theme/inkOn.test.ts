@@ -1,4 +1,4 @@
-import { inkOn } from './inkOn';
+import { inkOn, isSeenOn } from './inkOn';
 
 test.each([
   ['yellow', '#FFCB47', '#444444'],
@@ -12,4 +12,9 @@ test.each([
 test('follows the organisation where it has said what its colour is', () => {
   expect(inkOn('#E8501F', true)).toBe('white');
   expect(inkOn('#E8501F', 0)).toBe('#444444');
+});
+
+test('knows what can be seen on a page', () => {
+  expect(['#FFE600', '#E8501F', '#14304F'].map((colour) => isSeenOn(false, colour))).toEqual([false, true, true]);
+  expect(['#FFE600', '#E8501F', '#14304F'].map((colour) => isSeenOn(true, colour))).toEqual([true, true, false]);
 });

@@ -5,7 +5,7 @@
 export const radius = { badge: 4, field: 10, control: 12, card: 24, round: 999 };
 
 /** The shadow of what lies above a page. */
-export const raised = { boxShadow: '0 4px 12px rgba(0, 0, 0, 0.12)' };
+export const raised = { boxShadow: '0 2px 10px rgba(0, 0, 0, 0.1)' };
 
 /** Of text, as `<Text size="small">` or `fontSize: textSize.small`. */
 export const textSize = { caption: 12, small: 14, body: 16, large: 18, title: 20, heading: 24, page: 34 };

@@ -67,7 +67,15 @@ function ProgramLoading() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  card: { backgroundColor: '#636161', borderRadius: radius.card, gap: 4, height: 270, overflow: 'hidden', padding: 24 },
+  card: {
+    backgroundColor: '#636161',
+    borderRadius: radius.card,
+    gap: 4,
+    height: 270,
+    justifyContent: 'flex-start',
+    overflow: 'hidden',
+    padding: 24,
+  },
   text: { color: 'white' },
   status: { bottom: 24, left: 24, position: 'absolute', right: 24 },
   loading: { alignSelf: 'center', borderRadius: radius.card, width: `${100 * CARD_WIDTH}%` },

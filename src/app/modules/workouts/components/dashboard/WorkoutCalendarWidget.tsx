@@ -110,7 +110,7 @@ const useStyles = themed(({ colors }) => ({
   month: { color: colors.quiet },
   days: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 16, paddingHorizontal: 12 },
   weekday: { color: colors.quiet, paddingBottom: 4, textAlign: 'center', width: `${100 / 7}%` },
-  day: { alignItems: 'center', height: 44, justifyContent: 'center', width: `${100 / 7}%` },
+  day: { alignItems: 'center', minWidth: 0, width: `${100 / 7}%` },
   number: { alignItems: 'center', borderRadius: radius.round, height: 30, justifyContent: 'center', width: 30 },
   active: { backgroundColor: '#00adf5' },
   activeText: { color: 'white', fontWeight: '700' },

@@ -52,7 +52,7 @@ const useStyles = themed(({ colors }) => ({
   heading: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingTop: 12 },
   button: {
     alignItems: 'center',
-    borderRadius: radius.card,
+    borderRadius: radius.control,
     flexDirection: 'row',
     height: 60,
     justifyContent: 'space-between',

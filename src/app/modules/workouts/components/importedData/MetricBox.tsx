@@ -26,12 +26,12 @@ export function MetricBox({ title, value, unit, isDeviation }: Metric) {
 const useStyles = themed(({ colors }) => ({
   box: {
     backgroundColor: colors.panel,
-    borderRadius: radius.card,
+    borderRadius: radius.field,
     flexBasis: 96,
     flexGrow: 1,
     gap: 4,
     justifyContent: 'space-between',
-    padding: 10,
+    padding: 12,
   },
   title: { color: colors.quiet },
   // A unit that finds no room beside the value goes below it.
