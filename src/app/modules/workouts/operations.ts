@@ -23,7 +23,6 @@ import type {
 } from './types';
 
 const SUBMIT_FAILED = 'Unexpected error saving workout. If the issue persists, please contact Pelidor support.';
-const SUBMIT_FAILED_OFFLINE = 'Failed to submit workout. Please connect to the internet and try again.';
 
 /** Names an item, and whose it is. */
 export type ItemAddress = {
@@ -83,7 +82,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       const body = await bodyOf(getState, args);
       return recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), body), 'workoutItem');
     },
-    fallback: (failure, { getState }) => {
+    fallback: (failure) => {
       const { currentUser: _, data: __, form: ___, ...place } = args;
       const reason = failure.response?.headers.message;
       addBreadcrumb('workouts', reason ? 'Error submitting workout' : 'Post Workouts - No Response Headers', {
@@ -91,7 +90,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
         error: failure.message,
       });
       reportError(new Error(reason ? failure.message : 'POST /workouts - no response headers'));
-      return reason || (getState().network.isConnected ? SUBMIT_FAILED : SUBMIT_FAILED_OFFLINE);
+      return reason || SUBMIT_FAILED;
     },
     next: ({ workoutItem, additionalData }, { dispatch, getState }) => {
       const day = dayOfAddress(args);
