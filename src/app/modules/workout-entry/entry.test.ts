@@ -305,6 +305,8 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
     },
     optOut: () => void store.dispatch(submitOptOut(open(store).address, 5)),
     refuse: () => service.addRule({ ...SQUATS, status: 400, message: 'No' }),
+    fail: () => service.addRule({ ...SQUATS, times: 1 + upTo(4), status: [408, 429, 500, 502, 504][upTo(5)] }),
+    loseAnswer: () => service.addRule({ ...SQUATS, times: 1 + upTo(2), lose: true }),
     slow: () => service.addRule({ ...SQUATS, times: 3, delayMs: upTo(40_000) }),
     lose: () => {
       isThere = false;
