@@ -5,11 +5,13 @@ import { dirname, join, normalize } from 'node:path';
 /** From the highest down: each takes only from those after it. */
 const rooms = ['modules', 'shared', 'store', 'platform'];
 
-/** These join all parts, and may know them. */
-const joinsParts = /^src\/app\/([^/]+|modules\/navigation\/.+|store\/(rootReducer|store|waitingOperations)\.ts)$/;
+/** These join what the features hold. */
+const joinsParts = /^src\/app\/store\/(rootReducer|store|waitingOperations)\.ts$/;
+/** Pages are no part of a feature's index. */
+const isStack = /(Screens|Stack)$/;
 
 /** What is wrong with the import of `target` in `file`, if anything. */
-function fault(file, target) {
+function fault(file, { target, isLater }) {
   const [, room, feature] = /^src\/app\/(\w+)\/([\w-]+)/.exec(file) || [];
   const [, targetRoom, targetFeature, inner] = /^src\/app\/(\w+)\/([\w-]+)(\/.+)?/.exec(target) || [];
   if (file.startsWith('service/')) return target.startsWith('src/') && 'the service takes only types from the app';
@@ -17,6 +19,8 @@ function fault(file, target) {
   if (joinsParts.test(file) || !target.startsWith('src/app/')) return false;
   if (rooms.indexOf(targetRoom) < rooms.indexOf(room)) return `${room} lies below ${targetRoom ?? 'the root'}`;
   if (targetRoom !== 'modules' || targetFeature === feature) return false;
+  // The shell belongs to the root.
+  if (isLater || isStack.test(target) || (!room && targetFeature === 'navigation')) return false;
   return inner && `another feature is used through its index: @/modules/${targetFeature}`;
 }
 
@@ -47,9 +51,9 @@ for (const file of files) {
 }
 
 const faults = files.flatMap((file) =>
-  imports.get(file).flatMap(({ target, line }) => {
-    const text = fault(file, target);
-    return text ? `${file}:${line} imports ${target}: ${text}` : [];
+  imports.get(file).flatMap((one) => {
+    const text = fault(file, one);
+    return text ? `${file}:${one.line} imports ${one.target}: ${text}` : [];
   }),
 );
 

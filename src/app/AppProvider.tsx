@@ -6,8 +6,8 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
-import { authProvider } from './modules/auth/authProvider';
-import { setDeviceToken } from './modules/messaging/actions';
+import { authProvider } from '@/modules/auth';
+import { setDeviceToken } from '@/modules/messaging';
 import { watchConnectivity } from './platform/connectivity';
 import { PhoneFrame } from './platform/PhoneFrame';
 import { listenForDeviceToken } from './platform/push';

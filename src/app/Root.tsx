@@ -1,11 +1,10 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect } from 'react';
-
+import { useWorkoutsLoader } from '@/modules/workouts';
 import { LoginStack } from './modules/auth/LoginStack';
 import { addressBar } from './modules/navigation/addressBar';
 import { BottomSheetModals } from './modules/navigation/BottomSheetModals';
 import { MainStack } from './modules/navigation/MainStack';
-import { useWorkoutsLoader } from './modules/workouts/day/useWorkoutsLoader';
 import { startCrashReporting } from './platform/crashReporting';
 import { lockPortrait } from './platform/orientation';
 import { StyledStatusBar } from './StyledStatusBar';

@@ -2,9 +2,8 @@ import { DrawerActions } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { Linking } from 'react-native';
 
-import { clearAppIconPrompt } from './modules/auth/actions';
-import { setIsViewingProgramLibrary } from './modules/workouts/actions';
-import { setCurrentWorkoutToToday } from './modules/workouts/operations';
+import { clearAppIconPrompt } from '@/modules/auth';
+import { setCurrentWorkoutToToday, setIsViewingProgramLibrary } from '@/modules/workouts';
 import { getIconName, setAppIcon } from './platform/appIcon';
 import { phone } from './platform/phone';
 import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';

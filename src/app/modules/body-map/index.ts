@@ -1,2 +1,2 @@
-export { setFirstTime } from './actions';
+export { setFirstTime, setIsBodyMapBottomSheetOpen } from './actions';
 export { bodyMapStart } from './bodyMapStart';

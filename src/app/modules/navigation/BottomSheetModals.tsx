@@ -1,4 +1,4 @@
-import { BottomSheetAccount } from '@/modules/auth/components/BottomSheetAccount';
+import { BottomSheetAccount } from '@/modules/auth';
 import { type ScreenCode, screenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
 import type { PageName } from '@/shared/navigation/pages';
 import { useAppSelector } from '@/store/hooks';

@@ -2,12 +2,9 @@ import { type DrawerContentComponentProps, useDrawerStatus } from '@react-naviga
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-
-import { setActiveBottomSheet } from '@/modules/auth/actions';
-import { submitLogout } from '@/modules/auth/operations';
-import { setIsBodyMapBottomSheetOpen } from '@/modules/body-map/actions';
-import { bodyMapStart } from '@/modules/body-map/bodyMapStart';
-import { setIsViewingProgramLibrary } from '@/modules/workouts/actions';
+import { setActiveBottomSheet, submitLogout } from '@/modules/auth';
+import { bodyMapStart, setIsBodyMapBottomSheetOpen } from '@/modules/body-map';
+import { setIsViewingProgramLibrary } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { appVersion, phone } from '@/platform/phone';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';

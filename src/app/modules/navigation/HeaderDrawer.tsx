@@ -1,10 +1,8 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { View } from 'react-native';
-
-import { setActiveBottomSheet } from '@/modules/auth/actions';
-import { switchAccounts } from '@/modules/auth/operations';
-import type { UserAccount } from '@/modules/auth/types';
+import type { UserAccount } from '@/modules/auth';
+import { setActiveBottomSheet, switchAccounts } from '@/modules/auth';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppState, Linking } from 'react-native';
 
-import { fetchUnreadMessageCount } from '@/modules/messaging/operations';
+import { fetchUnreadMessageCount } from '@/modules/messaging';
 import {
+  displayDay,
   googleFitSetGlobalAppState,
   googleFitSetWearableDataDisplayDate,
   setGlobalAppState,
   setWearableDataDisplayDate,
-} from '@/modules/wearables/actions';
-import { displayDay } from '@/modules/wearables/displayDay';
-import { useProgramList } from '@/modules/workouts/programs/useProgramList';
+} from '@/modules/wearables';
+import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { leaveProgramLibrary } from '@/modules/workouts/programs/programChoices';
+import { leaveProgramLibrary } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { openPage, openStack } from '@/shared/navigation/openPage';
 import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';

@@ -1,16 +1,14 @@
-import { setActiveBottomSheet } from '@/modules/auth/actions';
-import { endSession } from '@/modules/auth/operations';
-import { validateToken } from '@/modules/auth/registration';
-import { fetchFeedPostById } from '@/modules/feed/operations';
-import { getJournalEntryById, getMeJournalEntryById } from '@/modules/journal/operations';
-import { setActiveTab } from '@/modules/messaging/actions';
+import { endSession, setActiveBottomSheet, validateToken } from '@/modules/auth';
+import { fetchFeedPostById } from '@/modules/feed';
+import { getJournalEntryById, getMeJournalEntryById } from '@/modules/journal';
 import {
   fetchConversationById,
   fetchNotificationAssetDetailsNew,
   fetchPlainConversationMessages,
   markAsRead,
+  setActiveTab,
   updateNotification,
-} from '@/modules/messaging/operations';
+} from '@/modules/messaging';
 import { randomId } from '@/platform/randomId';
 import { linkPath } from '@/shared/navigation/linkPath';
 import { openInSteps, openPage, type Target } from '@/shared/navigation/openPage';

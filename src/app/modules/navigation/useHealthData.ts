@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent } from 'react';
-
 import {
   androidGetMeExertionScore,
   androidGetMeLatestMetricResultsById,
@@ -9,8 +8,8 @@ import {
   getMeExertionScore,
   getMeLatestMetricResultsById,
   getMeMetricResultsSummary,
-} from '@/modules/wearables/operations';
-import { METRIC_ID_LIST } from '@/modules/wearables/types';
+  METRIC_ID_LIST,
+} from '@/modules/wearables';
 import { phone } from '@/platform/phone';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

@@ -1,6 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
-import type { SessionSummary } from '@/modules/workouts/types';
+import type { SessionSummary } from '@/modules/workouts';
 import type { CurrentUser } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';

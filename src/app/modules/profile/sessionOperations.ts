@@ -1,4 +1,4 @@
-import type { SessionSummary } from '@/modules/workouts/types';
+import type { SessionSummary } from '@/modules/workouts';
 import type { Day } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
 import { operationActions } from '@/store/operationActions';

@@ -1,5 +1,5 @@
-import type { DisplayDay } from '@/modules/wearables/types';
 import { formatTime } from '@/shared/dates';
+import type { DisplayDay } from './types';
 
 const DAY = 'YYYY-MM-DD';
 const LONG = 'dddd, MMMM Do YYYY, h:mm:ss a';

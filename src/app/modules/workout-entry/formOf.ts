@@ -1,4 +1,4 @@
-import type { WorkoutItem } from '@/modules/workouts/types';
+import type { WorkoutItem } from '@/modules/workouts';
 
 /** The forms of the item screen. */
 export type Form =

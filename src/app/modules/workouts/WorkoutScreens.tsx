@@ -26,13 +26,13 @@ const Stack = cardStack('Tabs/WorkoutScreens', {
     headerRight: () => <ProgramMenuButton />,
   },
   WorkoutEntry: {
-    component: lazyScreen(async () => (await import('@/modules/workout-entry')).WorkoutEntry),
+    component: lazyScreen(async () => (await import('@/modules/workout-entry/screens/WorkoutEntry')).WorkoutEntry),
     ...fromBottom,
     gestureEnabled: false,
     headerShown: false,
   },
   WorkoutHistory: {
-    component: lazyScreen(async () => (await import('@/modules/workout-entry')).HistoryContent),
+    component: lazyScreen(async () => (await import('@/modules/workout-entry/screens/HistoryContent')).HistoryContent),
     ...fromBottom,
     // Without the tab bar, a browser's card would grow with the list.
     cardStyle: { flex: 1 },
@@ -51,7 +51,7 @@ const Stack = cardStack('Tabs/WorkoutScreens', {
     headerShown: false,
   },
   HabitTracking: {
-    component: lazyScreen(async () => (await import('@/modules/habits')).HabitTrackingScreens),
+    component: lazyScreen(async () => (await import('@/modules/habits/HabitTrackingScreens')).HabitTrackingScreens),
     headerShown: false,
   },
 });

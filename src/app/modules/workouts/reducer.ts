@@ -1,6 +1,6 @@
 import { combineReducers, createReducer, isAnyOf, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 
-import type { JournalEntryRecord } from '@/modules/journal/types';
+import type { JournalEntryRecord } from '@/modules/journal';
 import { loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';

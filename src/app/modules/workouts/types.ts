@@ -1,5 +1,5 @@
-import type { DocumentItem } from '@/modules/documents/types';
-import type { JournalEntryRecord } from '@/modules/journal/types';
+import type { DocumentItem } from '@/modules/documents';
+import type { JournalEntryRecord } from '@/modules/journal';
 import type { Colour, Day, Exercise, Flag, Glyph, MediaItem, Shown } from '@/shared/types';
 
 export type WorkoutDay = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import type { OneOrSum, SessionSummary } from '@/modules/workouts/types';
+import type { OneOrSum, SessionSummary } from '@/modules/workouts';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Shown } from '@/shared/types';

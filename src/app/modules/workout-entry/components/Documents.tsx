@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, Pressable, ScrollView } from 'react-native';
 
-import type { DocumentItem } from '@/modules/documents/types';
+import type { DocumentItem } from '@/modules/documents';
 import { fetchDocumentById } from '@/modules/workouts';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { themed, useTheme } from '@/shared/theme/Theme';

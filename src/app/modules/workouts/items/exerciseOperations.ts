@@ -1,4 +1,4 @@
-import type { DocumentItem } from '@/modules/documents/types';
+import type { DocumentItem } from '@/modules/documents';
 import { authedClient } from '@/platform/http';
 import { actingPath } from '@/store/actingUser';
 import { loadFrom } from '@/store/loadFrom';

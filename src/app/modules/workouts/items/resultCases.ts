@@ -1,6 +1,6 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import type { JournalEntryRecord } from '@/modules/journal/types';
+import type { JournalEntryRecord } from '@/modules/journal';
 
 import { workoutsActions } from '../actions';
 import { getCurrentWorkoutWithFlattenedSections, type UserDay } from '../day/userDay';

@@ -1,0 +1,2 @@
+export { fetchFeedPostById } from './operations';
+export type * from './types';

@@ -1,1 +1,0 @@
-export { HabitTrackingScreens } from './HabitTrackingScreens';

@@ -1,0 +1,2 @@
+export { getJournalEntryById, getMeJournalEntryById } from './operations';
+export type * from './types';

@@ -1,0 +1,3 @@
+export { setActiveTab, setDeviceToken } from './actions';
+export * from './operations';
+export type * from './types';

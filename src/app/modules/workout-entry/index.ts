@@ -1,2 +1,0 @@
-export { HistoryContent } from './screens/HistoryContent';
-export { WorkoutEntry } from './screens/WorkoutEntry';
