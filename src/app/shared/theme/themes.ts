@@ -91,8 +91,8 @@ export const darkTheme: ThemeScheme = {
     bar: 'rgb(65, 65, 65)',
     field: 'rgb(95, 95, 95)',
     pressed: 'rgba(255, 255, 255, 0.1)',
-    quiet: 'rgba(255, 255, 255, 0.65)',
-    hint: 'rgba(255, 255, 255, 0.75)',
+    quiet: 'rgba(255, 255, 255, 0.75)',
+    hint: 'rgba(255, 255, 255, 0.6)',
     faint: 'rgba(255, 255, 255, 0.35)',
     chosen: '#0ab3cd',
     background: [

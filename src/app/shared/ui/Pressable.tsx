@@ -19,10 +19,10 @@ export function Pressable({ isRow = false, isDisabled = false, isBusy = false, s
   const styles = useStyles();
   return (
     <PlatformPressable
-      role="button"
-      {...props}
       aria-busy={isBusy}
       aria-disabled={isDisabled || isBusy}
+      role="button"
+      {...props}
       disabled={isDisabled || isBusy}
       style={({ pressed }) => [
         styles.target,

@@ -1,8 +1,10 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { setOptOutModalOpen } from '@/modules/workouts';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -17,11 +19,7 @@ export function ActionButtons() {
   if (!item.optOutEnabled) return null;
   return (
     <View style={styles.row}>
-      <Pressable
-        onPress={() => dispatch(setOptOutModalOpen(true))}
-        role="button"
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-      >
+      <Pressable onPress={() => dispatch(setOptOutModalOpen(true))} style={styles.button}>
         <GlyphIcon name="opt-out" size={20} color={colors.red} />
         <Text style={styles.title}>Opt Out</Text>
       </Pressable>
@@ -33,9 +31,9 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
   row: { flexDirection: 'row', gap: 8, justifyContent: 'center', paddingHorizontal: 16 },
   button: {
     alignItems: 'center',
-    backgroundColor: colors.background[6],
-    borderColor: isDarkMode ? colors.background[6] : colors.border,
-    borderRadius: 12,
+    backgroundColor: isDarkMode ? colors.control : colors.card,
+    borderColor: colors.control,
+    borderRadius: radius.control,
     borderWidth: 1,
     flexDirection: 'row',
     gap: 8,
@@ -43,6 +41,5 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     justifyContent: 'center',
     width: '32%',
   },
-  pressed: { opacity: 0.6 },
-  title: { fontSize: 12, fontWeight: '800', letterSpacing: 0.8, textTransform: 'uppercase' },
+  title: { fontSize: textSize.caption, fontWeight: '800', letterSpacing: 0.8, textTransform: 'uppercase' },
 }));

@@ -47,11 +47,11 @@ export function AdditionalInformation() {
 const RedLine = ({ name, text = '' }: { name: string; text?: string }) => {
   const { colors } = useTheme();
   return (
-    <Text color={colors.red} fontSize={14} textAlign="center">
-      <Text color={colors.red} fontSize={14} fontWeight="700">
+    <Text color={colors.red} size="small" textAlign="center">
+      <Text color={colors.red} size="small" fontWeight="700">
         {name}
       </Text>
-      <LinkedText color={colors.red} fontSize={14} text={text} />
+      <LinkedText color={colors.red} size="small" text={text} />
     </Text>
   );
 };

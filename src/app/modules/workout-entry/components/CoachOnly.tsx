@@ -14,7 +14,7 @@ export function CoachOnly({ children }: { children: ReactNode }) {
   return (
     <>
       {isCoach ? children : <EntryButton title="Coach Input" glyph="lock" isDisabled />}
-      <Text fontSize={14} textAlign="center">
+      <Text size="small" textAlign="center">
         A coach must complete this workout item
       </Text>
     </>

@@ -15,7 +15,7 @@ export function CountdownRing({ secondsLeft, shareLeft }: Props) {
   return (
     <View aria-label={`${secondsLeft} seconds left`} accessible role="timer" style={styles.place}>
       <Svg height={SIZE} style={styles.ring} width={SIZE}>
-        <Circle {...circle} stroke={isDarkMode ? colors.background[6] : colors.border} />
+        <Circle {...circle} stroke={colors.control} />
         <Circle
           {...circle}
           stroke={colourAt(shareLeft, colours.ring)}

@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityIndicator, Pressable, ScrollView } from 'react-native';
+import { ActivityIndicator, ScrollView } from 'react-native';
 
 import type { DocumentItem } from '@/modules/documents';
 import { fetchDocumentById } from '@/modules/workouts';
 import { setEmbeddedUrl } from '@/shared/state/actions';
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -60,13 +62,7 @@ function DocumentButton({ document }: { document: DocumentItem }) {
   };
 
   return (
-    <Pressable
-      aria-busy={isLoading}
-      disabled={isLoading}
-      onPress={open}
-      role="button"
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    >
+    <Pressable isBusy={isLoading} onPress={open} style={styles.button}>
       {isLoading ? (
         <ActivityIndicator color={colors.lightBlue} size={16} />
       ) : (
@@ -83,20 +79,18 @@ function DocumentButton({ document }: { document: DocumentItem }) {
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   row: { flexGrow: 1, gap: 8, justifyContent: 'center', paddingHorizontal: 16 },
   button: {
     alignItems: 'center',
-    backgroundColor: colors.background[1],
-    borderColor: isDarkMode ? colors.background[6] : colors.border,
-    borderRadius: 22,
+    backgroundColor: colors.card,
+    borderColor: colors.control,
+    borderRadius: radius.round,
     borderWidth: 1,
     flexDirection: 'row',
     gap: 8,
     height: 44,
     maxWidth: 280,
-    outlineColor: colors.focus[0],
     paddingHorizontal: 16,
   },
-  pressed: { opacity: 0.6 },
 }));

@@ -1,13 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
-import { ActivityIndicator, Pressable, View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { setIsExerciseInfoModalOpen } from '@/modules/workouts';
 import { openPage } from '@/shared/navigation/openPage';
+import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { IconButton } from '@/shared/ui/IconButton';
+import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { type Entry, isSaving } from '../entry';
@@ -64,13 +66,7 @@ export function Footer({ entry, isSliding, onClose }: Props) {
           label="Previous item"
           onPress={step('left')}
         />
-        <Pressable
-          aria-busy={isBusy}
-          aria-label="Close"
-          onPress={onClose}
-          role="button"
-          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-        >
+        <Pressable aria-busy={isBusy} aria-label="Close" onPress={onClose} style={styles.button}>
           {isBusy ? <ActivityIndicator color={colors.text} size="large" /> : <GlyphIcon name="remove" size={24} />}
         </Pressable>
         <Arrow glyph="alt-right-arrow" isFree={isFree} label="Next item" leadsOn={hasNext} onPress={step('right')} />
@@ -108,7 +104,7 @@ function Arrow({ glyph, label, onPress, leadsOn, isFree, color }: ArrowProps) {
     <Pressable
       aria-disabled={!isEnabled}
       aria-label={label}
-      disabled={!leadsOn}
+      isDisabled={!leadsOn}
       onPress={() => {
         if (isEnabled || wasEnabled.current) onPress();
         wasEnabled.current = false;
@@ -116,15 +112,12 @@ function Arrow({ glyph, label, onPress, leadsOn, isFree, color }: ArrowProps) {
       onPressIn={() => {
         wasEnabled.current = isEnabled;
       }}
-      role="button"
-      style={({ pressed }) => [styles.button, pressed && isEnabled && styles.pressed]}
+      style={styles.button}
     >
-      <GlyphIcon name={glyph} size={24} color={color ?? undefined} style={{ opacity: isEnabled ? 1 : 0.5 }} />
+      <GlyphIcon name={glyph} size={24} color={color ?? undefined} style={{ opacity: leadsOn && !isFree ? 0.4 : 1 }} />
     </Pressable>
   );
 }
-
-const raised = { shadowColor: 'black', shadowOffset: { width: 0, height: 4 }, shadowOpacity: 0.12, shadowRadius: 12 };
 
 const useStyles = themed(({ colors }) => ({
   footer: {
@@ -140,15 +133,13 @@ const useStyles = themed(({ colors }) => ({
     right: 0,
   },
   empty: { height: 60, width: 60 },
-  pill: { ...raised, backgroundColor: colors.background[1], borderRadius: 24, elevation: 5, flexDirection: 'row' },
+  pill: { ...raised, backgroundColor: colors.card, borderRadius: radius.card, flexDirection: 'row' },
   button: { alignItems: 'center', height: 60, justifyContent: 'center', width: 64 },
   round: {
     ...raised,
-    backgroundColor: colors.background[1],
-    borderRadius: 30,
-    elevation: 5,
+    backgroundColor: colors.card,
+    borderRadius: radius.round,
     height: 60,
     width: 60,
   },
-  pressed: { opacity: 0.5 },
 }));

@@ -1,15 +1,17 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import type { WorkoutHistoryEntry } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { isNumber } from '@/shared/isNumber';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { oneLine } from '@/shared/oneLine';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { readNumber } from '@/shared/typedNumber';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 type Props = { entry: WorkoutHistoryEntry; canScroll: boolean };
@@ -28,7 +30,7 @@ export function HistoryCard({ entry, canScroll }: Props) {
       {entry.completionOnly ? <Completion entry={entry} /> : null}
       {entry.completionOnly || (entry.optedOut && isBlank) ? null : <Table canScroll={canScroll} entry={entry} />}
       {note ? (
-        <Text fontSize={14}>
+        <Text size="small">
           <GlyphIcon name="journal" size={10} /> "{oneLine(note)}"
         </Text>
       ) : null}
@@ -48,8 +50,8 @@ export function HistoryCard({ entry, canScroll }: Props) {
 }
 
 const Fact = ({ name, text }: { name: string; text: string | undefined }) => (
-  <Text fontSize={14}>
-    <Text fontSize={14} fontWeight="700">
+  <Text size="small">
+    <Text size="small" fontWeight="700">
       {name}
     </Text>
     {text}
@@ -86,7 +88,7 @@ function Table({ entry, canScroll }: Props) {
         <View>
           {lines.map(({ valueName, values }) => (
             <View key={valueName} style={styles.line}>
-              <Text fontSize={12} fontWeight="800" numberOfLines={2} style={[styles.name, isWhole && styles.wideName]}>
+              <Text size="caption" fontWeight="800" numberOfLines={2} style={[styles.name, isWhole && styles.wideName]}>
                 {valueName}
               </Text>
               {values.map((value, index) => (
@@ -100,13 +102,8 @@ function Table({ entry, canScroll }: Props) {
         </View>
       </ScrollView>
       {entry.tableData.some(({ hidden }) => hidden) ? (
-        <Pressable
-          aria-expanded={isWhole}
-          onPress={() => setIsWhole(!isWhole)}
-          role="button"
-          style={({ pressed }) => [styles.more, pressed && styles.pressed]}
-        >
-          <Text fontSize={14} fontWeight="600">
+        <Pressable aria-expanded={isWhole} onPress={() => setIsWhole(!isWhole)} style={styles.more}>
+          <Text size="small" fontWeight="600">
             Additional Information
           </Text>
           <GlyphIcon name={isWhole ? 'up-arrow' : 'down-arrow'} size={14} />
@@ -128,22 +125,20 @@ const useStyles = themed(({ colors }) => ({
   line: { alignItems: 'center', flexDirection: 'row', minHeight: 32 },
   name: { textTransform: 'uppercase', width: 72 },
   wideName: { width: 120 },
-  cell: { fontSize: 18, textAlign: 'center' },
+  cell: { fontSize: textSize.large, textAlign: 'center' },
   more: {
     alignItems: 'center',
     flexDirection: 'row',
     gap: 8,
     marginVertical: -8,
     minHeight: 44,
-    outlineColor: colors.focus[0],
   },
-  pressed: { opacity: 0.6 },
   completion: { alignItems: 'center', flexDirection: 'row', gap: 12 },
   completionText: { flex: 1 },
   mark: {
     alignItems: 'center',
     borderColor: colors.text,
-    borderRadius: 13,
+    borderRadius: radius.round,
     borderWidth: 1,
     height: 26,
     justifyContent: 'center',

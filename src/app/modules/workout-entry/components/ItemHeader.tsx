@@ -1,14 +1,16 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { isItemCompleted } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { Dialog } from '@/shared/feedback/Dialog';
 import { setEmbeddedUrl } from '@/shared/state/actions';
+import { radius, type TextSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -35,21 +37,19 @@ export function ItemHeader() {
         {media ? (
           <Pressable
             aria-label="Play demo video"
-            hitSlop={4}
             onPress={() => dispatch(setEmbeddedUrl(media.mediaUrl))}
-            role="button"
-            style={({ pressed }) => [styles.play, pressed && styles.pressed]}
+            style={styles.play}
           >
             <GlyphIcon name="play-filled" size={18} color="white" />
           </Pressable>
         ) : null}
-        <Title color={color} hasVideo={media !== undefined} size={isLong ? 18 : 24} />
+        <Title color={color} hasVideo={media !== undefined} size={isLong ? 'large' : 'heading'} />
       </View>
       <View style={styles.facts}>
         {factsOf(item).map((fact, place) => (
           <Text
             color={color}
-            fontSize={isLong ? 14 : 18}
+            size={isLong ? 'small' : 'large'}
             fontWeight="600"
             key={fact}
             numberOfLines={1}
@@ -75,25 +75,25 @@ function factsOf({ type, subTitle, workingMax, tempo }: Item): string[] {
 }
 
 /** One that is too long for its place shows whole with a press. */
-function Title({ color, size, hasVideo }: { color: string; size: number; hasVideo: boolean }) {
+function Title({ color, size, hasVideo }: { color: string; size: TextSize; hasVideo: boolean }) {
   const styles = useStyles();
   const { title } = useEntry().item;
   const [isOpen, setIsOpen] = useState(false);
   if (!title) return null;
   const text = (
-    <Text color={color} fontSize={size} fontWeight="700" numberOfLines={2} role="heading" textAlign="center">
+    <Text color={color} size={size} fontWeight="700" numberOfLines={2} role="heading" textAlign="center">
       {title}
     </Text>
   );
   if (title.length <= 77) return <View style={styles.title}>{text}</View>;
   return (
     <>
-      <Pressable onPress={() => setIsOpen(true)} role="button" style={styles.title}>
+      <Pressable onPress={() => setIsOpen(true)} style={styles.title}>
         {text}
       </Pressable>
       <Dialog isOpen={isOpen} onCancel={() => setIsOpen(false)} title="Exercise:">
         <Text>{title}</Text>
-        {hasVideo ? <Text fontSize={14}>** press play to view demo video</Text> : null}
+        {hasVideo ? <Text size="small">** press play to view demo video</Text> : null}
       </Dialog>
     </>
   );
@@ -118,20 +118,18 @@ function CompletionBar() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  header: { backgroundColor: colors.background[1], justifyContent: 'flex-end' },
+  header: { backgroundColor: colors.card, justifyContent: 'flex-end' },
   withMedia: { backgroundColor: 'black' },
   picture: { bottom: 0, left: 0, opacity: 0.45, position: 'absolute', right: 0, top: 0 },
   middle: { alignItems: 'center', flex: 1, gap: 8, justifyContent: 'center' },
   play: {
     alignItems: 'center',
     borderColor: 'white',
-    borderRadius: 20,
+    borderRadius: radius.round,
     borderWidth: 2,
-    height: 40,
-    justifyContent: 'center',
-    width: 40,
+    height: 44,
+    width: 44,
   },
-  pressed: { opacity: 0.6 },
   title: { marginHorizontal: 16 },
   facts: {
     flexDirection: 'row',

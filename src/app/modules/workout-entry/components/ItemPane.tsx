@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 
 import { GroupLetter, type WorkoutItem } from '@/modules/workouts';
 import { inkOn } from '@/shared/theme/inkOn';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
@@ -100,7 +101,7 @@ function SupersetPill({ item }: { item: WorkoutItem }) {
   if (!place) return null;
   return (
     <View style={[styles.superset, colour ? { backgroundColor: colour } : null]}>
-      <Text color={inkOn(colour ?? '#808080')} fontSize={14} fontWeight="700">
+      <Text color={inkOn(colour ?? '#808080')} size="small" fontWeight="700">
         SUPERSET {place.position} OF {place.size}
       </Text>
     </View>
@@ -114,7 +115,7 @@ function Total() {
   if (isEditing && coversFooter) return null;
   return (
     <View style={styles.total}>
-      <Text color="white" fontSize={18} fontWeight="700">
+      <Text color="white" size="large" fontWeight="700">
         Total: {total}
       </Text>
     </View>
@@ -122,7 +123,7 @@ function Total() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  pane: { backgroundColor: colors.background[4], flex: 1 },
+  pane: { backgroundColor: colors.ground, flex: 1 },
   scroll: { flex: 1 },
   // The footer lies over its end.
   content: { gap: 16, paddingBottom: 140, paddingTop: 32 },
@@ -130,9 +131,9 @@ const useStyles = themed(({ colors }) => ({
   badgePlace: { alignItems: 'flex-start', height: 0, paddingLeft: 16, zIndex: 1 },
   badge: {
     alignItems: 'center',
-    backgroundColor: colors.background[1],
+    backgroundColor: colors.card,
     borderColor: 'grey',
-    borderRadius: 24,
+    borderRadius: radius.round,
     borderWidth: 2,
     height: 48,
     justifyContent: 'center',
@@ -143,7 +144,7 @@ const useStyles = themed(({ colors }) => ({
   superset: {
     alignSelf: 'center',
     backgroundColor: 'grey',
-    borderRadius: 14,
+    borderRadius: radius.round,
     height: 28,
     justifyContent: 'center',
     marginTop: -20,
@@ -153,7 +154,7 @@ const useStyles = themed(({ colors }) => ({
     alignItems: 'center',
     alignSelf: 'center',
     backgroundColor: colors.green,
-    borderRadius: 24,
+    borderRadius: radius.round,
     height: 45,
     justifyContent: 'center',
     // Above the footer. The answers end before it.

@@ -1,8 +1,9 @@
-import { Keyboard, Pressable, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 
 import { setDataEntryInputRefsCurrentIndex } from '@/modules/workouts';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -40,14 +41,10 @@ export function KeyboardBar({ entry }: { entry: Entry }) {
           label="Next value"
           onPress={goTo(index + 1)}
         />
-        <Text fontSize={16} fontWeight="600" numberOfLines={1} style={styles.place}>
+        <Text fontWeight="600" numberOfLines={1} style={styles.place}>
           {entry.item.type === 'C' ? 'Round' : 'Set'} {cell.setId} · {cell.title}
         </Text>
-        <Pressable
-          onPress={Keyboard.dismiss}
-          role="button"
-          style={({ pressed }) => [styles.done, pressed && styles.pressed]}
-        >
+        <Pressable onPress={Keyboard.dismiss} style={styles.done}>
           <Text style={styles.tint}>Done</Text>
         </Pressable>
       </View>
@@ -57,7 +54,7 @@ export function KeyboardBar({ entry }: { entry: Entry }) {
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
   bar: {
-    backgroundColor: isDarkMode ? colors.background[1] : colors.background[0],
+    backgroundColor: colors.card,
     borderTopColor: colors.border,
     borderTopWidth: 1,
   },
@@ -65,8 +62,7 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
   aboveFooter: { bottom: FOOTER, left: 0, position: 'absolute', right: 0 },
   row: { alignItems: 'center', flexDirection: 'row', height: 48, paddingHorizontal: 4 },
   step: { width: 52 },
-  pressed: { opacity: 0.5 },
   place: { flex: 1, textAlign: 'center' },
-  done: { alignItems: 'flex-end', height: 48, justifyContent: 'center', paddingHorizontal: 16, width: 104 },
+  done: { alignItems: 'flex-end', height: 48, paddingHorizontal: 16, width: 104 },
   tint: { color: isDarkMode ? '#fff' : '#007AFF', fontWeight: '600' },
 }));

@@ -1,6 +1,7 @@
 import { Text as PlatformText } from 'react-native';
 
 import { setEmbeddedUrl } from '@/shared/state/actions';
+import type { TextSize } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
@@ -8,7 +9,7 @@ import { useAppDispatch } from '@/store/hooks';
 /** A sentence's own sign after an address is no part of it. */
 const ADDRESS = /((?:https?:\/\/|www\.)[^\s]*[^\s.,;:!?)\]'"])/i;
 
-type Props = { text: string; color?: string; fontSize?: number };
+type Props = { text: string; color?: string; size?: TextSize };
 
 /** A text in which web addresses open with a press. */
 export function LinkedText({ text, ...look }: Props) {

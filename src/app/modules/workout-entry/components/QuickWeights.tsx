@@ -1,7 +1,9 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { plus } from '@/shared/typedNumber';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -29,12 +31,7 @@ export function QuickWeights({ entry, cell: { setId, value } }: Props) {
   return (
     <View style={styles.row}>
       {choices.map(({ title, text }) => (
-        <Pressable
-          key={title}
-          onPress={() => dispatch(enterText(entry, setId, value, text))}
-          role="button"
-          style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
-        >
+        <Pressable key={title} onPress={() => dispatch(enterText(entry, setId, value, text))} style={styles.choice}>
           <Text fontWeight="700" numberOfLines={1}>
             {title}
           </Text>
@@ -44,15 +41,14 @@ export function QuickWeights({ entry, cell: { setId, value } }: Props) {
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   row: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingTop: 8 },
   choice: {
     alignItems: 'center',
-    backgroundColor: isDarkMode ? colors.background[6] : colors.background[5],
-    borderRadius: 12,
+    backgroundColor: colors.control,
+    borderRadius: radius.control,
     flex: 1,
     height: 44,
     justifyContent: 'center',
   },
-  pressed: { opacity: 0.5 },
 }));

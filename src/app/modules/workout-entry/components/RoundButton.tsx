@@ -1,3 +1,4 @@
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { GlyphName } from '@/shared/ui/GlyphIcon';
 import { IconButton } from '@/shared/ui/IconButton';
@@ -7,12 +8,11 @@ type Props = { glyph: GlyphName; label: string; onPress: () => void };
 /** Under a timer. */
 export const RoundButton = (button: Props) => <IconButton {...button} size={30} style={useStyles().button} />;
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   button: {
-    backgroundColor: isDarkMode ? colors.background[6] : colors.border,
-    borderRadius: 36,
+    backgroundColor: colors.control,
+    borderRadius: radius.round,
     height: 72,
-    outlineColor: colors.focus[0],
     width: 72,
   },
 }));

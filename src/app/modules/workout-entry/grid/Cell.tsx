@@ -3,6 +3,7 @@ import { TextInput } from 'react-native';
 
 import { setDataEntryInputRefsCurrentIndex, type WorkoutSetValue } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -28,7 +29,7 @@ const suggestion = (text: string) => text.charAt(0).toUpperCase() + text.slice(1
 /** One value of a set. It takes the focus when the store's index comes to its own. */
 export function Cell({ setId, value, index, label, width, isHighlighted }: Props) {
   const styles = useStyles();
-  const { colors, isDarkMode } = useTheme();
+  const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const { entry, item } = useEntry();
   const { valueType, placeholder } = value;
@@ -51,7 +52,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
       onFocus={() => dispatch(setDataEntryInputRefsCurrentIndex(index))}
       onSubmitEditing={() => !isLast && dispatch(setDataEntryInputRefsCurrentIndex(index + 1))}
       placeholder={placeholder ? suggestion(String(placeholder)) : undefined}
-      placeholderTextColor={colors.lightText[isHighlighted !== Boolean(isDarkMode) ? 1 : 0]}
+      placeholderTextColor={isHighlighted ? colors.quiet : colors.hint}
       ref={input}
       returnKeyType={isLast ? 'done' : 'next'}
       selectTextOnFocus={selectsOnFocus}
@@ -62,17 +63,17 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   cell: {
-    backgroundColor: isDarkMode ? colors.background[1] : colors.background[0],
-    borderColor: isDarkMode ? colors.background[6] : colors.border,
-    borderRadius: 8,
+    backgroundColor: colors.card,
+    borderColor: colors.control,
+    borderRadius: radius.field,
     borderWidth: 1,
     color: colors.text,
     fontFamily: 'Nunito Sans',
-    fontSize: 20,
+    fontSize: textSize.title,
     height: 52,
-    outlineColor: colors.focus[0],
+    outlineColor: colors.chosen,
     padding: 0,
     textAlign: 'center',
   },

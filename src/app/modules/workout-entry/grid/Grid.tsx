@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -87,7 +88,7 @@ export function Grid() {
           {item.unsavedSuggestedValuesRemaining ? (
             <>
               <EntryButton title="Confirm" onPress={() => dispatch(confirmSuggestions(entry))} />
-              <Text fontSize={14} textAlign="center">
+              <Text size="small" textAlign="center">
                 Press 'Confirm' to save all suggested values
               </Text>
             </>
@@ -104,9 +105,9 @@ const useStyles = themed(({ colors }) => ({
   wide: { paddingLeft: EDGE },
   headers: { alignItems: 'center', flexDirection: 'row', gap: GAP, minHeight: 32 },
   first: { justifyContent: 'center', width: FIRST - GAP },
-  pinned: { backgroundColor: colors.background[4] },
+  pinned: { backgroundColor: colors.ground },
   header: {
-    fontSize: 14,
+    fontSize: textSize.small,
     fontWeight: '800',
     letterSpacing: 0.8,
     lineHeight: 17,

@@ -1,8 +1,10 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { setTimerDuration, setTimerModalOpen, type WorkoutSet } from '@/modules/workouts';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -47,7 +49,7 @@ export function GridRow({ set, firstIndex, isHighlighted, isRestDue, cellWidth, 
       <View style={[styles.row, highlight]}>
         <Pinned style={isWide && styles.pinned}>
           <View style={[styles.first, isWide && highlight]}>
-            <Text fontSize={22} fontWeight="800">
+            <Text size="title" fontWeight="800">
               {setId}
             </Text>
             {percentage ? <Text style={styles.percentage}>({percentage}%)</Text> : null}
@@ -73,11 +75,7 @@ export function GridRow({ set, firstIndex, isHighlighted, isRestDue, cellWidth, 
       </View>
       {restInSeconds > 0 ? (
         <Pinned style={{ width }}>
-          <Pressable
-            onPress={startRest}
-            role="button"
-            style={({ pressed }) => [styles.rest, isRestDue && styles.restNow, pressed && styles.pressed]}
-          >
+          <Pressable onPress={startRest} style={[styles.rest, isRestDue && styles.restNow]}>
             <GlyphIcon name="clock" size={16} color={isRestDue ? 'white' : styles.restText.color} />
             <Text style={[styles.restText, isRestDue && styles.restTextNow]}>Rest Timer ({restInSeconds} Secs)</Text>
           </Pressable>
@@ -87,35 +85,34 @@ export function GridRow({ set, firstIndex, isHighlighted, isRestDue, cellWidth, 
   );
 }
 
-const useStyles = themed(({ colors, isDarkMode }) => ({
+const useStyles = themed(({ colors }) => ({
   set: { gap: 4, paddingBottom: 8 },
   row: {
     alignItems: 'center',
     borderLeftColor: 'transparent',
     borderLeftWidth: 4,
-    borderRadius: 8,
+    borderRadius: radius.field,
     flexDirection: 'row',
     gap: 8,
     marginLeft: -4,
     paddingRight: 4,
     paddingVertical: 6,
   },
-  highlighted: { backgroundColor: isDarkMode ? '#666666' : '#e8e8e8', borderLeftColor: 'grey' },
+  highlighted: { backgroundColor: colors.field, borderLeftColor: 'grey' },
   // Cells pass below it.
-  pinned: { backgroundColor: colors.background[4] },
+  pinned: { backgroundColor: colors.ground },
   first: { alignItems: 'center', height: 52, justifyContent: 'center', width: 64 },
-  percentage: { color: colors.lightText[1], fontSize: 14 },
-  readOnly: { fontSize: 18, fontWeight: '700', textAlign: 'center' },
+  percentage: { color: colors.quiet, fontSize: textSize.small },
+  readOnly: { fontSize: textSize.large, fontWeight: '700', textAlign: 'center' },
   rest: {
     alignItems: 'center',
-    borderRadius: 12,
+    borderRadius: radius.control,
     flexDirection: 'row',
     gap: 8,
     height: 44,
     justifyContent: 'center',
   },
   restNow: { backgroundColor: colors.lightBlue },
-  restText: { color: colors.lightBlue, fontSize: 14, fontWeight: '700', textTransform: 'uppercase' },
+  restText: { color: colors.lightBlue, fontSize: textSize.small, fontWeight: '700', textTransform: 'uppercase' },
   restTextNow: { color: 'white' },
-  pressed: { opacity: 0.6 },
 }));

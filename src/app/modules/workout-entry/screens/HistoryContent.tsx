@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fetchWorkoutHIstoryByExerciseId, type WorkoutHistoryEntry, workoutHistoryPath } from '@/modules/workouts';
 import { formatDay } from '@/shared/dates';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { List } from '@/shared/ui/List';
@@ -42,15 +43,15 @@ export function HistoryContent() {
   const title = name.length > 26 ? `${name.slice(0, 26)}...` : name;
   const handleScroll = useFadingTitle(title);
   useLayoutEffect(() => {
-    navigation.setOptions({ headerStyle: { backgroundColor: colors.background[4] } });
+    navigation.setOptions({ headerStyle: { backgroundColor: colors.ground } });
   }, [navigation, colors]);
 
   const header = (
     <View style={styles.header}>
-      <Text fontSize={28} fontWeight="600" role="heading">
+      <Text size="page" fontWeight="600" role="heading">
         History
       </Text>
-      <Text fontSize={20} fontWeight="600">
+      <Text size="title" fontWeight="600">
         {name}
       </Text>
     </View>
@@ -106,11 +107,11 @@ function DateColumn({ entry: { dateCompleted: day }, hasYear }: { entry: Workout
   const { colors } = useTheme();
   return (
     <View style={styles.date}>
-      <Text fontSize={24} fontWeight="800">
+      <Text size="heading" fontWeight="800">
         {formatDay(day, 'D')}
       </Text>
       <Text style={styles.dateText}>{formatDay(day, 'MMM')}</Text>
-      <Text color={colors.lightText[1]} style={styles.dateText}>
+      <Text color={colors.quiet} style={styles.dateText}>
         {formatDay(day, 'ddd')}
       </Text>
       {hasYear ? <Text style={styles.dateText}>{formatDay(day, 'YYYY')}</Text> : null}
@@ -136,12 +137,12 @@ function Footer({ hasMore, isLoadingMore, loadMore }: FooterProps) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { backgroundColor: colors.background[4], flex: 1 },
+  page: { backgroundColor: colors.ground, flex: 1 },
   loading: { justifyContent: 'center' },
   header: { gap: 4, paddingBottom: 16, paddingHorizontal: 16 },
   nothing: { marginTop: '30%', textAlign: 'center' },
   row: { flexDirection: 'row', paddingBottom: 16, paddingRight: 16 },
   date: { alignItems: 'center', paddingTop: 12, width: '20%' },
-  dateText: { fontSize: 14, fontWeight: '600', textTransform: 'uppercase' },
+  dateText: { fontSize: textSize.small, fontWeight: '600', textTransform: 'uppercase' },
   footer: { padding: 16 },
 }));

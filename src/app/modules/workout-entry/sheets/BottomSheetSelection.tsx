@@ -52,10 +52,10 @@ function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
 
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, 16) }]}>
-      <Text fontSize={20} fontWeight="600" role="heading">
+      <Text size="title" fontWeight="600" role="heading">
         {question.title}
       </Text>
-      {question.description ? <Text color={colors.lightText[1]}>{question.description}</Text> : null}
+      {question.description ? <Text color={colors.quiet}>{question.description}</Text> : null}
       <Choices answer={answer} onPress={toggle} question={question} />
     </ScrollView>
   );

@@ -1,5 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { setIsExerciseInfoModalOpen } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { phone } from '@/platform/phone';
@@ -22,7 +23,7 @@ export function ExerciseInfo() {
   const exercise = useAppSelector(openEntry)?.item.exercise;
   return (
     <AppBottomSheet
-      background={colors.background[0]}
+      background={colors.page}
       enableContentPanningGesture={false}
       isOpen={isOpen}
       onDismiss={() => dispatch(setIsExerciseInfoModalOpen(false))}
@@ -45,7 +46,7 @@ function ExerciseInfoContent({ exercise: { name, description, media } }: { exerc
 
   return (
     <View style={styles.content}>
-      <TitleText fontSize={24} fontWeight="800" marginHorizontal={16}>
+      <TitleText size="heading" fontWeight="800" marginHorizontal={16}>
         {name}
       </TitleText>
       <ScrollView

@@ -1,6 +1,7 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 const tabs = ['All', 'Similar To'] as const;
@@ -24,7 +25,7 @@ export function ExerciseTabs({ chosen, onChoose }: Props) {
             role="tab"
             style={[styles.tab, isChosen && styles.chosen]}
           >
-            <Text color={isChosen ? colors.text : colors.lightText[0]} fontWeight="700">
+            <Text color={isChosen ? colors.text : colors.hint} fontWeight="700">
               {tab}
             </Text>
           </Pressable>
@@ -38,12 +39,11 @@ const useStyles = themed(({ colors }) => ({
   row: { flexDirection: 'row', marginHorizontal: 16 },
   tab: {
     alignItems: 'center',
-    borderBottomColor: colors.background[3],
+    borderBottomColor: colors.ground,
     borderBottomWidth: 2,
     flex: 1,
     height: 48,
     justifyContent: 'center',
-    outlineColor: colors.focus[0],
   },
   chosen: { borderBottomColor: colors.text },
 }));

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Keyboard, Pressable } from 'react-native';
+import { Keyboard, View } from 'react-native';
+
 import {
   fetchAllLiftExercisesForAccount,
   fetchSimilarExercisesByExerciseId,
@@ -11,6 +12,7 @@ import { phone } from '@/platform/phone';
 import { themed } from '@/shared/theme/Theme';
 import type { Exercise } from '@/shared/types';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Backdrop } from '@/shared/ui/Backdrop';
 import { Button } from '@/shared/ui/Button';
 import { ExercisePicker } from '@/shared/ui/ExercisePicker';
 import { PickerField } from '@/shared/ui/PickerField';
@@ -19,6 +21,7 @@ import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
 import { type Entry, openEntry } from '../entry';
 import { useExercises } from '../useExercises';
 import { ExerciseTabs } from './ExerciseTabs';
@@ -60,8 +63,9 @@ function OptOutContent({ entry }: { entry: Entry }) {
   };
 
   return (
-    <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.content}>
-      <TitleText fontSize={28} fontWeight="600">
+    <View style={styles.content}>
+      <Backdrop onPress={Keyboard.dismiss} />
+      <TitleText size="heading" fontWeight="600">
         Opt Out
       </TitleText>
       <Text>Select a Reason for Opt Out</Text>
@@ -78,7 +82,7 @@ function OptOutContent({ entry }: { entry: Entry }) {
         style={styles.note}
       />
       <Button isDisabled={!reason} isLoading={isSaving} label="Confirm" onPress={submit} />
-    </Pressable>
+    </View>
   );
 }
 

@@ -27,7 +27,7 @@ export function Timer() {
       onDismiss={() => dispatch(setTimerModalOpen(false))}
       renderContent={() => (
         <View style={styles.content}>
-          <TitleText fontSize={24} fontWeight="800" textAlign="center">
+          <TitleText size="heading" fontWeight="800" textAlign="center">
             Set Rest Timer
           </TitleText>
           {seconds ? <TimerContent key={seconds} seconds={seconds} /> : null}

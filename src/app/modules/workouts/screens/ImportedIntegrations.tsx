@@ -24,7 +24,7 @@ export function ImportedIntegrations() {
 
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      <TitleText fontSize={28} fontWeight="700">
+      <TitleText size="page" fontWeight="700">
         Select an Integration
       </TitleText>
       <Text marginBottom={12}>Select an integration from below to view any imported data.</Text>

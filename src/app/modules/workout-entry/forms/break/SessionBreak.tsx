@@ -1,5 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -17,7 +18,7 @@ export function SessionBreak() {
         <View style={styles.circle}>
           <GlyphIcon name="break" size={28} />
         </View>
-        <Text fontSize={24} fontWeight="700" role="heading" textAlign="center">
+        <Text size="heading" fontWeight="700" role="heading" textAlign="center">
           {title || 'Session Break'}
         </Text>
         {additionalInformation ? <Text textAlign="center">{additionalInformation}</Text> : null}
@@ -33,7 +34,7 @@ const useStyles = themed(({ colors }) => ({
   circle: {
     alignItems: 'center',
     borderColor: colors.text,
-    borderRadius: 30,
+    borderRadius: radius.round,
     borderWidth: 2,
     height: 60,
     justifyContent: 'center',

@@ -1,6 +1,7 @@
 import { TextInput } from 'react-native';
 
 import { phone } from '@/platform/phone';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { isUnfinished, typedInto } from '@/shared/typedNumber';
 import { Card } from '@/shared/ui/Card';
@@ -28,7 +29,7 @@ export function HealthItems() {
         keyboardType="decimal-pad"
         onChangeText={(typed) => handleChange([{ setId: 1, primary1: value ? typedInto(value, typed) : typed }])}
         placeholder={value?.placeholder ? String(value.placeholder) : undefined}
-        placeholderTextColor={colors.lightText[0]}
+        placeholderTextColor={colors.hint}
         returnKeyType={phone === 'ios' ? 'done' : 'next'}
         selectTextOnFocus={selectsOnFocus}
         style={styles.field}
@@ -47,13 +48,13 @@ const useStyles = themed(({ colors }) => ({
   card: { gap: 16, marginHorizontal: 16, padding: 16 },
   field: {
     borderColor: colors.border,
-    borderRadius: 12,
+    borderRadius: radius.control,
     borderWidth: 1,
     color: colors.text,
     fontFamily: 'Nunito Sans Bold',
-    fontSize: 32,
+    fontSize: textSize.page,
     height: 72,
-    outlineColor: colors.focus[0],
+    outlineColor: colors.chosen,
     padding: 0,
     textAlign: 'center',
   },

@@ -36,7 +36,7 @@ export function Progressions() {
         isSaved={status === saved}
         onPress={() => handleSubmit({ level: item.progressionLevel ?? 0, mastered: status === MASTERED }, true)}
       />
-      <Text color={colors.lightText[1]} fontSize={14} textAlign="center">
+      <Text color={colors.quiet} size="small" textAlign="center">
         *All steps in a level must be mastered to move on to the next level.
       </Text>
     </Card>

@@ -1,8 +1,10 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import type { WorkoutChoice, WorkoutQuestion } from '@/modules/workouts';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 import type { AnswerValue } from './answers';
@@ -34,9 +36,9 @@ function ChoiceRow({ choice, isFirst, isChosen, onPress }: RowProps) {
       aria-label={choice.displayValue}
       onPress={onPress}
       role="radio"
-      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
+      style={[styles.row, !isFirst && styles.line]}
     >
-      <Text fontSize={20} fontWeight={isChosen ? '700' : undefined} style={styles.text}>
+      <Text size="title" fontWeight={isChosen ? '700' : undefined} style={styles.text}>
         {choice.displayValue}
       </Text>
       <View style={[styles.box, isChosen && styles.chosen]}>
@@ -52,16 +54,14 @@ const useStyles = themed(({ colors }) => ({
     flexDirection: 'row',
     gap: 16,
     minHeight: 60,
-    outlineColor: colors.focus[0],
     paddingVertical: 8,
   },
   line: { borderTopColor: colors.border, borderTopWidth: 1 },
-  pressed: { opacity: 0.6 },
   text: { flex: 1 },
   box: {
     alignItems: 'center',
     borderColor: colors.border,
-    borderRadius: 16,
+    borderRadius: radius.round,
     borderWidth: 2,
     height: 32,
     justifyContent: 'center',

@@ -1,8 +1,7 @@
-import { Pressable } from 'react-native';
-
 import { setQuestionModalQuestion, type WorkoutQuestion } from '@/modules/workouts';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -19,24 +18,22 @@ export function MultipleChoiceAnswer({ question }: { question: WorkoutQuestion }
     <Pressable
       aria-label={`${question.title} ${chosen?.displayValue ?? 'Select an answer'}`}
       onPress={() => dispatch(setQuestionModalQuestion(question))}
-      role="button"
-      style={({ pressed }) => [styles.box, pressed && styles.pressed]}
+      style={styles.box}
     >
       <Text
-        color={chosen ? colors.text : colors.lightText[1]}
-        fontSize={20}
+        color={chosen ? colors.text : colors.quiet}
+        size="title"
         fontWeight={chosen ? '700' : undefined}
         style={styles.text}
       >
         {chosen?.displayValue ?? 'Select an answer'}
       </Text>
-      <GlyphIcon color={colors.lightText[1]} name="right-arrow" size={18} />
+      <GlyphIcon color={colors.quiet} name="right-arrow" size={18} />
     </Pressable>
   );
 }
 
-const useStyles = themed(({ colors }) => ({
-  box: { alignItems: 'center', flexDirection: 'row', gap: 16, minHeight: 60, outlineColor: colors.focus[0] },
-  pressed: { opacity: 0.6 },
+const useStyles = themed(() => ({
+  box: { alignItems: 'center', flexDirection: 'row', gap: 16, minHeight: 60 },
   text: { flex: 1 },
 }));

@@ -32,7 +32,7 @@ export function Questionnaire() {
         const Answer = kinds[question.inputType] ?? TextAnswer;
         return (
           <Card key={question.id} style={styles.card}>
-            <Text fontSize={18} fontWeight="700">
+            <Text size="large" fontWeight="700">
               {question.title}
             </Text>
             {/* The sheet with the choices says it. */}
@@ -57,5 +57,5 @@ function useTotal() {
 const useStyles = themed(({ colors }) => ({
   list: { gap: 16, paddingHorizontal: 16 },
   card: { gap: 8, padding: 16 },
-  description: { color: colors.lightText[1] },
+  description: { color: colors.quiet },
 }));

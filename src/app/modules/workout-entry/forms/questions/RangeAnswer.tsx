@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import type { WorkoutQuestion } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
+import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Slider } from '@/shared/ui/Slider';
@@ -54,7 +55,7 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
           value={number}
         />
       </View>
-      <Text color={colors.lightText[1]} fontSize={14} textAlign="right">
+      <Text color={colors.quiet} size="small" textAlign="right">
         Range: {min} - {max}
       </Text>
     </>
@@ -63,5 +64,5 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
 
 const useStyles = themed(() => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 16 },
-  field: { fontFamily: 'Nunito Sans Bold', fontSize: 24, height: 56, padding: 0, textAlign: 'center' },
+  field: { fontFamily: 'Nunito Sans Bold', fontSize: textSize.heading, height: 56, padding: 0, textAlign: 'center' },
 }));

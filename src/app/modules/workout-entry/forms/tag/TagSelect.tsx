@@ -10,6 +10,7 @@ import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { PickerField } from '@/shared/ui/PickerField';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+
 import { CoachOnly } from '../../components/CoachOnly';
 import { EntryButton } from '../../components/EntryButton';
 import { useEntry, useHeldEntry } from '../../useEntry';
@@ -37,7 +38,7 @@ export function TagSelect() {
       {offlineOrOfflineModeOn ? (
         <View style={styles.line}>
           <GlyphIcon name="offline" size={12} />
-          <Text fontSize={14}>Selecting an exercise is unavailable while offline</Text>
+          <Text size="small">Selecting an exercise is unavailable while offline</Text>
         </View>
       ) : null}
       <OfflineDisabled>
@@ -46,7 +47,7 @@ export function TagSelect() {
           {saved ? (
             <View style={styles.line}>
               <GlyphIcon color={colors.green} name="checkmark" size={18} />
-              <Text fontSize={20} fontWeight="700" style={styles.saved}>
+              <Text size="title" fontWeight="700" style={styles.saved}>
                 {saved.name}
               </Text>
             </View>

@@ -1,10 +1,12 @@
 import { Image } from 'expo-image';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { setEmbeddedUrl } from '@/shared/state/actions';
+import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
 
 import { useEntry } from '../../useEntry';
@@ -20,8 +22,7 @@ export function WorkoutItemVideo() {
     <Pressable
       aria-label="Play video"
       onPress={() => dispatch(setEmbeddedUrl(video.mediaUrl))}
-      role="button"
-      style={({ pressed }) => [styles.video, { height: (width * 2) / 3, width }, pressed && styles.pressed]}
+      style={[styles.video, { height: (width * 2) / 3, width }]}
     >
       <Image contentFit="cover" source={video.thumbnailUrl} style={styles.picture} />
       <View style={styles.play}>
@@ -31,22 +32,20 @@ export function WorkoutItemVideo() {
   );
 }
 
-const useStyles = themed(({ colors }) => ({
+const useStyles = themed(() => ({
   video: {
     alignItems: 'center',
     alignSelf: 'center',
     backgroundColor: 'black',
-    borderRadius: 10,
+    borderRadius: radius.field,
     justifyContent: 'center',
-    outlineColor: colors.focus[0],
     overflow: 'hidden',
   },
-  pressed: { opacity: 0.7 },
   picture: { bottom: 0, left: 0, position: 'absolute', right: 0, top: 0 },
   play: {
     alignItems: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
-    borderRadius: 36,
+    borderRadius: radius.round,
     height: 72,
     justifyContent: 'center',
     width: 72,
