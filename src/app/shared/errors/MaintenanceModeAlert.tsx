@@ -34,5 +34,5 @@ export function MaintenanceModeAlert() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  link: { color: colors.link ?? colors.lightBlue, textDecorationLine: 'underline' },
+  link: { color: colors.lightBlue, textDecorationLine: 'underline' },
 }));

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { View } from 'react-native';
 
+import { lightColors } from '@/shared/theme/colors';
 import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -62,7 +63,7 @@ const useStyles = themed(({ colors }) => ({
     paddingVertical: 12,
     width: '90%',
   },
-  warningText: { color: colors.iconBorder },
+  warningText: { color: lightColors.text },
   plain: {
     ...raised,
     alignItems: 'center',

@@ -3,16 +3,17 @@ import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'rea
 
 import type { UserSkin } from '@/shared/types';
 
+import { darkColors, lightColors } from './colors';
 import { inkOn, isSeenOn } from './inkOn';
-import { darkTheme, lightTheme } from './themes';
 
 /** The light or dark scheme with the colours of the user's organisation, and what is drawn on those. */
 export type Theme = ReturnType<typeof buildTheme>;
 
 export function buildTheme(skin?: Partial<UserSkin>) {
   const isDarkMode = Boolean(skin?.darknessMode);
-  const { colors } = isDarkMode ? darkTheme : lightTheme;
-  const { primary = colors.darkBlue, accent = colors.green } = skin ?? {};
+  const colors = isDarkMode ? darkColors : lightColors;
+  const primary = skin?.primary || colors.darkBlue;
+  const accent = skin?.accent || colors.green;
   return {
     isDarkMode,
     colors: {

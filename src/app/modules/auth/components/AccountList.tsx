@@ -71,5 +71,5 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     width: 20,
   },
-  line: { alignSelf: 'center', backgroundColor: colors.noBorderForm, height: 1, width: '82%' },
+  line: { alignSelf: 'center', backgroundColor: colors.border, height: 1, width: '82%' },
 }));

@@ -30,7 +30,7 @@ export function GoogleButton({ label, onPress, isLoading = false }: Props) {
 const useStyles = themed(({ colors }) => ({
   button: {
     alignItems: 'center',
-    borderColor: colors.noBorderForm,
+    borderColor: colors.border,
     borderRadius: radius.control,
     borderWidth: 1,
     flexDirection: 'row',

@@ -41,5 +41,5 @@ export function SingleSignOn() {
 
 const useStyles = themed(({ colors }) => ({
   divider: { alignItems: 'center', flexDirection: 'row', gap: 12 },
-  line: { backgroundColor: colors.noBorderForm, flex: 1, height: 1 },
+  line: { backgroundColor: colors.border, flex: 1, height: 1 },
 }));

@@ -58,7 +58,7 @@ const useStyles = themed(({ colors }) => ({
   nothing: { fontSize: textSize.large, fontWeight: '600', paddingVertical: 48, textAlign: 'center' },
   date: {
     alignSelf: 'center',
-    backgroundColor: colors.overlay,
+    backgroundColor: colors.panel,
     borderRadius: radius.round,
     marginBottom: 12,
     paddingHorizontal: 16,
