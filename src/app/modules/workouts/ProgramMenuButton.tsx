@@ -1,14 +1,14 @@
 import { IconButton } from '@/shared/ui/IconButton';
-import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import { actingUserId } from '@/store/actingUser';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsProgramLibraryBottomSheetOpen } from './programs/programActions';
 
 /** Opens the program menu. A coach who has chosen no athlete has one only while a program shows. */
 export function ProgramMenuButton() {
   const dispatch = useAppDispatch();
-  const { admin } = useCurrentUser();
   const hasMenu = useAppSelector(
-    ({ shared, workouts }) => !admin || shared.data.sharedAthlete !== null || workouts.data.isViewingProgramLibrary,
+    (state) => actingUserId(state) !== undefined || state.workouts.data.isViewingProgramLibrary,
   );
   if (!hasMenu) return null;
   return (

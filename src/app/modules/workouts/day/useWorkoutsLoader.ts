@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 
+import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { shownDay } from './chosenDay';
@@ -8,8 +9,8 @@ import { loadChosenDay } from './dayOperations';
 /** Keeps the day loaded that the user has chosen. Used by the whole app and by the day view, it still asks once. */
 export function useWorkoutsLoader() {
   const dispatch = useAppDispatch();
-  const { id, accountCode } = useCurrentUser();
-  const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  const { accountCode } = useCurrentUser();
+  const userId = useAppSelector(actingUserId);
   const activeWorkoutDate = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const isViewingProgramLibrary = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const isConnected = useAppSelector(({ network }) => network.isConnected);
@@ -17,7 +18,7 @@ export function useWorkoutsLoader() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a part of the choice
   useEffect(() => {
     void dispatch(loadChosenDay());
-  }, [dispatch, id, accountCode, sharedAthlete, activeWorkoutDate, isViewingProgramLibrary]);
+  }, [dispatch, accountCode, userId, activeWorkoutDate, isViewingProgramLibrary]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the network has come or gone
   useEffect(() => {

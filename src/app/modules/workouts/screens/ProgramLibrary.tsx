@@ -4,7 +4,8 @@ import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
-import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { actingUserId } from '@/store/actingUser';
+import { useAppSelector } from '@/store/hooks';
 
 import { CoachView } from '../components/CoachView';
 import { NoResults } from '../components/NoResults';
@@ -17,10 +18,9 @@ import type { DayBasedProgram } from '../types';
 
 /** The programs that one can train at one's own pace. */
 export function ProgramLibrary() {
-  const { admin } = useCurrentUser();
-  const hasAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete !== null);
+  const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
   useProgramPage();
-  return admin && !hasAthlete ? <CoachView /> : <Programs />;
+  return hasUser ? <Programs /> : <CoachView />;
 }
 
 function Programs() {

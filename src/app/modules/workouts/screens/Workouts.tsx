@@ -10,11 +10,11 @@ import { useWorkoutsLoader } from '../day/useWorkoutsLoader';
 
 /** The day view: an athlete's own, or that of the athlete whom a coach has chosen. */
 export function Workouts() {
-  const { admin, userSettings } = useCurrentUser();
+  const { userSettings } = useCurrentUser();
   const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
   useWorkoutsLoader();
   useWorkoutsFailures();
-  if (admin && !hasUser) return <CoachView />;
+  if (!hasUser) return <CoachView />;
   return (
     <>
       {userSettings?.workoutScreenAlwaysOn ? <KeepAwake /> : null}
