@@ -29,6 +29,8 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
     async function replay() {
       if (isReplaying) return;
       isReplaying = true;
+      // A sign-out may follow at once.
+      await undefined;
       while (getState().network.isConnected) {
         const [first] = waitingOperationsOf(getState());
         if (!first) break;

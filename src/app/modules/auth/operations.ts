@@ -3,6 +3,7 @@ import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
 import { onlineOnly } from '@/store/enqueue';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
+import { saveBeforeSessionEnds } from '@/store/sessionEnd';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled, submitLogoutStart } from '@/store/sharedActions';
 
 import { authActions, setActiveBottomSheet, setRegisteringWithLogin, setRegisteringWithSSO } from './actions';
@@ -86,16 +87,22 @@ export const switchAccounts = (id: number) =>
 
 // ---- sign-out
 
-/** Here on the phone; the service is not asked. What the user has waiting goes out when he signs in again. */
-export const endSession = (): AppThunk => (dispatch) => {
+/** Here on the phone; the service is not asked. */
+const signOut = (): AppThunk => (dispatch) => {
   dispatch(submitLogoutFulfilled());
   void deleteAuthTokens();
+};
+
+/** Not by the user's will: what he has entered goes out when he signs in again. */
+export const endSession = (): AppThunk => (dispatch) => {
+  saveBeforeSessionEnds();
+  dispatch(signOut());
 };
 
 /** The user leaves of his own will: what he has waiting is dropped. */
 export const submitLogout = (): AppThunk => (dispatch, getState) => {
   dispatch(submitLogoutStart(getState().auth.data.currentUser.id));
-  dispatch(endSession());
+  dispatch(signOut());
 };
 
 /** Leaves an unfinished registration. */

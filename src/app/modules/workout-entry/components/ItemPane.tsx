@@ -11,6 +11,8 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import type { useSwipe } from '@/shared/useSwipe';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { onSessionEnd } from '@/store/sessionEnd';
+
 import { type Entry, savePending } from '../entry';
 import { formOf } from '../formOf';
 import { ItemBody } from '../ItemBody';
@@ -38,6 +40,7 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
   useEffect(() => {
     if (isInUse) return () => save();
   }, [isInUse]);
+  useEffect(() => onSessionEnd(() => save()), []);
 
   const form = formOf(entry.item);
   const hasTotal = Boolean(entry.item.questionnaireTotalEnabled);

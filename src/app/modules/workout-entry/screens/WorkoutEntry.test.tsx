@@ -4,6 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, View } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
+import { fetchMe } from '@/modules/auth/operations';
 import { openWorkoutItem } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
@@ -133,4 +134,17 @@ test("another athlete's item closes when a coach turns to the next, and is saved
   await waitFor(() =>
     expect(service.requests().find(({ method }) => method === 'POST')?.path).toMatch('/users/12/workouts/'),
   );
+});
+
+test('what is being typed outlives a sign-out that nobody asked for', async () => {
+  const { store, service } = await show('Back Squat');
+  fireEvent.changeText(cell('Set 1 WEIGHT'), '140');
+  fireEvent.changeText(cell('Set 1 REPS'), '5');
+  service.addRule({ path: '/me', status: 503 });
+  await act(() => store.dispatch(fetchMe()));
+  expect(store.getState().auth.data.currentUser).toEqual({});
+  expect(store.getState().network.actionQueue).toMatchObject([
+    { args: { currentUser: { id: 12 }, data: [{ setId: 1, primary1: '140', reps: '5' }] } },
+  ]);
+  screen.unmount();
 });
