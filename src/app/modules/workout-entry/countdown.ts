@@ -1,10 +1,4 @@
-/** In milliseconds, and by the clock, not by ticks: it is right again at once when the phone has slept. */
-export type Countdown = {
-  /** When it last stood still. */
-  left: number;
-  /** While it runs. */
-  endsAt?: number;
-};
+import type { Countdown } from '@/modules/workouts';
 
 export const leftOf = ({ left, endsAt }: Countdown, now: number) =>
   endsAt === undefined ? left : Math.max(0, endsAt - now);

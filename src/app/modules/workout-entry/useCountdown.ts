@@ -1,20 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { type Countdown, leftOf, pause, run } from './countdown';
+import type { Countdown } from '@/modules/workouts';
+
+import { leftOf, pause, run } from './countdown';
 
 const DRAWS_EVERY = 100;
 
-type Options = {
-  isRunning: boolean;
-  /** Without it, the countdown stands at its full time again after the end. */
-  onEnd?: () => void;
-};
-
-/** Counts seconds down. */
-export function useCountdown(seconds: number, { isRunning, onEnd }: Options) {
+/** Counts seconds down. Without `onEnd`, it stands at its full time again after the end. */
+export function useCountdown(
+  seconds: number,
+  [countdown, setCountdown]: [Countdown, (next: Countdown) => void],
+  onEnd?: () => void,
+) {
   const full: Countdown = { left: seconds * 1000 };
-  const [countdown, setCountdown] = useState(() => (isRunning ? run(full, Date.now()) : full));
-  const [left, setLeft] = useState(full.left);
+  const [left, setLeft] = useState(() => leftOf(countdown, Date.now()));
   const isPlaying = countdown.endsAt !== undefined;
 
   const change = (next: Countdown) => {

@@ -5,6 +5,7 @@ import { operationActions } from '@/store/operationActions';
 
 import type { CachedRow } from './items/itemRows';
 import type { SubmitWorkoutItemResponse, WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
+import type { Countdown } from './workoutsState';
 
 export type WorkoutAlert = {
   /** Number of the program day that was skipped. */
@@ -83,7 +84,12 @@ export const writeFormCache = createAction<{
 // ---- its sheets and lists
 
 export const setTimerModalOpen = createAction<boolean>('SET_TIMER_MODAL_OPEN');
-export const setTimerDuration = createAction<number>('SET_TIMER_DURATION');
+/** In seconds. They run from now on. */
+export const setTimerDuration = createAction('SET_TIMER_DURATION', (seconds: number) => ({
+  payload: seconds,
+  meta: { endsAt: Date.now() + seconds * 1000 },
+}));
+export const setTimerCountdown = createAction<Countdown>('SET_TIMER_COUNTDOWN');
 export const setOptOutModalOpen = createAction<boolean>('SET_OPT_OUT_MODAL_OPEN');
 export const setIsExerciseInfoModalOpen = createAction<boolean>('SET_IS_EXERCISE_INFO_MODAL_OPEN');
 /** Opens the choices of a question; null closes them and forgets the question. */

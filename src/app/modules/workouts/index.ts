@@ -13,3 +13,4 @@ export { type ItemAddress, setCurrentWorkoutToToday, submitOptOut } from './oper
 export { leaveProgramLibrary } from './programs/programChoices';
 export { useProgramList } from './programs/useProgramList';
 export type * from './types';
+export type { Countdown } from './workoutsState';

@@ -13,6 +13,14 @@ type FormCacheEntry = {
   dayBasedProgramId?: number;
 };
 
+/** In milliseconds, and by the clock, not by ticks: it is right again at once when the phone has slept. */
+export type Countdown = {
+  /** When it last stood still. */
+  left: number;
+  /** While it runs. */
+  endsAt?: number;
+};
+
 export type WorkoutsData = {
   /** Of the date that was loaded last. */
   date: Day | null;
@@ -36,6 +44,7 @@ export type WorkoutsData = {
   forms: Record<string, FormCacheEntry>;
   isTimerModalOpen: boolean;
   timerDuration: number | null;
+  timerCountdown: Countdown;
   exercisesForTag: Loaded<Exercise[]>;
   isOptOutModalOpen: boolean;
   similarExercisesForOptOut: Loaded<Exercise[]>;
@@ -64,6 +73,7 @@ export const initialData: WorkoutsData = {
   forms: {},
   isTimerModalOpen: false,
   timerDuration: null,
+  timerCountdown: { left: 0 },
   exercisesForTag: {},
   isOptOutModalOpen: false,
   similarExercisesForOptOut: {},

@@ -6,20 +6,26 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch } from '@/store/hooks';
 
 import { useEntry } from '../useEntry';
 
-/** What can be done with the item besides entering it. */
+/** What can be done with the item besides entering it. Offline they stay in place: what lies below must not move. */
 export function ActionButtons() {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const { item } = useEntry();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   if (!item.optOutEnabled) return null;
   return (
     <View style={styles.row}>
-      <Pressable onPress={() => dispatch(setOptOutModalOpen(true))} style={styles.button}>
+      <Pressable
+        isDisabled={offlineOrOfflineModeOn}
+        onPress={() => dispatch(setOptOutModalOpen(true))}
+        style={styles.button}
+      >
         <GlyphIcon name="opt-out" size={20} color={colors.red} />
         <Text style={styles.title}>Opt Out</Text>
       </Pressable>

@@ -11,10 +11,10 @@ import { LinkedText } from './LinkedText';
 
 const MOST = 75;
 
-/** Its beginning, if the text is long or has several lines. */
-function preview(text: string): string | undefined {
-  if (text.length > MOST) return `${text.slice(0, MOST)}...`;
-  return text.split('\n').length > 2 ? `${text.split(/\r\n|\n\r|\n|\r/)[0]}...` : undefined;
+/** Where a preview ends, if the text is long or has several lines. */
+function previewLength(text: string): number | undefined {
+  if (text.length > MOST) return MOST;
+  return text.split('\n').length > 2 ? text.search(/[\r\n]/) : undefined;
 }
 
 /** What the coach adds to the item, and why it was left out. */
@@ -24,15 +24,15 @@ export function AdditionalInformation() {
   const [isCollapsed, setIsCollapsed] = useState(true);
   const { additionalInformation: text = '', optedOut, optedOutReason, substitutedExercise } = item;
   if (!text && !optedOut) return null;
-  const short = preview(text);
+  const short = previewLength(text);
   return (
     <Card style={styles.card}>
       <View style={styles.texts}>
         {optedOut ? <RedLine name="Opted out: " text={optedOutReason} /> : null}
         {optedOut && substitutedExercise ? <RedLine name="Substituted From: " text={substitutedExercise.name} /> : null}
-        {text ? <LinkedText text={isCollapsed && short ? short : text} /> : null}
+        {text ? <LinkedText endsAt={isCollapsed ? short : undefined} text={text} /> : null}
       </View>
-      {short ? (
+      {short !== undefined ? (
         <IconButton
           glyph={isCollapsed ? 'down-arrow' : 'up-arrow'}
           label={isCollapsed ? 'Show all' : 'Show less'}

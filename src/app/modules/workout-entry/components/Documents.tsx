@@ -3,6 +3,7 @@ import { ActivityIndicator, ScrollView } from 'react-native';
 
 import type { DocumentItem } from '@/modules/documents';
 import { fetchDocumentById } from '@/modules/workouts';
+import { showAlert } from '@/shared/feedback/alerts';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -10,10 +11,12 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
+import { failureText } from '@/store/serverFailure';
 
 import { useEntry } from '../useEntry';
 
 const LINK = 2;
+const NOT_OPENED = 'This document could not be opened. Please try again.';
 
 /** The files and links that the coach has attached. */
 export function Documents() {
@@ -49,6 +52,7 @@ function DocumentButton({ document }: { document: DocumentItem }) {
       if (!isWanted) return;
       setIsLoading(false);
       if (outcome.status === 'done') dispatch(setEmbeddedUrl(outcome.result.url));
+      if (outcome.status === 'failed') void showAlert('Error', failureText(outcome.failure, NOT_OPENED));
     });
     return () => {
       isWanted = false;

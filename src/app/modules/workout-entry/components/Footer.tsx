@@ -67,7 +67,10 @@ export function Footer({ entry, isSliding, onClose }: Props) {
           onPress={step('left')}
         />
         <Pressable aria-busy={isBusy} aria-label="Close" onPress={onClose} style={styles.button}>
-          {isBusy ? <ActivityIndicator color={colors.text} size="large" /> : <GlyphIcon name="remove" size={24} />}
+          {/* The press that takes the focus from an input begins a save: what it has hit must not go meanwhile. */}
+          <View style={styles.untouched}>
+            {isBusy ? <ActivityIndicator color={colors.text} size="large" /> : <GlyphIcon name="remove" size={24} />}
+          </View>
         </Pressable>
         <Arrow glyph="alt-right-arrow" isFree={isFree} label="Next item" leadsOn={hasNext} onPress={step('right')} />
       </View>
@@ -142,4 +145,5 @@ const useStyles = themed(({ colors }) => ({
     height: 60,
     width: 60,
   },
+  untouched: { pointerEvents: 'none' },
 }));

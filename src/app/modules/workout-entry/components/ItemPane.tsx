@@ -7,7 +7,6 @@ import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import type { useSwipe } from '@/shared/useSwipe';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -63,7 +62,7 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
               style={[styles.scroll, !hasTotal && roomAroundFocus]}
             >
               <SupersetPill item={entry.item} />
-              {form === 'text' ? null : <OnlineButtons />}
+              {form === 'text' ? null : <ActionButtons />}
               <Documents />
               <AdditionalInformation />
               <ItemBody />
@@ -74,11 +73,6 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
       </View>
     </EntryContext>
   );
-}
-
-function OnlineButtons() {
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  return offlineOrOfflineModeOn ? null : <ActionButtons />;
 }
 
 function GroupingBadge({ item }: { item: WorkoutItem }) {

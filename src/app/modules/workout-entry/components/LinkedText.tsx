@@ -9,29 +9,45 @@ import { useAppDispatch } from '@/store/hooks';
 /** A sentence's own sign after an address is no part of it. */
 const ADDRESS = /((?:https?:\/\/|www\.)[^\s]*[^\s.,;:!?)\]'"])/i;
 
-type Props = { text: string; color?: string; size?: TextSize };
+function partsOf(text: string, endsAt: number) {
+  let start = 0;
+  return text.split(ADDRESS).flatMap((part, index) => {
+    const shown = part.slice(0, Math.max(0, endsAt - start));
+    start += part.length;
+    return shown ? { shown, address: index % 2 ? part : undefined } : [];
+  });
+}
+
+type Props = {
+  text: string;
+  /** Shows so many characters, and dots for the rest. An address that is cut still leads where it should. */
+  endsAt?: number;
+  color?: string;
+  size?: TextSize;
+};
 
 /** A text in which web addresses open with a press. */
-export function LinkedText({ text, ...look }: Props) {
+export function LinkedText({ text, endsAt = text.length, ...look }: Props) {
   const dispatch = useAppDispatch();
   const { colors } = useTheme();
   return (
     <Text {...look} textAlign="center">
-      {text.split(ADDRESS).map((part, index) =>
-        index % 2 ? (
+      {partsOf(text, endsAt).map(({ shown, address }, index) =>
+        address ? (
           <PlatformText
             // biome-ignore lint/suspicious/noArrayIndexKey: parts of one text have no other name
             key={index}
-            onPress={() => dispatch(setEmbeddedUrl(/^http/i.test(part) ? part : `https://${part}`))}
+            onPress={() => dispatch(setEmbeddedUrl(/^http/i.test(address) ? address : `https://${address}`))}
             role="link"
             style={{ color: colors.lightBlue }}
           >
-            {part}
+            {shown}
           </PlatformText>
         ) : (
-          part
+          shown
         ),
       )}
+      {endsAt < text.length ? '...' : null}
     </Text>
   );
 }

@@ -18,15 +18,18 @@ type Props = { entry: Entry; cell: ReturnType<typeof cellsOf>[number] };
 export function QuickWeights({ entry, cell: { setId, value } }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const isMetric = useCurrentUser().userSettings?.weight === 'kgs';
+  const { id, userSettings } = useCurrentUser();
+  const isMetric = userSettings?.weight === 'kgs';
   const weight = useAppSelector((state) => lastSetWeight(entry.item, shownRows(entry)(state), setId));
   if (entry.item.type !== 'L' || value.valueName !== 'primary1' || setId === 1 || !weight) return null;
 
-  const [unit, small, large] = isMetric ? ['kgs', 1, 5] : ['lbs', 5, 10];
+  const [small, large] = isMetric ? [1, 5] : [5, 10];
+  // The athlete of a coach may use another one.
+  const unit = entry.address.userId !== id ? '' : isMetric ? ' kgs' : ' lbs';
   const choices = [
-    { title: `+${small} ${unit}`, text: plus(weight, small as number) },
-    { title: `${weight} ${unit}`, text: weight },
-    { title: `+${large} ${unit}`, text: plus(weight, large as number) },
+    { title: `+${small}${unit}`, text: plus(weight, small) },
+    { title: `${weight}${unit}`, text: weight },
+    { title: `+${large}${unit}`, text: plus(weight, large) },
   ];
   return (
     <View style={styles.row}>

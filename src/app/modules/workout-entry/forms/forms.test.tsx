@@ -16,6 +16,7 @@ import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { renderInApp, startApp } from '../../../../../tests/unit/app';
 import { WorkoutEntry } from '../screens/WorkoutEntry';
 import { EntrySheets } from '../sheets/EntrySheets';
+import { Timer } from '../sheets/Timer';
 
 const Stack = createStackNavigator();
 const SAVES = { path: '/**/items/*', method: 'POST' };
@@ -87,7 +88,7 @@ test('an answer is saved when it is given; a refused one goes with the next', as
   await leave();
 });
 
-test('a while after a save the answers are those of the service, but for the one that is being typed', async () => {
+test('after a save the answers are those of the service, but for the one that is being typed', async () => {
   const { service, item, leave } = await openItem('Readiness');
   const questions = item.questions?.map((question) => ({ ...question, ...(question.id > 2 && { value: 9 }) }));
   service.addRule({ ...SAVES, status: 200, body: { workoutItem: { ...item, questions }, additionalData: {} } });
@@ -136,6 +137,23 @@ test('an item offers the exercises of its own tag only, and saves the chosen one
   await leave();
 });
 
+test('a shortened address leads where the whole one does, and a document that does not open says so', async () => {
+  const address = `https://training.example/${'a'.repeat(80)}`;
+  const { store, service, leave } = await openItem('Back Squat', (item) => ({
+    ...item,
+    additionalInformation: address,
+  }));
+  const link = screen.getByRole('link');
+  expect(link.props.children).toBe(address.slice(0, 75));
+  fireEvent.press(link);
+  expect(store.getState().shared.data.embeddedUrl).toBe(address);
+  service.addRule({ path: '/**/documents/*', status: 404 });
+  press(/checklist/i);
+  await screen.findByText('This document could not be opened. Please try again.');
+  press('OK');
+  await leave();
+});
+
 test('a second press on a running opt-out does nothing', async () => {
   const { store, service, posts, item, leave } = await openItem('Back Squat');
   service.addRule({ path: '/**/opt-out', delayMs: 500 });
@@ -175,4 +193,21 @@ test('the rest goes on while the phone sleeps, stands while it is paused, and it
   sleep(600);
   expect(store.getState().workouts.data).toMatchObject({ isTimerModalOpen: false, timerDuration: null });
   await leave();
+});
+
+test('a rest goes on behind other pages; one that has ended there does not come back', async () => {
+  const { store } = await startApp('ann.lee@example.test');
+  store.dispatch(setTimerDuration(90));
+  store.dispatch(setTimerModalOpen(true));
+  renderInApp(<Timer />, store);
+  await screen.findByText('90');
+  screen.unmount();
+  jest.setSystemTime(Date.now() + 30_000);
+  renderInApp(<Timer />, store);
+  await screen.findByText('60');
+  screen.unmount();
+  jest.setSystemTime(Date.now() + 60_000);
+  renderInApp(<Timer />, store);
+  pass(1000);
+  expect(screen.queryByText('Set Rest Timer')).toBeNull();
 });

@@ -58,7 +58,7 @@ async function show(title: string, { email = 'ann.lee@example.test', daysAhead =
 test('what is typed is saved when the keyboard goes; without a network the item shows as done then', async () => {
   const { posts, dispatch, store } = await show('30 m Sprint');
   await dispatch(connectionChange(false));
-  expect(screen.queryByRole('button', { name: 'Opt Out' })).toBeNull();
+  expect(screen.getByRole('button', { name: 'Opt Out' }).props.accessibilityState.disabled).toBe(true);
   for (const set of [1, 2, 3, 4]) {
     act(() => void fireEvent(cell(`Set ${set} SECONDS`), 'focus'));
     showKeyboard(true);
@@ -127,6 +127,11 @@ test('an item that opens the rest of its day leads on to it', async () => {
 
 test("another athlete's item closes when a coach turns to the next, and is saved for the first", async () => {
   const { service, dispatch } = await show('Back Squat', { email: 'cole.hart@example.test' });
+  act(() => void fireEvent(cell('Set 2 WEIGHT'), 'focus'));
+  showKeyboard(true);
+  // The athlete's unit need not be the coach's.
+  screen.getByRole('button', { name: '+5' });
+  showKeyboard(false);
   fireEvent.changeText(cell('Set 1 WEIGHT'), '140');
   fireEvent.changeText(cell('Set 1 REPS'), '5');
   await dispatch(setSharedAthlete({ id: 13 } as UserSummary));

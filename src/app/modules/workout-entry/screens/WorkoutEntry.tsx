@@ -1,8 +1,9 @@
 import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Animated, AppState, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { loadChosenDay, setDataEntryInputRefsCurrentIndex, setIsEditingInput } from '@/modules/workouts';
+import { onAppLeave } from '@/platform/appLeave';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useOnChange } from '@/shared/useOnChange';
@@ -29,12 +30,12 @@ export function WorkoutEntry() {
 function OpenItem({ entry }: { entry: Entry }) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const isAppActive = useAppActive();
   const isKeyboardShown = useKeyboard(entry);
   const { leaving, slidesIn, slidesOut } = useItemSlide(entry);
   const close = useClosing(entry);
   useUnlock(entry);
   useNewest(entry);
+  useSaveOnLeave(entry);
   const step = (direction: 'left' | 'right') => () => {
     if (!leaving) dispatch(stepFrom(entry, direction));
   };
@@ -49,7 +50,7 @@ function OpenItem({ entry }: { entry: Entry }) {
           </Animated.View>
         ) : null}
         <Animated.View key={entry.place.id} style={[styles.pane, slidesIn]}>
-          <ItemPane entry={entry} isInUse={isFocused && isAppActive} swipe={swipe} />
+          <ItemPane entry={entry} isInUse={isFocused} swipe={swipe} />
         </Animated.View>
         {isKeyboardShown && coversFooter ? null : <Footer entry={entry} isSliding={!!leaving} onClose={close} />}
       </View>
@@ -86,13 +87,10 @@ function useKeyboard(entry: Entry) {
   return isShown;
 }
 
-function useAppActive() {
-  const [isActive, setIsActive] = useState(true);
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => setIsActive(state === 'active'));
-    return () => subscription.remove();
-  }, []);
-  return isActive;
+function useSaveOnLeave(entry: Entry) {
+  const dispatch = useAppDispatch();
+  const save = useEffectEvent(() => dispatch(savePending(entry)));
+  useEffect(() => onAppLeave(() => save()), []);
 }
 
 /** Out of the item, and at once when a coach turns to another athlete. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { setTimerModalOpen } from '@/modules/workouts';
+import { setTimerCountdown, setTimerModalOpen } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { themed } from '@/shared/theme/Theme';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
@@ -11,26 +11,31 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { CountdownButtons } from '../components/CountdownButtons';
 import { CountdownRing } from '../components/CountdownRing';
 import { RoundButton } from '../components/RoundButton';
+import { leftOf } from '../countdown';
 import { useCountdown } from '../useCountdown';
 
 /** Counts down the rest after a set, and closes at its end. */
 export function Timer() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { isTimerModalOpen, timerDuration } = useAppSelector(({ workouts }) => workouts.data);
+  const timerDuration = useAppSelector(({ workouts }) => workouts.data.timerDuration);
+  // It may have ended while another page showed.
+  const isOpen = useAppSelector(
+    ({ workouts: { data } }) => data.isTimerModalOpen && leftOf(data.timerCountdown, Date.now()) > 0,
+  );
   // Closing clears the duration, while the sheet still moves down.
   const [seconds, setSeconds] = useState(timerDuration);
   if (timerDuration && timerDuration !== seconds) setSeconds(timerDuration);
   return (
     <AppBottomSheet
-      isOpen={isTimerModalOpen}
+      isOpen={isOpen}
       onDismiss={() => dispatch(setTimerModalOpen(false))}
       renderContent={() => (
         <View style={styles.content}>
           <TitleText size="heading" fontWeight="800" textAlign="center">
             Set Rest Timer
           </TitleText>
-          {seconds ? <TimerContent key={seconds} seconds={seconds} /> : null}
+          {seconds ? <TimerContent seconds={seconds} /> : null}
         </View>
       )}
       snapPoints={[phone === 'ios' ? 450 : 550]}
@@ -41,7 +46,8 @@ export function Timer() {
 function TimerContent({ seconds }: { seconds: number }) {
   const dispatch = useAppDispatch();
   const close = () => void dispatch(setTimerModalOpen(false));
-  const countdown = useCountdown(seconds, { isRunning: true, onEnd: close });
+  const held = useAppSelector(({ workouts }) => workouts.data.timerCountdown);
+  const countdown = useCountdown(seconds, [held, (next) => dispatch(setTimerCountdown(next))], close);
   return (
     <>
       <CountdownRing {...countdown} />

@@ -9,6 +9,7 @@ import {
   setQuestionModalClose,
   setQuestionModalQuestion,
   setScienceTotalValue,
+  setTimerCountdown,
   setTimerDuration,
   setTimerModalOpen,
 } from '../actions';
@@ -17,7 +18,11 @@ import type { WorkoutsData } from '../workoutsState';
 /** The sheets of the entry screen. */
 export function addEntryCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
-    .addCase(setTimerDuration, set('timerDuration'))
+    .addCase(setTimerDuration, (state, { payload, meta }) => {
+      state.timerDuration = payload;
+      state.timerCountdown = { left: payload * 1000, ...meta };
+    })
+    .addCase(setTimerCountdown, set('timerCountdown'))
     .addCase(setTimerModalOpen, (state, { payload }) => {
       state.isTimerModalOpen = payload;
       if (!payload) state.timerDuration = null;

@@ -1,5 +1,5 @@
 import type { DocumentItem } from '@/modules/documents';
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf } from '@/platform/http';
 import { actingPath } from '@/store/actingUser';
 import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
@@ -20,7 +20,7 @@ export const fetchDocumentById = (accountCode: number, documentId: number) =>
     isWanted: ({ workouts }) =>
       Boolean(workouts.data.currentWorkoutItem?.documents?.some(({ id }) => id === documentId)),
     request: async () =>
-      (await authedClient.get<DocumentItem>(`/accounts/${accountCode}/documents/${documentId}`)).data,
+      recordOf(await authedClient.get<DocumentItem>(`/accounts/${accountCode}/documents/${documentId}`), 'url'),
   });
 
 /** Of the open item's exercise. */

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
@@ -11,7 +12,7 @@ import { useEntry } from '../../useEntry';
 export function WorkoutItemTimer() {
   const styles = useStyles();
   const { timerDurationInSeconds = 0 } = useEntry().item;
-  const countdown = useCountdown(timerDurationInSeconds, { isRunning: false });
+  const countdown = useCountdown(timerDurationInSeconds, useState({ left: timerDurationInSeconds * 1000 }));
   return (
     <View style={styles.content}>
       <CountdownRing {...countdown} />
