@@ -10,8 +10,6 @@ import { Text } from '@/shared/ui/Text';
 import type { useSwipe } from '@/shared/useSwipe';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { onSessionEnd } from '@/store/sessionEnd';
-
 import { type Entry, savePending } from '../entry';
 import { formOf } from '../formOf';
 import { ItemBody } from '../ItemBody';
@@ -39,7 +37,6 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
   useEffect(() => {
     if (isInUse) return () => save();
   }, [isInUse]);
-  useEffect(() => onSessionEnd(() => save()), []);
 
   const form = formOf(entry.item);
   const hasTotal = Boolean(entry.item.questionnaireTotalEnabled);

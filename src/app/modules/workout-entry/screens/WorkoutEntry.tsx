@@ -10,6 +10,7 @@ import { useOnChange } from '@/shared/useOnChange';
 import { useSwipe } from '@/shared/useSwipe';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { onSessionEnd } from '@/store/sessionEnd';
 
 import { Footer } from '../components/Footer';
 import { ItemPane } from '../components/ItemPane';
@@ -91,6 +92,7 @@ function useSaveOnLeave(entry: Entry) {
   const dispatch = useAppDispatch();
   const save = useEffectEvent(() => dispatch(savePending(entry)));
   useEffect(() => onAppLeave(() => save()), []);
+  useEffect(() => onSessionEnd(() => save()), []);
 }
 
 /** Out of the item, and at once when a coach turns to another athlete. */
