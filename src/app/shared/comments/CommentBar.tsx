@@ -96,7 +96,7 @@ const useStyles = themed(({ colors }) => ({
   circle: {
     alignItems: 'center',
     backgroundColor: '#77a7ff',
-    borderRadius: 18,
+    borderRadius: radius.round,
     height: 36,
     justifyContent: 'center',
     width: 36,

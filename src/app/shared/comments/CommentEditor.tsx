@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { showAlert } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
-import { textSize } from '@/shared/theme/scale';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { fontFace } from '@/shared/ui/fonts';
@@ -104,7 +104,7 @@ const useStyles = themed(({ colors }) => ({
   circle: {
     alignItems: 'center',
     backgroundColor: colors.green,
-    borderRadius: 23,
+    borderRadius: radius.round,
     height: 45,
     justifyContent: 'center',
     width: 45,

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { ActivityIndicator, View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
@@ -65,7 +66,7 @@ const useStyles = themed(({ colors }) => ({
   cross: {
     alignItems: 'center',
     backgroundColor: '#d8d8d8',
-    borderRadius: 9,
+    borderRadius: radius.round,
     height: 18,
     justifyContent: 'center',
     width: 18,

@@ -2,6 +2,8 @@ import type { VideoPlayer } from 'expo-video';
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
+
 type Props = { player: VideoPlayer; isPlaying: boolean; time: number; onSeek: (time: number) => void };
 
 /** Seconds that a screen reader's gesture moves. */
@@ -62,7 +64,14 @@ export function SeekBar({ player, isPlaying, time, onSeek }: Props) {
 const styles = StyleSheet.create({
   // Only the area itself is touched, so that places are measured from its edge.
   touchArea: { flex: 1, height: 44, justifyContent: 'center', pointerEvents: 'box-only' },
-  track: { backgroundColor: 'rgba(255,255,255,0.4)', borderRadius: 2, height: 4, overflow: 'hidden' },
+  track: { backgroundColor: 'rgba(255,255,255,0.4)', borderRadius: radius.round, height: 4, overflow: 'hidden' },
   played: { backgroundColor: 'white', height: 4 },
-  thumb: { backgroundColor: 'white', borderRadius: 7, height: 14, marginLeft: -7, position: 'absolute', width: 14 },
+  thumb: {
+    backgroundColor: 'white',
+    borderRadius: radius.round,
+    height: 14,
+    marginLeft: -7,
+    position: 'absolute',
+    width: 14,
+  },
 });

@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { radius } from '@/shared/theme/scale';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
   circle: {
     alignItems: 'center',
     backgroundColor: 'rgba(0,0,0,0.5)',
-    borderRadius: 50,
+    borderRadius: radius.round,
     height: 100,
     justifyContent: 'center',
     paddingLeft: 10,

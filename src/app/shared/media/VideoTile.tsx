@@ -69,7 +69,7 @@ const useStyles = themed(() => ({
   circle: {
     alignItems: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
-    borderRadius: 28,
+    borderRadius: radius.round,
     height: 56,
     justifyContent: 'center',
     paddingLeft: 4,

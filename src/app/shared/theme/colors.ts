@@ -30,6 +30,8 @@ export const lightColors = {
   // Marks
   /** The current choice, and the ring around what has the keyboard's focus. */
   chosen: '#0dcc8a',
+  /** The chosen day, and today, in a calendar. */
+  day: '#09abeb',
   green: '#0dcc8a',
   yellow: '#ffcb47',
   orange: '#ff6600',

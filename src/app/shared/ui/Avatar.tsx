@@ -2,6 +2,8 @@ import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 
+import { radius } from '@/shared/theme/scale';
+
 import { Text } from './Text';
 
 type Props = {
@@ -44,6 +46,6 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
 const initial = (name = '') => ([...name][0] ?? '').toUpperCase();
 
 const styles = StyleSheet.create({
-  gradient: { borderRadius: 100 },
+  gradient: { borderRadius: radius.round },
   initials: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -26,7 +26,7 @@ export function SessionInfoCard({ title, desc, icon, bottom, backgroundColor }: 
         </Text>
         <GlyphIcon color={colors.hint} name={icon.name} size={24} />
       </View>
-      <Text adjustsFontSizeToFit fontSize={28} fontWeight="800" numberOfLines={1}>
+      <Text adjustsFontSizeToFit size="heading" fontWeight="800" numberOfLines={1}>
         {desc}
       </Text>
       <Text size="caption" style={styles.bottom}>

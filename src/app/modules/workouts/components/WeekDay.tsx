@@ -46,8 +46,6 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
   );
 }
 
-const RING = '#09abeb';
-
 const useStyles = themed(({ colors }) => ({
   cell: { alignItems: 'center', height: 52, justifyContent: 'center', scrollSnapAlign: 'start' } as ViewStyle,
   circle: {
@@ -58,9 +56,9 @@ const useStyles = themed(({ colors }) => ({
     height: 50,
     justifyContent: 'center',
   },
-  active: { borderColor: RING },
+  active: { borderColor: colors.day },
   weekday: { color: colors.quiet, lineHeight: 13 },
   day: { lineHeight: 17 },
-  today: { color: RING },
+  today: { color: colors.day },
   dot: { borderRadius: radius.round, height: 6, width: 6 },
 }));

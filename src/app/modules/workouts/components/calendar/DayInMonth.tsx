@@ -58,7 +58,7 @@ export function DayInMonth({ date, isInMonth, isInView, size }: Props) {
 
 const useStyles = themed(({ colors }) => ({
   circle: { alignItems: 'center', borderColor: 'transparent', borderWidth: 2, gap: 2, justifyContent: 'center' },
-  active: { borderColor: '#09abeb' },
+  active: { borderColor: colors.day },
   number: { lineHeight: 24 },
   outside: { color: colors.faint },
   today: { backgroundColor: colors.text, borderRadius: radius.round, minWidth: 24, paddingHorizontal: 4 },

@@ -112,7 +112,7 @@ const useStyles = themed(({ colors }) => ({
   weekday: { color: colors.quiet, paddingBottom: 4, textAlign: 'center', width: `${100 / 7}%` },
   day: { alignItems: 'center', minWidth: 0, width: `${100 / 7}%` },
   number: { alignItems: 'center', borderRadius: radius.round, height: 30, justifyContent: 'center', width: 30 },
-  active: { backgroundColor: '#00adf5' },
+  active: { backgroundColor: colors.day },
   activeText: { color: 'white', fontWeight: '700' },
   outside: { color: colors.faint },
   dot: { borderRadius: radius.round, height: 6, marginTop: 2, width: 6 },

@@ -102,7 +102,7 @@ function Content({
             Next Session
           </Text>
         ) : null}
-        <Text color={textColor} fontSize={22} fontWeight="700" numberOfLines={numberOfLines}>
+        <Text color={textColor} size="title" fontWeight="700" numberOfLines={numberOfLines}>
           {title}
         </Text>
         {subtitle ? (
