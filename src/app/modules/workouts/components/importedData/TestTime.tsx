@@ -12,7 +12,7 @@ export function TestTime({ time, color }: { time: Shown; color?: string }) {
   return (
     <View style={styles.row}>
       <GlyphIcon color={shade} name="restart" size={14} />
-      <Text color={shade} size="small" style={styles.text}>
+      <Text color={shade} size="caption" style={styles.text}>
         {time}
       </Text>
     </View>
