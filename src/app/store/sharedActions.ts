@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { CurrentUser } from '@/shared/types';
+import type { JournalEntryRecord } from '@/modules/journal/types';
+import type { BatchResult, CurrentUser } from '@/shared/types';
 
 import type { LoadMeta } from './loaded';
 import type { SavedState } from './persistence';
@@ -33,3 +34,9 @@ export const operationEnded = createAction('OPERATION_ENDED', (type: string, met
   payload: type,
   meta,
 }));
+
+/** The journal has a new version of an entry. The workout item that it belongs to takes it over. */
+export const journalEntryCreated = createAction<JournalEntryRecord>('CREATE_JOURNAL_ENTRY_FULFILLED');
+export const journalNoteWritten = createAction<JournalEntryRecord>('WRITE_NOTE_TO_ATHLETE_FULFILLED');
+export const journalEntryUpdated = createAction<JournalEntryRecord>('UPDATE_JOURNAL_ENTRY_FULFILLED');
+export const journalEntriesDeleted = createAction<BatchResult>('DELETE_ME_JOURNAL_ENTRIES_FULFILLED');

@@ -1,41 +1,38 @@
-import { Keyboard } from 'react-native';
-
 import { BackButton } from '@/shared/navigation/BackButton';
 import { CloseButton } from '@/shared/navigation/CloseButton';
 import { nativeStack } from '@/shared/navigation/nativeStack';
 import { goBackTo, openStack } from '@/shared/navigation/openPage';
-import { plainPage } from '@/shared/ui/PlainPage';
+import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch } from '@/store/hooks';
 
-import { setSingleJournalEntry } from './actions';
+import { setIsReanimatedBottomSheetOpen } from './actions';
+import { EditCommentScreen } from './screens/EditCommentScreen';
+import { Journal } from './screens/Journal';
+import { SingleJournalEntryScreen } from './screens/SingleJournalEntryScreen';
 
 /** The journal, one entry with its comments, and the editor of a comment. */
 export const JournalScreens = nativeStack('JournalScreens', {
   Journal: {
-    component: plainPage('Journal'),
+    component: Journal,
     headerLeft: () => <BackButton onPress={() => openStack('Tabs')} />,
+    headerRight: () => <FilterButton />,
   },
-  SingleJournalEntryScreen: {
-    component: plainPage('Journal Entry'),
-    headerLeft: () => <EntryBackButton />,
-  },
+  SingleJournalEntryScreen: { component: SingleJournalEntryScreen },
   EditJournalEntryCommentScreen: {
-    component: plainPage('Edit Comment'),
+    component: EditCommentScreen,
     animation: 'slide_from_bottom',
-    headerLeft: () => <CloseButton onPress={closeComment} />,
+    headerLeft: () => <CloseButton onPress={() => goBackTo('Journal')} />,
   },
 });
 
-function EntryBackButton() {
+function FilterButton() {
   const dispatch = useAppDispatch();
-  const close = () => {
-    goBackTo('Journal');
-    dispatch(setSingleJournalEntry({}));
-  };
-  return <BackButton onPress={close} />;
-}
-
-function closeComment() {
-  goBackTo('SingleJournalEntryScreen');
-  Keyboard.dismiss();
+  return (
+    <IconButton
+      glyph="filter"
+      label="Filter entries"
+      onPress={() => dispatch(setIsReanimatedBottomSheetOpen(true))}
+      size={20}
+    />
+  );
 }

@@ -1,15 +1,84 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import type { FormattedDate } from '@/shared/formattedDate';
+import type { AccountGroup, BatchResult, Exercise } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
+import {
+  journalEntriesDeleted,
+  journalEntryCreated,
+  journalEntryUpdated,
+  journalNoteWritten,
+} from '@/store/sharedActions';
 
-import type { JournalEntryRecord } from './types';
+import type { JournalComment, JournalEntryRecord, JournalEntryRequest } from './types';
 
+type Entries = JournalEntryRecord[];
+type OfEntry = { entryId: number };
+
+// Blanks at an end and doubled letters are part of the texts.
 export const journalActions = {
-  fetchSingleEntry: operationActions<JournalEntryRecord>('FETCH_SINGLE_ENTRY'),
-  fetchMeSingleEntry: operationActions<JournalEntryRecord>('FETCH_ME_SINGLE_ENTRY'),
+  fetchMeEntries: operationActions<Entries>('FETCH_ME_JOURNAL_ENTRIES', {
+    start: 'FETCH_ME_JOURNAL_ENTRIES_START ',
+    fulfilled: 'FETCH_ME_JOURNAL_ENTRIES_FULFILLED ',
+    rejected: 'FETCH_ME_JOURNAL_ENTRIES_REJECTED ',
+  }),
+  fetchAllEntries: operationActions<Entries>('FETCH_ALL_ENTRIES'),
+  fetchEntriesForAthlete: operationActions<Entries>('FETCH_ENTRIES_FOR_ATHLETE', {
+    start: 'FETCH_ENTRIES_FOR_ATHLETE_START ',
+  }),
+  fetchSingleEntry: operationActions<JournalEntryRecord | null>('FETCH_SINGLE_ENTRY'),
+  fetchGroups: operationActions<AccountGroup[]>('GET_GROUPS', { fulfilled: 'GET_GROUPS_FULLFILLED' }),
+  fetchExercises: operationActions<Exercise[]>('FETCH_EXERCISES', { fulfilled: 'FETCH_EXERCISES_FULLFILLED' }),
+
+  createEntry: operationActions<JournalEntryRecord>('CREATE_JOURNAL_ENTRY', {
+    fulfilled: journalEntryCreated.type,
+  }),
+  writeNote: operationActions<JournalEntryRecord>('WRITE_NOTE_TO_ATHLETE', {
+    fulfilled: journalNoteWritten.type,
+  }),
+  updateEntry: operationActions<JournalEntryRecord>('UPDATE_JOURNAL_ENTRY', {
+    fulfilled: journalEntryUpdated.type,
+  }),
+  deleteEntries: operationActions<BatchResult>('DELETE_ME_JOURNAL_ENTRIES', {
+    fulfilled: journalEntriesDeleted.type,
+  }),
+
+  createComment: operationActions<OfEntry & { data: JournalComment }>('CREATE_JOURNAL_ENTRY_COMMENT'),
+  editComment: operationActions<OfEntry & { data: JournalComment }>('EDIT_JOURNAL_ENTRY_COMMENT'),
+  deleteComment: operationActions<OfEntry & { commentId: number }>('DELETE_JOURNAL_ENTRY_COMMENT'),
 };
 
-/** The entry that shows with its comments; a record without fields: none. */
-export const setSingleJournalEntry = createAction<JournalEntryRecord | Record<string, never>>(
-  'SET_SINGLE_JOURNAL_ENTRY',
-);
+/** Whose entries the list shows. */
+export type JournalPage = 'My Journal' | 'All Athletes' | { athleteId: number; athleteName: string };
+
+/** A record without fields, as it is at first, lets every entry through. */
+export type JournalFilters = {
+  dateRangeStart?: FormattedDate;
+  dateRangeEnd?: FormattedDate;
+  exerciseFilter?: Pick<Exercise, 'id' | 'name'>;
+  /** Of all athletes' entries only. */
+  groupFilter?: AccountGroup;
+  mediaOnly?: boolean;
+};
+
+/** What an entry form was opened for. It keeps that until it closes, whatever is chosen elsewhere meanwhile. */
+export type EntryFormSubject =
+  | { entry: JournalEntryRecord }
+  | {
+      /** Into whose journal: the user's own, or that of an athlete. */
+      page: Exclude<JournalPage, 'All Athletes'>;
+      title?: string;
+      /** Ties the entry to a workout item. */
+      link?: JournalEntryRequest;
+    };
+
+/** Another journal shows without the filters of the one before. */
+export const setCurrentPage = createAction<JournalPage>('SET_CURRENT_PAGE');
+export const setAppliedFilters = createAction<JournalFilters>('SET_APPLIED_FILTERS');
+export const setIsReanimatedBottomSheetOpen = createAction<boolean>(' IS_REANIMATED_BOTTOM_SHEET_OPEN');
+/** An entry shows at once, before its newest version has come. */
+export const setSingleJournalEntry = createAction<{ data: JournalEntryRecord; of: string }>('SET_SINGLE_JOURNAL_ENTRY');
+/** Opens the form for an entry; null closes it. */
+export const setEntryForm = createAction<EntryFormSubject | null>('SET_ADD_MODAL');
+/** A new entry belongs into the list that shows. */
+export const entryListed = createAction<JournalEntryRecord>('JOURNAL_ENTRY_LISTED');

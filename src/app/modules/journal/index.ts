@@ -1,2 +1,3 @@
-export { getJournalEntryById, getMeJournalEntryById } from './operations';
+export { type EntryFormSubject, setEntryForm } from './actions';
+export { createJournalEntry, updateJournalEntry } from './operations';
 export type * from './types';

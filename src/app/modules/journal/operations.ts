@@ -1,20 +1,169 @@
 import { authedClient } from '@/platform/http';
-import { serverOperation } from '@/store/serverOperation';
+import { openPage } from '@/shared/navigation/openPage';
+import type { BatchResult } from '@/shared/types';
+import { loadFrom } from '@/store/loadFrom';
+import { orArrived } from '@/store/orArrived';
+import type { RootState } from '@/store/rootReducer';
+import { Refusal, readFailure } from '@/store/serverFailure';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { entryListed, type JournalPage, journalActions, setSingleJournalEntry } from './actions';
+import { entriesOf, entryPath, journalQuestion } from './journalQuestion';
+import type { JournalEntryRecord, JournalEntryRequest } from './types';
 
-import { journalActions } from './actions';
-import type { JournalEntryRecord } from './types';
+const get = async <Data>(path: string) => (await authedClient.get<Data>(path)).data;
 
-const fetchEntry = (actions: typeof journalActions.fetchSingleEntry, path: string) =>
-  serverOperation({
-    actions,
-    place: 'currentJournalEntry',
-    request: async () => (await authedClient.get<JournalEntryRecord>(path)).data,
-  });
+const listActions = (page: JournalPage) => {
+  if (page === 'My Journal') return journalActions.fetchMeEntries;
+  return page === 'All Athletes' ? journalActions.fetchAllEntries : journalActions.fetchEntriesForAthlete;
+};
 
-/** For coaches: an entry of anybody's journal. */
-export const getJournalEntryById = (accountCode: number, id: number) =>
-  fetchEntry(journalActions.fetchSingleEntry, `/accounts/${accountCode}/journals/entries/${id}`);
+type Load = AppThunk<Promise<Outcome<unknown>>>;
 
-/** An entry of the user's own journal. */
-export const getMeJournalEntryById = (accountCode: number, id: number) =>
-  fetchEntry(journalActions.fetchMeSingleEntry, `/me/accounts/${accountCode}/journals/entries/${id}`);
+/** Loads the journal that shows, from its first page or a further one. */
+export const fetchJournalEntries =
+  (page?: number): Load =>
+  async (dispatch, getState) => {
+    const question = journalQuestion(getState());
+    return dispatch(
+      serverOperation({
+        actions: listActions(getState().journal.data.currentPage),
+        of: question,
+        page,
+        place: 'journal.journalEntriesData',
+        request: () => get<JournalEntryRecord[]>(question.replace('{page}', String(page ?? 1))),
+      }),
+    );
+  };
+
+/** Opens the page of an entry that is at hand. */
+export const openJournalEntry =
+  (entry: JournalEntryRecord): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(setSingleJournalEntry({ data: entry, of: entryPath(entry.id, getState()) }));
+    openPage('SingleJournalEntryScreen', { entryId: entry.id });
+  };
+
+export const getJournalEntry =
+  (entryId: number): Load =>
+  async (dispatch, getState) => {
+    const path = entryPath(entryId, getState());
+    return dispatch(
+      serverOperation({
+        actions: journalActions.fetchSingleEntry,
+        of: path,
+        request: () => get<JournalEntryRecord>(path),
+      }),
+    );
+  };
+
+export const getGroups = (path: string) => loadFrom(journalActions.fetchGroups, path);
+export const getAllExercises = (path: string) => loadFrom(journalActions.fetchExercises, path);
+
+// ---- writing
+
+const isAsSent = (entry: JournalEntryRecord, { title, body, media, private: isPrivate }: JournalEntryRequest) =>
+  (title === undefined || entry.title === title) &&
+  (body === undefined || entry.body === body) &&
+  (media === undefined || entry.media.map(({ id }) => id).join() === media.join()) &&
+  (isPrivate === undefined || entry.private === isPrivate);
+
+/** New entries show first in their journal, wherever they were written. */
+const isInList = (entry: JournalEntryRecord, state: RootState) => {
+  const { currentPage, journalEntriesData } = state.journal.data;
+  const isOwn = entry.userId === state.auth.data.currentUser.id;
+  const belongs =
+    currentPage === 'My Journal' ? isOwn : currentPage !== 'All Athletes' && currentPage.athleteId === entry.userId;
+  return belongs && journalEntriesData.of === journalQuestion(state);
+};
+
+/** Into the user's own journal, or as a coach's note into an athlete's. */
+export const createJournalEntry =
+  (
+    page: Exclude<JournalPage, 'All Athletes'>,
+    request: JournalEntryRequest,
+  ): AppThunk<Promise<Outcome<JournalEntryRecord>>> =>
+  async (dispatch, getState) => {
+    const list = entriesOf(page, getState());
+    const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
+    const known = new Set(getState().journal.data.journalEntriesData.data?.map(({ id }) => id));
+    const writerId = getState().auth.data.currentUser.id;
+    return dispatch(
+      serverOperation({
+        actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
+        request: () =>
+          orArrived(
+            async () => (await authedClient.post<JournalEntryRecord>(list.replace(/\/?\?.*/, ''), body)).data,
+            async () =>
+              (await get<JournalEntryRecord[]>(`${list}page=1`)).find(
+                (entry) => !known.has(entry.id) && entry.createdByUserId === writerId && isAsSent(entry, body),
+              ),
+          ),
+        next: (entry, store) => {
+          if (isInList(entry, store.getState())) store.dispatch(entryListed(entry));
+        },
+      }),
+    );
+  };
+
+/** Sends what has changed. Media are those to add and to take out: a coach may have added others meanwhile. */
+export const updateJournalEntry =
+  (
+    { id, userId }: Pick<JournalEntryRecord, 'id' | 'userId'>,
+    changes: Omit<JournalEntryRequest, 'media'>,
+    media: { added: number[]; removed: number[] } = { added: [], removed: [] },
+  ): AppThunk<Promise<Outcome<JournalEntryRecord>>> =>
+  async (dispatch, getState) => {
+    const { currentUser } = getState().auth.data;
+    const isOwn = changes.private || userId === currentUser.id;
+    const path = `${isOwn ? '/me' : ''}/accounts/${currentUser.accountCode}/journals/entries/${id}`;
+    const readPath = entryPath(id, getState());
+    return dispatch(
+      serverOperation({
+        actions: journalActions.updateEntry,
+        request: async () => {
+          let request: JournalEntryRequest = changes;
+          if (media.added.length || media.removed.length) {
+            const held = (await get<JournalEntryRecord>(readPath)).media.map((medium) => medium.id);
+            const others = held.filter((one) => !media.removed.includes(one) && !media.added.includes(one));
+            request = { ...changes, media: [...others, ...media.added] };
+          }
+          return orArrived(
+            async () => (await authedClient.put<JournalEntryRecord>(path, request)).data,
+            async () => {
+              const entry = await get<JournalEntryRecord>(readPath);
+              return isAsSent(entry, request) ? entry : undefined;
+            },
+          );
+        },
+      }),
+    );
+  };
+
+export const deleteJournalEntry =
+  (entryId: number): AppThunk<Promise<Outcome<BatchResult>>> =>
+  async (dispatch, getState) => {
+    const { accountCode } = getState().auth.data.currentUser;
+    const readPath = entryPath(entryId, getState());
+    return dispatch(
+      serverOperation({
+        actions: journalActions.deleteEntries,
+        request: async () => {
+          const path = `/me/accounts/${accountCode}/journals/entries/delete`;
+          const result = await orArrived(
+            async () => (await authedClient.patch<BatchResult>(path, { journalEntryIds: [entryId] })).data,
+            () => isGone(readPath, { successful: [entryId], errors: [] }),
+          );
+          // The batch as a whole succeeds.
+          if (!result.successful.includes(entryId)) throw new Refusal(result.errors[0]?.message ?? '');
+          return result;
+        },
+      }),
+    );
+  };
+
+/** The result of a deletion, if there is nothing any more at the path. */
+const isGone = <Result>(path: string, result: Result) =>
+  get(path).then(
+    () => undefined,
+    (error) => (readFailure(error).response?.status === 404 ? result : undefined),
+  );

@@ -1,33 +1,107 @@
 import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import { loadingFlags } from '@/store/operationActions';
+import type { AccountGroup, Exercise } from '@/shared/types';
+import { type Loaded, type LoadedPages, loadedFields, removeRows } from '@/store/loaded';
 import { set } from '@/store/set';
 
-import { journalActions, setSingleJournalEntry } from './actions';
+import {
+  type EntryFormSubject,
+  entryListed,
+  type JournalFilters,
+  type JournalPage,
+  journalActions,
+  setAppliedFilters,
+  setCurrentPage,
+  setEntryForm,
+  setIsReanimatedBottomSheetOpen,
+  setSingleJournalEntry,
+} from './actions';
 import type { JournalEntryRecord } from './types';
 
+export const ENTRIES_PAGE = 50;
+
 type JournalData = {
-  /** The entry that is edited. */
-  currentJournalEntry: JournalEntryRecord | Record<string, never>;
-  /** The entry that shows with its comments. */
-  singleScreenJournalEntry: JournalEntryRecord | Record<string, never>;
+  currentPage: JournalPage;
+  appliedFilters: JournalFilters;
+  /** Of the journal and the filters that `journalQuestion` names. */
+  journalEntriesData: LoadedPages<JournalEntryRecord>;
+  /** The entry that shows with its comments; null once it has been deleted. */
+  singleScreenJournalEntry: Loaded<JournalEntryRecord | null>;
+  /** Choices of the filters. */
+  allGroups: Loaded<AccountGroup[]>;
+  allExercises: Loaded<Exercise[]>;
+  isReanimatedBottomSheetOpen: boolean;
+  entryForm: EntryFormSubject | null;
 };
 
-const initialData: JournalData = { currentJournalEntry: {}, singleScreenJournalEntry: {} };
+const initialData: JournalData = {
+  currentPage: 'My Journal',
+  appliedFilters: {},
+  journalEntriesData: {},
+  singleScreenJournalEntry: {},
+  allGroups: {},
+  allExercises: {},
+  isReanimatedBottomSheetOpen: false,
+  entryForm: null,
+};
 
-const { fetchSingleEntry, fetchMeSingleEntry } = journalActions;
+/** An entry stands in the list and on its own page: both change. */
+function changeEntry(state: JournalData, id: number, change: (entry: JournalEntryRecord) => JournalEntryRecord) {
+  const { journalEntriesData: list, singleScreenJournalEntry: single } = state;
+  list.data = list.data?.map((entry) => (entry.id === id ? change(entry) : entry));
+  if (single.data?.id === id) single.data = change(single.data);
+}
 
 const data = createReducer(initialData, (builder) => {
   builder
+    .addCase(setCurrentPage, (state, { payload }) => {
+      state.currentPage = payload;
+      state.appliedFilters = {};
+    })
+    .addCase(setAppliedFilters, set('appliedFilters'))
+    .addCase(setIsReanimatedBottomSheetOpen, set('isReanimatedBottomSheetOpen'))
+    .addCase(setEntryForm, set('entryForm'))
     .addCase(setSingleJournalEntry, set('singleScreenJournalEntry'))
-    .addMatcher(isAnyOf(fetchSingleEntry.fulfilled, fetchMeSingleEntry.fulfilled), (state, { payload }) => {
-      state.currentJournalEntry = payload;
-      state.singleScreenJournalEntry = payload;
-    });
+    .addCase(entryListed, (state, { payload }) => {
+      const { journalEntriesData: list } = state;
+      list.data = [payload, ...(list.data ?? []).filter(({ id }) => id !== payload.id)];
+    })
+    .addCase(journalActions.updateEntry.fulfilled, (state, { payload }) =>
+      changeEntry(state, payload.id, () => payload),
+    )
+    .addCase(journalActions.deleteEntries.fulfilled, (state, { payload: { successful } }) => {
+      removeRows(state.journalEntriesData, ({ id }) => successful.includes(id), ENTRIES_PAGE);
+      const { singleScreenJournalEntry: single } = state;
+      if (single.data && successful.includes(single.data.id)) single.data = null;
+    })
+    .addCase(journalActions.deleteComment.fulfilled, (state, { payload: { entryId, commentId } }) =>
+      changeEntry(state, entryId, (entry) => ({
+        ...entry,
+        comments: entry.comments.filter(({ id }) => id !== commentId),
+      })),
+    )
+    .addMatcher(
+      isAnyOf(journalActions.createComment.fulfilled, journalActions.editComment.fulfilled),
+      (state, { payload: { entryId, data: comment } }) =>
+        changeEntry(state, entryId, (entry) => {
+          const isThere = entry.comments.some(({ id }) => id === comment.id);
+          const comments = isThere
+            ? entry.comments.map((other) => (other.id === comment.id ? comment : other))
+            : [comment, ...entry.comments];
+          return { ...entry, comments };
+        }),
+    );
+  const { fetchMeEntries, fetchAllEntries, fetchEntriesForAthlete } = journalActions;
+  loadedFields(
+    builder,
+    { journalEntriesData: [fetchMeEntries, fetchAllEntries, fetchEntriesForAthlete] },
+    { pageSize: ENTRIES_PAGE },
+  );
+  loadedFields(builder, {
+    singleScreenJournalEntry: [journalActions.fetchSingleEntry],
+    allGroups: [journalActions.fetchGroups],
+    allExercises: [journalActions.fetchExercises],
+  });
 });
 
-const ui = createReducer({ isSingleEntryLoading: false }, (builder) => {
-  loadingFlags(builder, { isSingleEntryLoading: [fetchSingleEntry] });
-});
-
-export const journalReducer = combineReducers({ data, ui });
+export const journalReducer = combineReducers({ data });

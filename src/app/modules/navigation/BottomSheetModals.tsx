@@ -15,6 +15,14 @@ const sheets: { pages: PageName[]; code: ScreenCode }[] = [
     pages: ['WorkoutEntry'],
     code: screenCode(async () => (await import('@/modules/workout-entry/sheets/EntrySheets')).EntrySheets),
   },
+  {
+    pages: ['Journal'],
+    code: screenCode(async () => (await import('@/modules/journal/components/FilterSheet')).FilterSheet),
+  },
+  {
+    pages: ['Journal', 'SingleJournalEntryScreen', 'WorkoutEntry'],
+    code: screenCode(async () => (await import('@/modules/journal/components/EntryForms')).EntryForms),
+  },
 ];
 
 /** The sheets of the focused page, and those that any page may open. Each opens by its flag in the store. */

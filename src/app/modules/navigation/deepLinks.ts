@@ -1,6 +1,5 @@
 import { endSession, setActiveBottomSheet, validateToken } from '@/modules/auth';
 import { fetchFeedPostById } from '@/modules/feed';
-import { getJournalEntryById, getMeJournalEntryById } from '@/modules/journal';
 import {
   fetchConversationById,
   fetchNotificationAssetDetailsNew,
@@ -27,7 +26,7 @@ type Item = {
   word: string;
   /** Finds what should be a number. */
   form: RegExp;
-  load: (id: number, dispatch: AppDispatch, user: CurrentUser) => void;
+  load?: (id: number, dispatch: AppDispatch, user: CurrentUser) => void;
   /** The list that holds it. */
   list: () => Target;
   page: (id: number) => Target;
@@ -73,10 +72,8 @@ const items: Item[] = [
   {
     word: 'journal',
     form: /journal\/.*users\/.*entries\/(.*)/,
-    load: (id, dispatch, { accountCode, admin }) =>
-      void dispatch((admin ? getJournalEntryById : getMeJournalEntryById)(accountCode, id)),
     list: () => ['Journal', { reRender: randomId() }],
-    page: () => ['SingleJournalEntryScreen'],
+    page: (entryId) => ['SingleJournalEntryScreen', { entryId }],
     delay: 500,
   },
 ];
@@ -87,7 +84,7 @@ function openItem({ form, load, list, page, delay }: Item, path: string, dispatc
   if (text === undefined) return;
   const id = Number(/^\d+/.exec(text)?.[0]);
   const isWhole = Number.isSafeInteger(id);
-  if (isWhole) load(id, dispatch, user);
+  if (isWhole) load?.(id, dispatch, user);
   openInSteps(list(), isWhole ? page(id) : undefined, delay);
 }
 

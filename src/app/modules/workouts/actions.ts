@@ -95,5 +95,4 @@ export const setIsExerciseInfoModalOpen = createAction<boolean>('SET_IS_EXERCISE
 /** Opens the choices of a question; null closes them and forgets the question. */
 export const setQuestionModalQuestion = createAction<WorkoutQuestion | null>('SET_QUESTIONNAIRE_MODAL_QUESTION');
 export const setQuestionModalClose = createAction('SET_IS_QUESTIONNAIRE_MODAL_OPEN', () => ({ payload: false }));
-export const setIsWorkoutMediaModalOpen = createAction<boolean>('SET_IS_UPLOAD_MEDIA_MODAL_OPEN');
 export const setScienceTotalValue = createAction<number>('SET_SCIENCE_TOTAL_VALUE');

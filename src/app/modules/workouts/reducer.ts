@@ -1,10 +1,17 @@
-import { combineReducers, createReducer, isAnyOf, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import type { JournalEntryRecord } from '@/modules/journal';
 import { loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
-import { changeAccountCode, connectionChange, stateRestored } from '@/store/sharedActions';
+import {
+  changeAccountCode,
+  connectionChange,
+  journalEntriesDeleted,
+  journalEntryCreated,
+  journalEntryUpdated,
+  journalNoteWritten,
+  stateRestored,
+} from '@/store/sharedActions';
 
 import {
   clearWorkoutAlert,
@@ -21,7 +28,7 @@ import {
 import { addDayCases } from './day/dayCases';
 import { addEntryCases } from './items/entryCases';
 import { addFormCases } from './items/formCases';
-import { addResultCases, takeJournalEntry } from './items/resultCases';
+import { addResultCases, dropJournalEntries, takeJournalEntry } from './items/resultCases';
 import { initialData, initialUi } from './workoutsState';
 
 const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout, submitOptOut } = workoutsActions;
@@ -38,10 +45,6 @@ const isShownFailure = isAnyOf(
   fetchHistory.rejected,
 );
 
-/** An entry written for an item shows on it. */
-const isJournalEntryWritten = (action: UnknownAction): action is PayloadAction<JournalEntryRecord> =>
-  /^(CREATE_JOURNAL_ENTRY|UPDATE_JOURNAL_ENTRY|WRITE_NOTE_TO_ATHLETE)_FULFILLED$/.test(action.type);
-
 const data = createReducer(initialData, (builder) => {
   addDayCases(builder);
   addResultCases(builder);
@@ -50,7 +53,10 @@ const data = createReducer(initialData, (builder) => {
   builder
     .addCase(setWorkoutCalendarStripHeaderText, set('workoutCalendarStripHeaderText'))
     .addCase(changeAccountCode, () => initialData)
-    .addMatcher(isJournalEntryWritten, (state, { payload }) => takeJournalEntry(state, payload));
+    .addCase(journalEntriesDeleted, (state, { payload }) => dropJournalEntries(state, payload.successful))
+    .addMatcher(isAnyOf(journalEntryCreated, journalNoteWritten, journalEntryUpdated), (state, { payload }) =>
+      takeJournalEntry(state, payload),
+    );
   loadedFields(builder, {
     exercisesForTag: fetchTagExercises,
     similarExercisesForOptOut: fetchSimilarExercises,

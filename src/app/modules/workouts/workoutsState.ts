@@ -53,7 +53,6 @@ export type WorkoutsData = {
   workoutHistory: LoadedPages<WorkoutHistoryEntry>;
   multiChoiceBottomSheet: { question: WorkoutQuestion | null; isOpen: boolean };
   scienceTotalValue: number;
-  isWorkoutMediaModalOpen: boolean;
   workoutCalendarStripHeaderText: string | null;
 };
 
@@ -82,7 +81,6 @@ export const initialData: WorkoutsData = {
   workoutHistory: {},
   multiChoiceBottomSheet: { question: null, isOpen: false },
   scienceTotalValue: 0,
-  isWorkoutMediaModalOpen: false,
   workoutCalendarStripHeaderText: null,
 };
 

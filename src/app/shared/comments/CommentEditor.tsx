@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { ActivityIndicator, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -13,6 +13,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useCurrentUser } from '@/store/hooks';
 
@@ -37,16 +38,14 @@ export function CommentEditor({ text, onChangeText, attachments, onSave, childre
   const { bottom } = useSafeAreaInsets();
   const { dateCreatorMDY } = useTimezoneDate();
   const { first, last, pic = '', userSkin } = useCurrentUser();
-  const [isWaiting, setWaiting] = useState(false);
+  const { isRunning: isWaiting, run } = useOneAtATime();
 
   const save = async () => {
     if (!text && !attachments.media.length && !attachments.isUploading) {
       void showAlert('Please enter text or select an image');
       return;
     }
-    setWaiting(true);
     const media = await attachments.settled();
-    setWaiting(false);
     if (media) onSave({ text, medium: media[0] });
   };
 
@@ -76,7 +75,7 @@ export function CommentEditor({ text, onChangeText, attachments, onSave, childre
       <View style={[styles.foot, { paddingBottom: Math.max(bottom, 8) }]}>
         <AttachButton attachments={attachments} size={45} />
         <View style={styles.tools}>{tools}</View>
-        <Pressable aria-label="Save" isBusy={isWaiting} onPress={save}>
+        <Pressable aria-label="Save" isBusy={isWaiting} onPress={() => void run(save)}>
           <View style={styles.circle}>
             {isWaiting ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
           </View>

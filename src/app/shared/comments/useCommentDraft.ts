@@ -38,7 +38,7 @@ export function useCommentDraft({ key, send }: Options) {
     const outcome = await send(comment);
     if (outcome.status !== 'failed') return;
     dispatch(keepUnsent({ key, values: comment }));
-    void showAlert('Error', outcome.text || 'An Unknown Error Occurred');
+    void showAlert('Error', outcome.text);
   };
 
   const handleSend = async () => {
@@ -61,7 +61,7 @@ export function useCommentDraft({ key, send }: Options) {
     Keyboard.dismiss();
     const outcome = await dispatch(registerGif(url));
     if (outcome.status === 'done') await submit({ text: '', medium: outcome.result });
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text || 'An Unknown Error Occurred');
+    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
   };
 
   return { text, setText, attachments, handleSend, handleGif };

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { Carousel } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -19,38 +19,66 @@ type Props = {
   captionOf?: (medium: MediaItem) => string;
   /** Without it, a press shows the medium over the whole screen. */
   onPress?: (medium: MediaItem) => void;
+  /** Each has a cross that takes it away. */
+  onRemove?: (medium: MediaItem) => void;
+  /** Another one is on its way. */
+  isUploading?: boolean;
 };
 
 /** Photos and videos side by side. */
 export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidth * 2) / 3), ...tile }: Props) {
-  const { captionOf, onPress } = tile;
+  const { captionOf, onPress, onRemove, isUploading } = tile;
   const styles = useStyles();
+  const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const show = ({ type, mediaUrl }: MediaItem) => dispatch(setDisplayedMedia(type.toLowerCase(), mediaUrl));
+  const show = ({ type, mediaUrl }: MediaItem) =>
+    dispatch(setDisplayedMedia(type === 'VIDEO' ? 'video' : 'image', mediaUrl));
+  const frame = [styles.frame, { height: tileHeight }];
   return (
     <Carousel
-      data={media}
+      data={isUploading ? [...media, null] : media}
       gap={10}
       itemWidth={tileWidth}
-      keyExtractor={({ id }) => String(id)}
+      keyExtractor={(item) => String(item?.id)}
       renderItem={({ item }) => {
-        const isMoving = item.type === 'VIDEO' || item.type === 'EMBED_LINK';
-        return (
-          <Pressable
-            aria-label={captionOf?.(item) ?? (item.title || (isMoving ? 'Video' : 'Photo'))}
-            onPress={() => (onPress ?? show)(item)}
-            style={styles.tile}
-          >
-            <View style={[styles.frame, { height: tileHeight }]}>
-              <Image contentFit="cover" source={item.thumbnailUrl || item.mediaUrl} style={StyleSheet.absoluteFill} />
-              {isMoving ? <GlyphIcon color="white" name="play" size={30} style={styles.play} /> : null}
+        if (!item) {
+          return (
+            <View aria-label="Uploading" style={frame}>
+              <ActivityIndicator color={colors.quiet} />
             </View>
-            {captionOf ? (
-              <Text size="caption" numberOfLines={2} textAlign="center">
-                {captionOf(item)}
-              </Text>
+          );
+        }
+        const isMoving = item.type === 'VIDEO' || item.type === 'EMBED_LINK';
+        const kind = isMoving ? 'Video' : 'Photo';
+        return (
+          <View>
+            <Pressable
+              aria-label={captionOf?.(item) ?? (item.title || kind)}
+              onPress={() => (onPress ?? show)(item)}
+              style={styles.tile}
+            >
+              <View style={frame}>
+                <Image contentFit="cover" source={item.thumbnailUrl || item.mediaUrl} style={StyleSheet.absoluteFill} />
+                {isMoving ? <GlyphIcon color="white" name="play" size={30} style={styles.play} /> : null}
+              </View>
+              {captionOf ? (
+                <Text fontSize={12} numberOfLines={2} textAlign="center">
+                  {captionOf(item)}
+                </Text>
+              ) : null}
+            </Pressable>
+            {onRemove ? (
+              <Pressable
+                aria-label={`Remove ${kind.toLowerCase()}`}
+                onPress={() => onRemove(item)}
+                style={styles.remove}
+              >
+                <View style={styles.cross}>
+                  <GlyphIcon color="#444444" name="remove" size={10} />
+                </View>
+              </Pressable>
             ) : null}
-          </Pressable>
+          </View>
         );
       }}
       snap
@@ -59,7 +87,7 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
 }
 
 const useStyles = themed(({ colors }) => ({
-  tile: { gap: 4 },
+  tile: { gap: 4, justifyContent: 'flex-start' },
   frame: {
     alignItems: 'center',
     backgroundColor: colors.control,
@@ -68,4 +96,13 @@ const useStyles = themed(({ colors }) => ({
     overflow: 'hidden',
   },
   play: { textShadowColor: 'rgba(0, 0, 0, 0.6)', textShadowRadius: 8 },
+  remove: { alignItems: 'flex-end', justifyContent: 'flex-start', padding: 4, position: 'absolute', right: 0, top: 0 },
+  cross: {
+    alignItems: 'center',
+    backgroundColor: '#d8d8d8',
+    borderRadius: radius.round,
+    height: 22,
+    justifyContent: 'center',
+    width: 22,
+  },
 }));

@@ -1,8 +1,8 @@
-import { sharedActions } from '@/shared/state/actions';
+import { alerts } from '@/shared/feedback/alerts';
 
 import { startApp } from '../../../../tests/unit/app';
 import type { PickedMedia } from './pickMedia';
-import { uploadMedia, uploadOperation } from './uploadMedia';
+import { uploadMedia } from './uploadMedia';
 
 // Node has a browser's form, and no phone's files.
 jest.mock('./mediaForm', () => jest.requireActual('./mediaForm.web'));
@@ -17,14 +17,8 @@ const picked = (type: PickedMedia['type']): PickedMedia => ({
 
 test.each(['image', 'video'] as const)('sends a picked %s, named after its kind', async (type) => {
   const { store, service } = await startApp('ann.lee@example.test');
-  const upload = store.dispatch(uploadMedia(picked(type)));
-  expect(store.getState().shared.ui.isMediaItemUploading).toBe(true);
-  await upload;
   const title = type.toUpperCase();
-  expect(store.getState().shared).toMatchObject({
-    data: { uploadedMedia: { type: title, title } },
-    ui: { isMediaItemUploading: false },
-  });
+  expect(await store.dispatch(uploadMedia(picked(type)))).toMatchObject({ type: title, title });
   const [request] = service.requests();
   expect(request).toMatchObject({ method: 'POST', path: `/media/upload/${type}` });
   expect(JSON.parse(request?.body ?? '')).toEqual([
@@ -33,11 +27,10 @@ test.each(['image', 'video'] as const)('sends a picked %s, named after its kind'
   ]);
 });
 
-test('an upload that its form no longer wants leaves nothing behind but the flag down', async () => {
-  const { store } = await startApp('ann.lee@example.test');
-  await store.dispatch(uploadOperation(sharedActions.uploadMediaItem, picked('image'), () => false, ''));
-  expect(store.getState().shared).toMatchObject({
-    data: { uploadedMedia: null },
-    ui: { isMediaItemUploading: false },
-  });
+test('a refused upload says why', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  service.addRule({ path: '/media/upload/video', status: 400, message: 'Too long' });
+  expect(await store.dispatch(uploadMedia(picked('video')))).toBeUndefined();
+  expect(alerts.items()).toMatchObject([{ message: 'Too long' }]);
+  alerts.items()[0]?.answer(true);
 });

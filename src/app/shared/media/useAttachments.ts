@@ -5,7 +5,7 @@ import { sharedList } from '@/shared/ui/sharedList';
 import { useAppDispatch } from '@/store/hooks';
 
 import type { PickedMedia } from './pickMedia';
-import { uploadFile } from './uploadMedia';
+import { uploadMedia } from './uploadMedia';
 
 /** Has no medium while it is on its way. */
 type Attachment = { arrived: Promise<MediaItem | undefined>; medium?: MediaItem };
@@ -28,7 +28,7 @@ export function useAttachments(start: readonly MediaItem[] = [], { isSingle = fa
   const attachments = useSyncExternalStore(list.subscribe, list.items);
 
   const pick = (picked: PickedMedia) => {
-    const coming: Attachment = { arrived: dispatch(uploadFile(picked)) };
+    const coming: Attachment = { arrived: dispatch(uploadMedia(picked)) };
     list.change((before) => [...before, coming]);
     void coming.arrived.then((medium) =>
       list.change((now) => {

@@ -66,8 +66,8 @@ export const stacks = {
   },
   JournalScreens: {
     Journal: page<{ reRender?: string }>('/journal'),
-    SingleJournalEntryScreen: page(),
-    EditJournalEntryCommentScreen: page(),
+    SingleJournalEntryScreen: page<{ entryId: number }>(),
+    EditJournalEntryCommentScreen: page<{ entryId: number; commentId: number }>(),
   },
   MaxesScreens: {
     Maxes: page('/maxes'),

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { PageName } from '@/shared/navigation/pages';
-import type { CurrentUser, MediaItem, UserSummary } from '@/shared/types';
+import type { CurrentUser, UserSummary } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
 /** The focused route, as the navigation container reports it. */
@@ -11,8 +11,6 @@ export type SharedAthlete = UserSummary | CurrentUser;
 
 export const sharedActions = {
   fetchAthletes: operationActions<UserSummary[]>('FETCH_ATHLETES'),
-  uploadMediaItem: operationActions<MediaItem>('UPLOAD_MEDIA_ITEM'),
-  addCaptionToMediaItem: operationActions('ADD_CAPTION_TO_MEDIA_ITEM'),
 };
 
 export const setSharedAthlete = createAction<SharedAthlete>('SET_SHARED_ATHLETE');
@@ -20,7 +18,6 @@ export const clearSharedAthlete = createAction('CLEAR_SHARED_ATHLETE', () => ({ 
 export const setAthletePickerVisibility = createAction<boolean>('SET_ATHLETE_PICKER_VISIBILITY');
 /** Opens an address in the embedded viewer; "" closes it. */
 export const setEmbeddedUrl = createAction('SET_EMBEDDED_URL', (url: string | undefined) => ({ payload: url ?? '' }));
-export const clearUploadedMedia = createAction('CLEAR_UPLOADED_MEDIA');
 /** Shows a photo or video full screen; "" alone closes it. */
 export const setDisplayedMedia = createAction('SET_DISPLAYED_MEDIA', (mediaType: string, url?: string) => ({
   payload: { mediaType, url },

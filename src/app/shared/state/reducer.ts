@@ -1,16 +1,14 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
 import type { PageName } from '@/shared/navigation/pages';
-import type { MediaItem, UserSummary } from '@/shared/types';
+import type { UserSummary } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
-import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
 import { changeAccountCode } from '@/store/sharedActions';
 
 import {
   type CurrentNavigation,
   clearSharedAthlete,
-  clearUploadedMedia,
   type DisplayedMedia,
   keepUnsent,
   type SharedAthlete,
@@ -34,7 +32,6 @@ type SharedData = {
   /** "" while the viewer is closed. */
   embeddedUrl: string;
   displayedMedia: DisplayedMedia | null;
-  uploadedMedia: MediaItem | null;
   /** True from a change of organisation until the root has dealt with it. */
   accountChanged: boolean | null;
   updatedOrganizationName: string | null;
@@ -50,7 +47,6 @@ const initialData: SharedData = {
   sharedAthlete: null,
   embeddedUrl: '',
   displayedMedia: null,
-  uploadedMedia: null,
   accountChanged: null,
   updatedOrganizationName: null,
   unsent: {},
@@ -65,13 +61,6 @@ const data = createReducer(initialData, (builder) => {
     })
     .addCase(setAthletePickerVisibility, set('isAthletePickerVisible'))
     .addCase(setEmbeddedUrl, set('embeddedUrl'))
-    .addCase(sharedActions.uploadMediaItem.fulfilled, set('uploadedMedia'))
-    .addCase(sharedActions.uploadMediaItem.rejected, (state) => {
-      state.uploadedMedia = null;
-    })
-    .addCase(clearUploadedMedia, (state) => {
-      state.uploadedMedia = null;
-    })
     .addCase(setDisplayedMedia, (state, { payload }) => {
       state.displayedMedia = payload.url ? payload : {};
     })
@@ -92,8 +81,6 @@ const data = createReducer(initialData, (builder) => {
 });
 
 const initialUi = {
-  isMediaItemUploading: false,
-  isAddingCaptionToMediaItem: false,
   isOfflineModeActive: false,
   isMaintenanceModalVisible: false,
 };
@@ -102,10 +89,6 @@ const ui = createReducer(initialUi, (builder) => {
   builder
     .addCase(setOfflineMode, set('isOfflineModeActive'))
     .addCase(setMaintenanceModeAlertVisibility, set('isMaintenanceModalVisible'));
-  loadingFlags(builder, {
-    isMediaItemUploading: [sharedActions.uploadMediaItem],
-    isAddingCaptionToMediaItem: [sharedActions.addCaptionToMediaItem],
-  });
 });
 
 export const sharedReducer = combineReducers({ data, ui });

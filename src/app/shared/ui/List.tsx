@@ -4,6 +4,7 @@ import { RefreshControl } from 'react-native';
 
 import { useTheme } from '@/shared/theme/Theme';
 
+import { useAtTop } from './useAtTop';
 import { useRefresh } from './useRefresh';
 
 export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshControl' | 'refreshing'> & {
@@ -19,9 +20,11 @@ export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshCon
 export function List<Row>({ onRefresh, ...list }: ListProps<Row>) {
   const { colors } = useTheme();
   const { isRefreshing, refresh } = useRefresh(onRefresh);
+  const atTop = useAtTop(list.onScroll);
   return (
     <FlashList
       {...list}
+      {...atTop}
       refreshControl={
         refresh && (
           <RefreshControl

@@ -20,6 +20,7 @@ type Props = {
   /** The button's look. */
   children: ReactNode;
   isBusy?: boolean;
+  isDisabled?: boolean;
   /** For a button at the foot of the screen, where a keyboard may lie below it. */
   opensUpwards?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -31,7 +32,7 @@ const WIDTH = 175;
 const ROW = 48;
 
 /** A button, and beside it the menu that it opens. */
-export function PopupMenu({ label, items, children, isBusy, opensUpwards = false, style }: Props) {
+export function PopupMenu({ label, items, children, isBusy, isDisabled, opensUpwards = false, style }: Props) {
   const button = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);
   const [place, setPlace] = useState<Place>();
@@ -42,7 +43,14 @@ export function PopupMenu({ label, items, children, isBusy, opensUpwards = false
   const close = () => setOpen(false);
   return (
     <View ref={button} style={style}>
-      <Pressable aria-expanded={isOpen} aria-haspopup="menu" aria-label={label} isBusy={isBusy} onPress={open}>
+      <Pressable
+        aria-expanded={isOpen}
+        aria-haspopup="menu"
+        aria-label={label}
+        isBusy={isBusy}
+        isDisabled={isDisabled}
+        onPress={open}
+      >
         {children}
       </Pressable>
       {isOpen ? (

@@ -4,7 +4,6 @@ import { set } from '@/store/set';
 
 import {
   setIsExerciseInfoModalOpen,
-  setIsWorkoutMediaModalOpen,
   setOptOutModalOpen,
   setQuestionModalClose,
   setQuestionModalQuestion,
@@ -29,7 +28,6 @@ export function addEntryCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     })
 
     .addCase(setOptOutModalOpen, set('isOptOutModalOpen'))
-    .addCase(setIsWorkoutMediaModalOpen, set('isWorkoutMediaModalOpen'))
     .addCase(setIsExerciseInfoModalOpen, set('isExerciseInfoModalOpen'))
 
     .addCase(setQuestionModalQuestion, (state, { payload }) => {

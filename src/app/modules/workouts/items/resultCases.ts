@@ -41,23 +41,39 @@ function takeSavedItem(state: WorkoutsData, saved: WorkoutItem) {
   if (!open || isSavedOf(state.currentItemDay)(open)) state.currentWorkoutItem = saved;
 }
 
-/** An entry written for the open item is from then on the item's only one. */
-export function takeJournalEntry(state: WorkoutsData, entry: JournalEntryRecord) {
-  const { associatedWorkoutAssignedId, associatedSaveDataId } = entry;
-  const isAssigned: IsIt = ({ assignedId }) => !!assignedId && assignedId === associatedWorkoutAssignedId;
-  const isOfProgram: IsIt = ({ saveDataId }) => !!saveDataId && saveDataId === associatedSaveDataId;
-  const open = state.currentWorkoutItem;
-  state.isWorkoutMediaModalOpen = false;
-  if (!open || !(isAssigned(open) || isOfProgram(open))) return;
-  const item = { ...open, journalEntries: [entry] };
-  state.currentWorkoutItem = item;
-  replaceItem(
-    state,
-    item,
-    (other) => (other.assignedId ? isAssigned(other) : isOfProgram(other)),
-    state.isViewingProgramLibrary ? isOfProgram : isAssigned,
-  );
+/** The journal entries of an item have changed. It need not be open any more. */
+function changeEntries(
+  state: WorkoutsData,
+  isIt: IsIt,
+  change: (entries: JournalEntryRecord[]) => JournalEntryRecord[],
+) {
+  const changed = (item: WorkoutItem): WorkoutItem => ({
+    ...item,
+    ...(isIt(item) && { journalEntries: change(item.journalEntries ?? []) }),
+    ...(item.sessionBreakItems && { sessionBreakItems: item.sessionBreakItems.map(changed) }),
+  });
+  if (state.currentWorkoutItem) state.currentWorkoutItem = changed(state.currentWorkoutItem);
+  const day = state.currentWorkout;
+  if (!day) return;
+  const now = getCurrentWorkoutWithFlattenedSections({ ...day, workoutItems: day.workoutItems?.map(changed) });
+  state.currentWorkout = now;
+  if (now.loadedFor.date) state.cache[now.loadedFor.date] = now;
 }
+
+/** An entry written for an item is from then on the item's only one. */
+export function takeJournalEntry(state: WorkoutsData, entry: JournalEntryRecord) {
+  const { associatedWorkoutAssignedId: assignedId, associatedSaveDataId: saveDataId } = entry;
+  if (!assignedId && !saveDataId) return;
+  const isIt: IsIt = (item) => (assignedId ? item.assignedId === assignedId : item.saveDataId === saveDataId);
+  changeEntries(state, isIt, () => [entry]);
+}
+
+export const dropJournalEntries = (state: WorkoutsData, ids: number[]) =>
+  changeEntries(
+    state,
+    ({ journalEntries }) => Boolean(journalEntries?.some(({ id }) => ids.includes(id))),
+    (entries) => entries.filter(({ id }) => !ids.includes(id)),
+  );
 
 /** What comes back for an item. */
 export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {

@@ -1,0 +1,101 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { askAs } from '../../../../service/askAs';
+import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { type EntryFormSubject, setEntryForm } from './actions';
+import { EntryForms } from './components/EntryForms';
+import { fetchJournalEntries } from './operations';
+import type { JournalEntryRecord } from './types';
+
+async function startForms(email: string) {
+  const app = await startApp(email);
+  const { store, service } = app;
+  renderInApp(<EntryForms />, store);
+  await store.dispatch(fetchJournalEntries());
+  service.clearRequests();
+  const writes = () => service.requests().filter(({ method }) => method !== 'GET');
+  return {
+    ...app,
+    writes,
+    body: () => JSON.parse(writes()[0]?.body ?? '{}'),
+    open: (subject: EntryFormSubject) => act(async () => void store.dispatch(setEntryForm(subject))),
+    entry: (id: number) =>
+      store.getState().journal.data.journalEntriesData.data?.find((one) => one.id === id) as JournalEntryRecord,
+    type: (name: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(name), text),
+    save: () => fireEvent.press(screen.getByLabelText('Save')),
+    isClosed: () => waitFor(() => expect(store.getState().journal.data.entryForm).toBeNull()),
+  };
+}
+
+const BODY = /your journal entry here/i;
+
+test('a new entry is sent once, and a refusal leaves the text where it is', async () => {
+  const { service, open, type, save, writes, body, isClosed } = await startForms('ann.lee@example.test');
+  await open({ page: 'My Journal' });
+  type('Title', 'x');
+  save();
+  expect(await screen.findByText('*The title must have at least 2 characters')).toBeOnTheScreen();
+  service.addRule({ path: '/me/accounts/500/journals/entries', status: 400, message: 'Too many entries today' });
+  type('Title', 'Long day');
+  fireEvent.changeText(screen.getByPlaceholderText(BODY), 'Slept well');
+  fireEvent.press(screen.getByText('Allow Coach to View'));
+  save();
+  save();
+  expect(await screen.findByText('Too many entries today')).toBeOnTheScreen();
+  expect(writes()).toHaveLength(1);
+  expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', 'Slept well');
+  service.clearRequests();
+  save();
+  await isClosed();
+  expect(body()).toEqual({ title: 'Long day', body: 'Slept well', media: [], private: true, userId: '' });
+});
+
+test("a coach's note goes to the athlete for whom the form was opened, tied to his workout item", async () => {
+  const { open, save, writes, body, isClosed } = await startForms('cole.hart@example.test');
+  await open({
+    page: { athleteId: 13, athleteName: 'Ben Roy' },
+    title: 'Back Squat',
+    link: { associatedWorkoutAssignedId: 77 },
+  });
+  expect(screen.queryByRole('checkbox')).toBeNull();
+  save();
+  await isClosed();
+  expect(writes()[0]?.path).toBe('/accounts/500/journals/entries');
+  expect(body()).toMatchObject({ title: 'Back Squat', userId: 13, private: false, associatedWorkoutAssignedId: 77 });
+});
+
+test('an entry fills its form at once; a newer version replaces only what nobody has touched', async () => {
+  const { service, open, entry, type, save, body, isClosed } = await startForms('ann.lee@example.test');
+  const cole = await askAs(service, 'cole.hart');
+  await cole('PUT', 'accounts/500/journals/entries/901', { body: 'Hips first' });
+  service.clearRequests();
+  await open({ entry: entry(901) });
+  expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', entry(901).body);
+  await waitFor(() => expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', 'Hips first'));
+
+  await act(async () => {});
+  await cole('PUT', 'accounts/500/journals/entries/902', { body: 'Never seen' });
+  service.addRule({ path: '/me/accounts/500/journals/entries/902', delayMs: 1000 });
+  await open({ entry: entry(902) });
+  type('Title', 'Squats');
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(screen.getByPlaceholderText(BODY)).not.toHaveProp('value', 'Never seen');
+  service.clearRequests();
+  save();
+  await isClosed();
+  expect(body()).toEqual({ title: 'Squats' });
+});
+
+test('an entry of a workout stays, another one is deleted after a question, and a refusal is told', async () => {
+  const { service, open, entry } = await startForms('ann.lee@example.test');
+  await open({ entry: entry(901) });
+  fireEvent.press(screen.getByLabelText('Delete entry'));
+  fireEvent.press(await screen.findByText('OK'));
+  await open({ entry: entry(1) });
+  fireEvent.press(screen.getByLabelText('Delete entry'));
+  service.addRule({ path: '/me/accounts/500/journals/entries/delete', status: 403, message: 'Not now' });
+  fireEvent.press(await screen.findByText('Delete'));
+  expect(await screen.findByText('Not now')).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('OK'));
+  expect(entry(1)).toBeDefined();
+});

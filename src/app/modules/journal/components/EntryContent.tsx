@@ -1,0 +1,91 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { MediaStrip } from '@/shared/media/MediaStrip';
+import { RichText } from '@/shared/text/RichText';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { IconButton } from '@/shared/ui/IconButton';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+
+import { setEntryForm } from '../actions';
+import type { JournalEntryRecord } from '../types';
+
+/** "leg day recap" is shown as "Leg Day Recap". */
+export const titleCase = (title = '') => title.replace(/(^| )(\S)/g, (_, blank, first) => blank + first.toUpperCase());
+
+/** An entry as it stands in the list and on its own page. A note that somebody else has written has a coloured band. */
+export function EntryContent({ entry, children }: { entry: JournalEntryRecord; children?: ReactNode }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { width } = useFrameSize();
+  const dispatch = useAppDispatch();
+  const { id: userId } = useCurrentUser();
+  const { createdByUserFirstName: first, createdByUserLastName: last, createdByUserGradientColors } = entry;
+  const [start = '#08b7fb', end = '#d65cd1'] = createdByUserGradientColors ?? [];
+  return (
+    <View>
+      {entry.userId === entry.createdByUserId ? null : (
+        <LinearGradient colors={[start, end]} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={styles.band} />
+      )}
+      <View style={styles.content}>
+        <View style={styles.head}>
+          <View style={styles.headings}>
+            <Text color={colors.quiet} fontWeight="600" size="large">
+              {entry.createdAt}
+            </Text>
+            <Text fontWeight="600" role="heading" size="large">
+              {titleCase(entry.title)}
+            </Text>
+          </View>
+          {entry.createdByUserId === userId ? (
+            <IconButton
+              color={colors.hint}
+              glyph="pencil"
+              label="Edit entry"
+              onPress={() => dispatch(setEntryForm({ entry }))}
+            />
+          ) : null}
+        </View>
+        {entry.body ? <RichText size="title" text={entry.body} /> : null}
+        <View style={styles.writer}>
+          <Text color={colors.quiet} fontSize={13} fontWeight="700">
+            {entry.createdByUserName}
+          </Text>
+          <Avatar
+            border
+            borderSize={3}
+            data={{ first, last, gradientColors: createdByUserGradientColors }}
+            size={30}
+            source={{ uri: entry.createdByUserPic }}
+          />
+        </View>
+        {entry.media?.length ? (
+          <View style={styles.media}>
+            <Text fontWeight="700" size="caption">
+              MEDIA
+            </Text>
+            <MediaStrip
+              captionOf={({ title, type }) => title || type}
+              media={entry.media}
+              tileWidth={Math.round(width * 0.36)}
+            />
+          </View>
+        ) : null}
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({
+  band: { height: 5 },
+  content: { gap: 8, padding: 16 },
+  head: { flexDirection: 'row' },
+  headings: { flex: 1, gap: 4 },
+  writer: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'flex-end' },
+  media: { gap: 8 },
+}));

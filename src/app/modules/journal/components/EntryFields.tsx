@@ -1,0 +1,128 @@
+import type { ReactNode } from 'react';
+import type { UseFormReturn } from 'react-hook-form';
+import { ActivityIndicator, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { confirm } from '@/shared/feedback/alerts';
+import { AttachButton } from '@/shared/media/AttachButton';
+import { MediaStrip } from '@/shared/media/MediaStrip';
+import type { Attachments } from '@/shared/media/useAttachments';
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+import type { MediaItem } from '@/shared/types';
+import { Avatar } from '@/shared/ui/Avatar';
+import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useCurrentUser } from '@/store/hooks';
+
+export type EntryValues = { title?: string; body: string };
+
+/** An untouched title may be missing: the service then names the entry. */
+export const titleRules = {
+  validate: (title: string | undefined) => {
+    if (title === undefined) return true;
+    if (title.length < 2) return '*The title must have at least 2 characters';
+    return title.length <= 100 || "*The title can't be longer than 100 characters";
+  },
+};
+
+type Props = {
+  form: UseFormReturn<EntryValues>;
+  attachments: Attachments;
+  date: string;
+  bodyPlaceholder: string;
+  /** Why the service did not take it. */
+  failure?: string;
+  isSaving: boolean;
+  onSave: () => void;
+  /** Who may read it. */
+  children?: ReactNode;
+  /** At the right of the writer. */
+  tool?: ReactNode;
+};
+
+/** What both forms of an entry have in common. */
+export function EntryFields({ form, attachments, date, bodyPlaceholder, failure, isSaving, onSave, ...rest }: Props) {
+  const styles = useStyles();
+  const { width } = useFrameSize();
+  const { first, last, pic = '', userSkin } = useCurrentUser();
+  const { media, isUploading, remove } = attachments;
+  const isBusy = isSaving || isUploading;
+
+  const askAndRemove = async ({ id, type }: MediaItem) => {
+    const title = type === 'VIDEO' ? 'Delete Video?' : 'Delete Image?';
+    if (await confirm({ title, confirm: 'Delete' })) remove(id);
+  };
+  return (
+    <PLKeyboardAvoidingView style={styles.page}>
+      <View style={styles.writer}>
+        <Avatar
+          border
+          borderSize={3}
+          data={{ first, last, gradientColors: userSkin?.gradientColors }}
+          size={40}
+          source={{ uri: pic }}
+        />
+        <Text style={styles.date}>{date}</Text>
+        {rest.tool}
+      </View>
+      <FormTextInput control={form.control} name="title" placeholder="Title" rules={titleRules} style={styles.title} />
+      <FormTextInput
+        control={form.control}
+        inputStyle={styles.body}
+        multiline
+        name="body"
+        placeholder={bodyPlaceholder}
+        style={styles.bodyField}
+      />
+      <Text aria-live="polite" size="small" style={styles.failure}>
+        {failure}
+      </Text>
+      {media.length || isUploading ? (
+        <View style={styles.media}>
+          <MediaStrip
+            isUploading={isUploading}
+            media={media}
+            onRemove={(medium) => void askAndRemove(medium)}
+            tileHeight={72}
+            tileWidth={Math.round(width * 0.26)}
+          />
+        </View>
+      ) : null}
+      <View style={styles.foot}>
+        <AttachButton attachments={{ ...attachments, isUploading: false, media: [] }} size={45} />
+        <View style={styles.privacy}>{rest.children}</View>
+        <Pressable aria-label="Save" isBusy={isBusy} onPress={onSave}>
+          <View style={[styles.circle, isBusy && styles.busy]}>
+            {isBusy ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
+          </View>
+        </Pressable>
+      </View>
+    </PLKeyboardAvoidingView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { flex: 1 },
+  writer: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
+  date: { flex: 1 },
+  title: { paddingHorizontal: 16, paddingTop: 16 },
+  bodyField: { flex: 1, paddingHorizontal: 16 },
+  body: { flex: 1, textAlignVertical: 'top' },
+  failure: { color: colors.orange, lineHeight: 20, minHeight: 24, paddingHorizontal: 16 },
+  media: { paddingBottom: 8, paddingLeft: 16 },
+  foot: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  privacy: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8 },
+  circle: {
+    alignItems: 'center',
+    backgroundColor: colors.green,
+    borderRadius: radius.round,
+    height: 48,
+    justifyContent: 'center',
+    width: 48,
+  },
+  busy: { backgroundColor: colors.hint },
+}));

@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import type { ExerciseType } from '@/shared/types';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { CustomSwitch } from '@/shared/ui/CustomSwitch';
+import { DateRange } from '@/shared/ui/DateRange';
+import { ExercisePicker } from '@/shared/ui/ExercisePicker';
+import { FilterHeading } from '@/shared/ui/FilterHeading';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { PickerField } from '@/shared/ui/PickerField';
+import { PickList } from '@/shared/ui/PickList';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Tabs } from '@/shared/ui/Tabs';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useLoaded } from '@/shared/useLoaded';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { type JournalFilters, setAppliedFilters, setIsReanimatedBottomSheetOpen } from '../actions';
+import { getAllExercises, getGroups } from '../operations';
+
+/** Narrows the list of entries. */
+export function FilterSheet() {
+  const dispatch = useAppDispatch();
+  const { height } = useFrameSize();
+  const isOpen = useAppSelector(({ journal }) => journal.data.isReanimatedBottomSheetOpen);
+  return (
+    <AppBottomSheet
+      isOpen={isOpen}
+      onDismiss={() => dispatch(setIsReanimatedBottomSheetOpen(false))}
+      renderContent={() => <Filters />}
+      snapPoints={[height * 0.8]}
+    />
+  );
+}
+
+/** What is chosen here counts once it is applied. */
+function Filters() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const applied = useAppSelector(({ journal }) => journal.data.appliedFilters);
+  const isOfAll = useAppSelector(({ journal }) => journal.data.currentPage === 'All Athletes');
+  const [filters, setFilters] = useState(applied);
+  const change = (changed: JournalFilters) => setFilters({ ...filters, ...changed });
+  const apply = () => {
+    dispatch(setAppliedFilters(filters));
+    dispatch(setIsReanimatedBottomSheetOpen(false));
+  };
+  const clear = () => {
+    setFilters({});
+    dispatch(setAppliedFilters({}));
+  };
+  const { mediaOnly = false } = filters;
+  return (
+    <View style={styles.page}>
+      <Pressable onPress={clear} style={styles.clear}>
+        <Text fontWeight="600">Clear All</Text>
+      </Pressable>
+      <TitleText fontWeight="700" style={styles.title}>
+        Filters
+      </TitleText>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.media}>
+          <GlyphIcon color={colors.hint} name="camera" size={30} />
+          <Text color={mediaOnly ? colors.text : colors.quiet} style={styles.text}>
+            Media only
+          </Text>
+          <CustomSwitch
+            aria-label="Media only"
+            customColor={colors.green}
+            onValueChange={(isOn) => change({ mediaOnly: isOn })}
+            value={mediaOnly}
+          />
+        </View>
+        <FilterHeading glyph="calendar" text="Filter By Date Range" />
+        <DateRange
+          end={filters.dateRangeEnd ?? {}}
+          onEnd={(dateRangeEnd) => change({ dateRangeEnd })}
+          onStart={(dateRangeStart) => change({ dateRangeStart })}
+          start={filters.dateRangeStart ?? {}}
+        />
+        <FilterHeading glyph="lift" text="Filter By Associated Exercise" />
+        <ExerciseFilter chosen={filters.exerciseFilter} onChoose={(exerciseFilter) => change({ exerciseFilter })} />
+        {isOfAll ? (
+          <>
+            <FilterHeading glyph="group-alt" text="Filter By Associated Group" />
+            <GroupFilter chosen={filters.groupFilter} onChoose={(groupFilter) => change({ groupFilter })} />
+          </>
+        ) : null}
+        <Button label="Apply Filters" look="done" onPress={apply} style={styles.apply} />
+      </ScrollView>
+    </View>
+  );
+}
+
+type FilterProps<Filter> = { chosen: Filter | undefined; onChoose: (filter: Filter) => void };
+
+const types: { value: ExerciseType; label: string }[] = [
+  { value: 'L', label: 'Lifts' },
+  { value: 'R', label: 'SAQ+C' },
+  { value: 'C', label: 'Circuits' },
+];
+
+function ExerciseFilter({ chosen, onChoose }: FilterProps<NonNullable<JournalFilters['exerciseFilter']>>) {
+  const { accountCode } = useCurrentUser();
+  const [isOpen, setOpen] = useState(false);
+  const [type, setType] = useState<ExerciseType>('L');
+  const { data, ...exercises } = useLoaded(
+    ({ journal }) => journal.data.allExercises,
+    `/accounts/${accountCode}/exercises`,
+    getAllExercises,
+  );
+  const close = () => {
+    setOpen(false);
+    setType('L');
+  };
+  return (
+    <>
+      <PickerField
+        chosen={chosen?.name}
+        isOpen={isOpen}
+        onPress={() => setOpen(true)}
+        placeholder="Select an Exercise"
+      />
+      <ExercisePicker
+        chosenId={chosen?.id}
+        {...exercises}
+        data={data?.filter((exercise) => exercise.type === type)}
+        isOpen={isOpen}
+        onChoose={({ id, name }) => {
+          onChoose({ id, name });
+          close();
+        }}
+        onClose={close}
+        tabs={<Tabs chosen={type} onChoose={setType} tabs={types} />}
+      />
+    </>
+  );
+}
+
+function GroupFilter({ chosen, onChoose }: FilterProps<NonNullable<JournalFilters['groupFilter']>>) {
+  const { accountCode } = useCurrentUser();
+  const [isOpen, setOpen] = useState(false);
+  const groups = useLoaded(({ journal }) => journal.data.allGroups, `/accounts/${accountCode}/groups`, getGroups);
+  return (
+    <>
+      <PickerField chosen={chosen?.name} isOpen={isOpen} onPress={() => setOpen(true)} placeholder="Select a Group" />
+      <FullScreenModal isOpen={isOpen} onClose={() => setOpen(false)} title="Select Group">
+        <PickList
+          {...groups}
+          chosenId={chosen?.id}
+          onPick={(group) => {
+            onChoose(group);
+            setOpen(false);
+          }}
+          placeholder="Search Group Name"
+        />
+      </FullScreenModal>
+    </>
+  );
+}
+
+const useStyles = themed(() => ({
+  page: { flex: 1, paddingHorizontal: 16 },
+  clear: { alignSelf: 'flex-end' },
+  title: { textAlign: 'center' },
+  content: { gap: 12, paddingBottom: 48, paddingTop: 8 },
+  media: { alignItems: 'center', flexDirection: 'row', gap: 12, minHeight: 48 },
+  text: { flex: 1 },
+  apply: { marginTop: 24 },
+}));

@@ -1,0 +1,67 @@
+import { View } from 'react-native';
+
+import { useFlag } from '@/shared/flags/useFlag';
+import { themed } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+
+import { openJournalEntry } from '../operations';
+import type { JournalEntryRecord } from '../types';
+import { EntryContent } from './EntryContent';
+
+function commentsText(count: number) {
+  if (!count) return 'Add a Comment';
+  return `View ${count} Comment${count === 1 ? '' : 's'}`;
+}
+
+/** A card of the list. */
+export function JournalEntry({ entry }: { entry: JournalEntryRecord }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const hasComments = useFlag('journal-comments');
+  const { first, last, pic = '', userSkin } = useCurrentUser();
+  const open = () => dispatch(openJournalEntry(entry));
+  return (
+    <View style={styles.card}>
+      <EntryContent entry={entry}>
+        {hasComments ? (
+          <Pressable onPress={open} style={styles.comments}>
+            <GlyphIcon name="comment" size={18} />
+            <Text fontWeight="600">{commentsText(entry.comments?.length ?? 0)}</Text>
+          </Pressable>
+        ) : null}
+      </EntryContent>
+      {hasComments ? (
+        <Pressable aria-label={`Add a comment to ${entry.title}`} isRow onPress={open} style={styles.prompt}>
+          <Avatar
+            border
+            borderSize={2}
+            data={{ first, last, gradientColors: userSkin?.gradientColors }}
+            size={25}
+            source={{ uri: pic }}
+          />
+          <Text color={styles.hint.color} size="small">
+            add a comment..
+          </Text>
+        </Pressable>
+      ) : null}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  card: {
+    backgroundColor: isDarkMode ? colors.card : colors.page,
+    marginBottom: 20,
+    shadowColor: '#000000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.06,
+    shadowRadius: 6,
+  },
+  comments: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: 8 },
+  prompt: { borderTopColor: colors.border, borderTopWidth: 1, gap: 10, minHeight: 52 },
+  hint: { color: colors.quiet },
+}));

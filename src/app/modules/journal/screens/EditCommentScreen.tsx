@@ -1,0 +1,45 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+
+import { CommentEditor } from '@/shared/comments/CommentEditor';
+import type { Comment } from '@/shared/comments/useCommentDraft';
+import { showAlert } from '@/shared/feedback/alerts';
+import { useAttachments } from '@/shared/media/useAttachments';
+import type { PageParams } from '@/shared/navigation/pages';
+import { keepUnsent } from '@/shared/state/actions';
+import { readMentions } from '@/shared/text/readMentions';
+import { useUnsent } from '@/shared/useUnsent';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { editJournalEntryComment } from '../commentOperations';
+import type { JournalComment, JournalEntryRecord } from '../types';
+
+/** Changes a comment of the entry that shows below. */
+export function EditCommentScreen({ entryId, commentId }: PageParams['EditJournalEntryCommentScreen']) {
+  const entry = useAppSelector(({ journal }) => journal.data.singleScreenJournalEntry.data);
+  const comment = entry?.comments.find(({ id }) => id === commentId);
+  const [first] = useState(comment);
+  return entry?.id === entryId && first ? <Editor comment={first} entry={entry} /> : null;
+}
+
+function Editor({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const [text, setText] = useState(() => readMentions(comment.commentText));
+  const attachments = useAttachments(comment.media ? [comment.media] : [], { isSingle: true });
+  const key = `journal comment ${comment.id}`;
+  useUnsent<Comment>(key, (unsent) => {
+    setText(unsent.text);
+    attachments.clear();
+    if (unsent.medium) attachments.add(unsent.medium);
+  });
+
+  const save = async (changed: Comment) => {
+    navigation.goBack();
+    const outcome = await dispatch(editJournalEntryComment(entry, comment, changed));
+    if (outcome.status !== 'failed') return;
+    dispatch(keepUnsent({ key, values: changed }));
+    void showAlert('Error', outcome.text);
+  };
+  return <CommentEditor attachments={attachments} onChangeText={setText} onSave={save} text={text} />;
+}

@@ -1,0 +1,124 @@
+import { useNavigation } from '@react-navigation/native';
+import { ActivityIndicator, View } from 'react-native';
+
+import { CommentBar } from '@/shared/comments/CommentBar';
+import { CommentRow } from '@/shared/comments/CommentRow';
+import { useCommentDraft } from '@/shared/comments/useCommentDraft';
+import { readGmt } from '@/shared/dates';
+import { confirm, showAlert } from '@/shared/feedback/alerts';
+import { openPage } from '@/shared/navigation/openPage';
+import type { PageParams } from '@/shared/navigation/pages';
+import { openSupportModal } from '@/shared/support/actions';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { List } from '@/shared/ui/List';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import type { MenuItem } from '@/shared/ui/PopupMenu';
+import { useLoaded } from '@/shared/useLoaded';
+import { useOnChange } from '@/shared/useOnChange';
+import { useTimezoneDate } from '@/shared/useTimezoneDate';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
+import { EntryContent } from '../components/EntryContent';
+import { entryPath } from '../journalQuestion';
+import { getJournalEntry } from '../operations';
+import type { JournalComment, JournalEntryRecord } from '../types';
+
+/** One entry, with what has been said about it. */
+export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalEntryScreen']) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const navigation = useNavigation();
+  const path = useAppSelector((state) => entryPath(entryId, state));
+  const { data, hasFailed, reload } = useLoaded(
+    ({ journal }) => journal.data.singleScreenJournalEntry,
+    path,
+    () => getJournalEntry(entryId),
+  );
+  const entry = data ?? undefined;
+  useOnChange(entry, (now) => {
+    // It has been deleted.
+    if (!now && data === null && navigation.isFocused()) navigation.goBack();
+  });
+  if (entry) return <Entry entry={entry} key={entry.id} onRefresh={reload} />;
+  return (
+    <View style={styles.page}>
+      {hasFailed ? (
+        <NotLoaded onRetry={reload} text="This entry could not be loaded." />
+      ) : (
+        <ActivityIndicator color={colors.text} style={styles.loading} />
+      )}
+    </View>
+  );
+}
+
+function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () => Promise<unknown> }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const draft = useCommentDraft({
+    key: `comment on journal entry ${entry.id}`,
+    send: (comment) => dispatch(createJournalEntryComment(entry, comment)),
+  });
+  const comments = [...(entry.comments ?? [])].sort((a, b) => writtenAt(b) - writtenAt(a));
+  return (
+    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
+      <List
+        data={comments}
+        keyExtractor={({ id }) => String(id)}
+        ListHeaderComponent={
+          <View style={styles.entry}>
+            <EntryContent entry={entry} />
+          </View>
+        }
+        onRefresh={onRefresh}
+        renderItem={({ item }) => <SingleJournalEntryComment comment={item} entry={entry} key={item.id} />}
+      />
+      <CommentBar draft={draft} placeholder="Add a comment" />
+    </PLKeyboardAvoidingView>
+  );
+}
+
+const writtenAt = ({ createdAt }: JournalComment) => readGmt(createdAt)?.getTime() ?? 0;
+
+function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
+  const dispatch = useAppDispatch();
+  const user = useCurrentUser();
+  const { dateCreator } = useTimezoneDate();
+
+  const edit = () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id });
+  const remove = async () => {
+    if (!(await confirm({ message: 'Are you sure you want to delete this comment?' }))) return;
+    const outcome = await dispatch(deleteJournalEntryComment(entry, comment.id));
+    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+  };
+  const menu: MenuItem[] = [];
+  if (comment.editAllowed) menu.push({ glyph: 'pencil', label: 'Edit', onPress: edit });
+  if (comment.deleteAllowed) menu.push({ glyph: 'trashcan', label: 'Delete', onPress: () => void remove() });
+  if (comment.userId !== user.id) {
+    const report = () => dispatch(openSupportModal('Feed', `Report Feed Post ${comment.id}`));
+    menu.push({ glyph: 'warning', label: 'Report Post', onPress: report });
+  }
+
+  return (
+    <CommentRow
+      medium={comment.media}
+      menu={menu}
+      onHashtag={user.userSettings?.feed ? () => openPage('Feed') : undefined}
+      text={comment.commentText}
+      time={dateCreator(comment.createdAt)}
+      writer={comment}
+    />
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  loading: { marginTop: '35%' },
+  entry: {
+    backgroundColor: isDarkMode ? '#1b1b1b' : colors.page,
+    borderBottomWidth: 1,
+    borderColor: colors.border,
+    marginBottom: 8,
+  },
+}));

@@ -1,0 +1,22 @@
+import type { EntryFormSubject } from '@/modules/journal';
+import type { RootState } from '@/store/rootReducer';
+
+import type { Entry } from './entry';
+
+/** What a journal entry for the item is opened with: in whose journal it stands, and what ties it to the item. */
+export const journalSubject =
+  ({ item, address }: Entry) =>
+  ({ auth, shared }: RootState): Extract<EntryFormSubject, { page: unknown }> => {
+    const { first, last } = shared.data.sharedAthlete ?? {};
+    return {
+      page: auth.data.currentUser.admin ? { athleteId: address.userId, athleteName: `${first} ${last}` } : 'My Journal',
+      title: item.exercise?.name,
+      link: address.isViewingProgramLibrary
+        ? {
+            associatedDayBasedWorkoutId: address.dayBasedProgramId,
+            associatedDayBasedDayNum: address.dayNum,
+            associatedSaveDataId: address.saveDataId,
+          }
+        : { associatedWorkoutAssignedId: address.assignedWorkoutId, dateAssigned: address.workoutDate },
+    };
+  };

@@ -1,0 +1,116 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+
+import { createJournalEntry, updateJournalEntry } from '@/modules/journal';
+import { useFrameSize } from '@/platform/frame';
+import { showAlert } from '@/shared/feedback/alerts';
+import { MediaStrip } from '@/shared/media/MediaStrip';
+import type { PickedMedia } from '@/shared/media/pickMedia';
+import { updateMediaItemTitle, uploadMedia } from '@/shared/media/uploadMedia';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import type { MediaItem } from '@/shared/types';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+
+import type { Entry } from '../entry';
+import { journalSubject } from '../journalLink';
+
+type Opened = { picked: PickedMedia; entry: Entry };
+type Props = Opened & { isOpen: boolean; onDismiss: () => void };
+
+/** Adds a photo or video that has just been picked to the journal entry of the item. */
+export const MediaEntry = ({ isOpen, onDismiss, ...opened }: Props) => (
+  <AppBottomSheet
+    isOpen={isOpen}
+    onDismiss={onDismiss}
+    renderContent={() => <MediaEntryContent {...opened} onDone={onDismiss} />}
+    snapPoints={[550]}
+  />
+);
+
+function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => void }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { width } = useFrameSize();
+  const dispatch = useAppDispatch();
+  const { admin } = useCurrentUser();
+  const [medium, setMedium] = useState<MediaItem>();
+  const [caption, setCaption] = useState('');
+  const { isRunning, run } = useOneAtATime();
+
+  const take = useEffectEvent((uploaded: MediaItem | undefined) => (uploaded ? setMedium(uploaded) : onDone()));
+  useEffect(() => {
+    let isOver = false;
+    void dispatch(uploadMedia(picked)).then((uploaded) => {
+      if (!isOver) take(uploaded);
+    });
+    return () => {
+      isOver = true;
+    };
+  }, [dispatch, picked]);
+
+  const save = async ({ id }: MediaItem) => {
+    // First: the entry comes back with the medium as it is by then.
+    const named = caption ? await dispatch(updateMediaItemTitle(id, caption)) : undefined;
+    const outcome =
+      named?.status === 'failed' ? named : await dispatch((_, getState) => dispatch(addTo(entry, id, getState())));
+    if (outcome.status === 'failed') await showAlert('Error', outcome.text);
+    else onDone();
+  };
+
+  return (
+    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <TitleText fontSize={28} fontWeight="600">
+        Workout Media
+      </TitleText>
+      {medium ? (
+        <>
+          <MediaStrip media={[medium]} tileHeight={100} tileWidth={Math.round(width / 2)} />
+          <Text fontWeight="700">Caption</Text>
+          <SheetTextInput
+            aria-label="Caption"
+            onChangeText={setCaption}
+            placeholder="Add a caption (optional)"
+            value={caption}
+          />
+          <View style={styles.buttons}>
+            <Button label="Cancel" look="plain" onPress={onDone} style={styles.button} />
+            <Button
+              isLoading={isRunning}
+              label="Add To Journal"
+              look="done"
+              onPress={() => void run(() => save(medium))}
+              style={styles.button}
+            />
+          </View>
+        </>
+      ) : (
+        <>
+          <Text fontWeight="500">
+            {`Uploading media...please wait until upload has finished to confirm adding media to ${admin ? "athlete's" : 'your'} journal`}
+          </Text>
+          <ActivityIndicator color={colors.text} size="large" />
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+/** An item has one entry, which its athlete and the coaches share. */
+function addTo(entry: Entry, mediumId: number, state: Parameters<ReturnType<typeof journalSubject>>[0]) {
+  const [note] = entry.item.journalEntries ?? [];
+  if (note) return updateJournalEntry(note, {}, { added: [mediumId], removed: [] });
+  const { page, title, link } = journalSubject(entry)(state);
+  return createJournalEntry(page, { title, body: '', media: [mediumId], ...link });
+}
+
+const useStyles = themed(() => ({
+  content: { gap: 16, paddingBottom: 32, paddingHorizontal: 16 },
+  buttons: { flexDirection: 'row', gap: 8, paddingTop: 16 },
+  button: { flex: 1 },
+}));

@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+
+import { GlyphIcon } from './GlyphIcon';
+import { Pressable } from './Pressable';
+import { Text } from './Text';
+
+type Tab<Value> = {
+  value: Value;
+  label: string;
+  /** A press opens a choice first. */
+  hasChoice?: boolean;
+};
+
+type Props<Value> = { tabs: readonly Tab<Value>[]; chosen: Value | undefined; onChoose: (value: Value) => void };
+
+/** Parts of a page, of which one shows. */
+export function Tabs<Value extends string>({ tabs, chosen, onChoose }: Props<Value>) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  return (
+    <View role="tablist" style={styles.row}>
+      {tabs.map(({ value, label, hasChoice }) => {
+        const isChosen = value === chosen;
+        const color = isChosen ? colors.text : colors.quiet;
+        return (
+          <Pressable
+            aria-selected={isChosen}
+            key={value}
+            onPress={() => onChoose(value)}
+            role="tab"
+            style={[styles.tab, isChosen && styles.chosen]}
+          >
+            <Text
+              color={color}
+              fontWeight={isChosen ? '700' : '600'}
+              numberOfLines={1}
+              size="small"
+              style={styles.label}
+            >
+              {label}
+            </Text>
+            {hasChoice ? <GlyphIcon color={color} name="down-arrow" size={10} /> : null}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  row: { flexDirection: 'row' },
+  tab: {
+    alignItems: 'center',
+    borderBottomColor: colors.border,
+    borderBottomWidth: 2,
+    flex: 1,
+    flexDirection: 'row',
+    gap: 6,
+    height: 50,
+    justifyContent: 'center',
+    outlineOffset: -2,
+    paddingHorizontal: 4,
+  },
+  chosen: { borderBottomColor: colors.text },
+  label: { flexShrink: 1 },
+}));

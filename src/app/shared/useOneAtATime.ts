@@ -1,0 +1,19 @@
+import { useRef, useState } from 'react';
+
+/** For what a press begins: while it runs, another press does nothing. Not even one that comes before the next drawing. */
+export function useOneAtATime() {
+  const isTaken = useRef(false);
+  const [isRunning, setRunning] = useState(false);
+  const run = async (task: () => Promise<unknown>) => {
+    if (isTaken.current) return;
+    isTaken.current = true;
+    setRunning(true);
+    try {
+      await task();
+    } finally {
+      isTaken.current = false;
+      setRunning(false);
+    }
+  };
+  return { isRunning, run };
+}
