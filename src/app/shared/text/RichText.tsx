@@ -8,17 +8,19 @@ import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
 import { readMentions } from './readMentions';
-import { type RichPart, richParts } from './richParts';
+import { cutParts, type RichPart, richParts } from './richParts';
 
 type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
   /** As it is stored: mentions in their markup. */
   text: string | null | undefined;
+  /** Shows so many characters, and dots for the rest. An address that is cut still leads where it should. */
+  endsAt?: number;
   /** Without it hashtags are plain text. */
   onHashtag?: (hashtag: string) => void;
 };
 
 /** What people write: addresses open with a press, mentions are bold. */
-export function RichText({ text, onHashtag, ...look }: Props) {
+export function RichText({ text, endsAt, onHashtag, ...look }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const openAddress = (address: string) =>
@@ -29,18 +31,21 @@ export function RichText({ text, onHashtag, ...look }: Props) {
     mention: { style: styles.mention },
   };
   const press = { address: openAddress, hashtag: onHashtag, mention: undefined };
+  const all = richParts(readMentions(text), onHashtag !== undefined);
+  const shown = endsAt === undefined ? all : cutParts(all, endsAt);
   return (
     <Text {...look}>
-      {richParts(readMentions(text), onHashtag !== undefined).map(({ text: part, kind }, index) =>
+      {shown.map(({ text: part, kind, whole = part }, index) =>
         kind ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: parts of one text have no other name
-          <PlatformText key={index} {...parts[kind]} onPress={press[kind] && (() => press[kind]?.(part))}>
+          <PlatformText key={index} {...parts[kind]} onPress={press[kind] && (() => press[kind]?.(whole))}>
             {part}
           </PlatformText>
         ) : (
           part
         ),
       )}
+      {endsAt === undefined ? null : '...'}
     </Text>
   );
 }

@@ -1,4 +1,9 @@
-export type RichPart = { text: string; kind?: 'address' | 'mention' | 'hashtag' };
+export type RichPart = {
+  text: string;
+  kind?: 'address' | 'mention' | 'hashtag';
+  /** Of a part that is cut. */
+  whole?: string;
+};
 
 /** A sentence's own sign after an address is no part of it. */
 const ADDRESS = /(?:https?:\/\/|www\.)\S*[^\s.,;:!?)\]'"]/;
@@ -21,4 +26,14 @@ export function richParts(text: string, hasHashtags: boolean): RichPart[] {
   }
   if (end < text.length) parts.push({ text: text.slice(end) });
   return parts;
+}
+
+/** The parts up to so many characters. */
+export function cutParts(parts: RichPart[], endsAt: number): RichPart[] {
+  let start = 0;
+  return parts.flatMap((part) => {
+    const text = part.text.slice(0, Math.max(0, endsAt - start));
+    start += part.text.length;
+    return text ? { ...part, text, whole: part.text } : [];
+  });
 }

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { RichText } from '@/shared/text/RichText';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 
 import { useEntry } from '../useEntry';
-import { LinkedText } from './LinkedText';
 
 const MOST = 75;
 
@@ -30,7 +30,7 @@ export function AdditionalInformation() {
       <View style={styles.texts}>
         {optedOut ? <RedLine name="Opted out: " text={optedOutReason} /> : null}
         {optedOut && substitutedExercise ? <RedLine name="Substituted From: " text={substitutedExercise.name} /> : null}
-        {text ? <LinkedText endsAt={isCollapsed ? short : undefined} text={text} /> : null}
+        {text ? <RichText textAlign="center" endsAt={isCollapsed ? short : undefined} text={text} /> : null}
       </View>
       {short !== undefined ? (
         <IconButton
@@ -51,7 +51,7 @@ const RedLine = ({ name, text = '' }: { name: string; text?: string }) => {
       <Text color={colors.red} size="small" fontWeight="700">
         {name}
       </Text>
-      <LinkedText color={colors.red} size="small" text={text} />
+      <RichText textAlign="center" color={colors.red} size="small" text={text} />
     </Text>
   );
 };

@@ -6,6 +6,7 @@ import { useFrameSize } from '@/platform/frame';
 import { isNumber } from '@/shared/isNumber';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { oneLine } from '@/shared/oneLine';
+import { readMentions } from '@/shared/text/readMentions';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { readNumber } from '@/shared/typedNumber';
@@ -31,7 +32,7 @@ export function HistoryCard({ entry, canScroll }: Props) {
       {entry.completionOnly || (entry.optedOut && isBlank) ? null : <Table canScroll={canScroll} entry={entry} />}
       {note ? (
         <Text size="small">
-          <GlyphIcon name="journal" size={10} /> "{oneLine(note)}"
+          <GlyphIcon name="journal" size={10} /> "{oneLine(readMentions(note))}"
         </Text>
       ) : null}
       {media.length ? (

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { oneLine } from '@/shared/oneLine';
+import { readMentions } from '@/shared/text/readMentions';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
@@ -31,7 +32,7 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   // Not the entry itself: that changes with every key that is typed in the item.
   const isCompleted = useAppSelector((state) => isItemCompleted(item, getCacheValueByKey(keyOfItem(item, day))(state)));
   const subTitle = oneLine(item.subTitle);
-  const journal = oneLine(item.journalEntries?.[0]?.body);
+  const journal = oneLine(readMentions(item.journalEntries?.[0]?.body));
   const media = item.journalEntries?.flatMap((one) => one.media ?? []) ?? [];
   const place = isInSession && (next ? styles.inSession : styles.lastInSession);
 

@@ -1,7 +1,7 @@
+import { RichText } from '@/shared/text/RichText';
 import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 
-import { LinkedText } from '../../components/LinkedText';
 import { useEntry } from '../../useEntry';
 
 /** A note, a warm-up or a cool-down. */
@@ -9,7 +9,7 @@ export function NotesWarmupsCooldowns() {
   const styles = useStyles();
   return (
     <Card style={styles.card}>
-      <LinkedText text={useEntry().item.text ?? ''} />
+      <RichText textAlign="center" text={useEntry().item.text ?? ''} />
     </Card>
   );
 }
