@@ -17,7 +17,7 @@ import { sharedReducer } from '@/shared/state/reducer';
 import { supportReducer } from '@/shared/support/reducer';
 
 import { networkReducer } from './network';
-import { submitLogoutFulfilled } from './sharedActions';
+import { changeAccountCode, submitLogoutFulfilled } from './sharedActions';
 
 type Half = Record<string, never>;
 const nothing: Reducer<Half> = (state = {}) => state;
@@ -57,8 +57,47 @@ const slices = combineReducers({
 
 export type RootState = ReturnType<typeof slices>;
 
-/** A sign-out puts every slice back to its start, but `network`, and `auth`, which clears itself. */
+/** Slices whose `data` belong to an organisation, with what stays of them. Health data belong to the person. */
+const ofOrganisation: {
+  [Slice in keyof RootState]?: RootState[Slice] extends { data: infer Data } ? (keyof Data)[] : never;
+} = {
+  bodyMap: [],
+  conversations: [],
+  documents: [],
+  feed: [],
+  habit: [],
+  importedData: [],
+  journal: [],
+  leaderboard: [],
+  maxes: [],
+  messaging: [],
+  notifications: ['deviceToken'],
+  profile: [],
+  programs: [],
+  settings: [],
+  shared: ['updatedOrganizationName'],
+  workoutCalendar: [],
+  workouts: [],
+};
+
+type Slices = Record<string, { data: Record<string, unknown> }>;
+
+function leaveOrganisation(state: RootState): RootState {
+  const held = state as unknown as Slices;
+  const start = slices(undefined, { type: 'START' }) as unknown as Slices;
+  const left = Object.entries(ofOrganisation as Record<string, string[]>).map(([name, staying]) => {
+    const stays = staying.map((field) => [field, held[name]?.data[field]]);
+    return [name, { ...held[name], data: { ...start[name]?.data, ...Object.fromEntries(stays) } }];
+  });
+  return { ...state, ...Object.fromEntries(left) };
+}
+
 export function appReducer(state: RootState | undefined, action: UnknownAction): RootState {
+  // `auth` clears itself.
   if (state && submitLogoutFulfilled.match(action)) return slices({ auth: state.auth, network: state.network }, action);
+  // The record comes again when the change has been dealt with, and new data may be there by then.
+  if (state && changeAccountCode.match(action) && action.payload.isChanged) {
+    return slices(leaveOrganisation(state), action);
+  }
   return slices(state, action);
 }

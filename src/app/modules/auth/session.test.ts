@@ -1,10 +1,15 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
 
+import { fetchFeedPostById } from '@/modules/feed/operations';
+import { setDeviceToken } from '@/modules/messaging/actions';
+import { setWearableDataDisplayDate } from '@/modules/wearables/actions';
+import { displayDay } from '@/modules/wearables/displayDay';
+import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { authedClient, encode, loginClient } from '@/platform/http';
 import { getSecret, setSecret } from '@/platform/secrets';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
-import { cancelRegistration, submitLogoutFulfilled } from '@/store/sharedActions';
+import { cancelRegistration, changeAccountCode, submitLogoutFulfilled } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
 import { startApp } from '../../../../tests/unit/app';
@@ -216,16 +221,33 @@ test('ordinary storage holds no secret, in memory all stays', async () => {
   expect(ui).toMatchObject({ isLoginLoading: false, isRegisteringWithGoogle: false });
 });
 
-test('another organisation resets what belonged to the old one', async () => {
+test('another organisation empties what belonged to the old one, once; what belongs to the person stays', async () => {
   const { store, service } = await startApp(ANN);
-  service.addRule({
-    path: '/me',
-    status: 200,
-    body: { ...store.getState().auth.data.currentUser, accountCode: 700, organizationName: 'Ostmere Club' },
-  });
+  const start = store.getState();
+  store.dispatch(setDeviceToken('token'));
+  store.dispatch(setWearableDataDisplayDate(displayDay()));
+  await store.dispatch(loadChosenDay());
+  await store.dispatch(fetchFeedPostById(500, 301));
+  const before = store.getState();
+  const user = { ...before.auth.data.currentUser, accountCode: 700, organizationName: 'Ostmere Club' };
+  service.addRule({ path: '/me', status: 200, body: user });
   await store.dispatch(fetchMe());
-  expect(store.getState().auth.data.currentUser.accountCode).toBe(700);
-  expect(store.getState().shared.data).toMatchObject({ accountChanged: true, updatedOrganizationName: 'Ostmere Club' });
+
+  const state = store.getState();
+  expect(state.auth.data.currentUser.accountCode).toBe(700);
+  expect(state.shared.data).toMatchObject({ accountChanged: true, updatedOrganizationName: 'Ostmere Club' });
+  expect([state.feed.data, state.workouts.data]).toEqual([start.feed.data, start.workouts.data]);
+  expect([before.feed.data, before.workouts.data]).not.toEqual([start.feed.data, start.workouts.data]);
+  expect(state.notifications.data).toEqual({ ...start.notifications.data, deviceToken: 'token' });
+  expect(state.appleHealthKit).toBe(before.appleHealthKit);
+
+  await store.dispatch(loadChosenDay());
+  store.dispatch(changeAccountCode(false));
+  expect(store.getState().workouts.data.currentWorkout).not.toBeNull();
+  expect(store.getState().shared.data).toMatchObject({
+    accountChanged: false,
+    updatedOrganizationName: 'Ostmere Club',
+  });
 });
 
 test('a user who is not registered yet gets the registration form a second later, unless he leaves', async () => {

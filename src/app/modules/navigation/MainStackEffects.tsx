@@ -15,6 +15,7 @@ import { phone } from '@/platform/phone';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 import { urlLogic } from './deepLinks';
@@ -95,7 +96,10 @@ function useAppState() {
     if (phone === 'android') dispatch(googleFitSetGlobalAppState(isActive));
   }, [dispatch, isActive]);
 
+  const accountCode = useSignedInUser()?.accountCode;
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each organisation has its own
   useEffect(() => {
-    if (isAppStateActive) void dispatch(fetchUnreadMessageCount());
-  }, [dispatch, isAppStateActive]);
+    if (isAppStateActive && !offlineOrOfflineModeOn) void dispatch(fetchUnreadMessageCount());
+  }, [dispatch, isAppStateActive, offlineOrOfflineModeOn, accountCode]);
 }

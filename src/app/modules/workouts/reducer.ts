@@ -4,7 +4,6 @@ import { loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
 import {
-  changeAccountCode,
   connectionChange,
   journalEntriesDeleted,
   journalEntryCreated,
@@ -52,7 +51,6 @@ const data = createReducer(initialData, (builder) => {
   addFormCases(builder);
   builder
     .addCase(setWorkoutCalendarStripHeaderText, set('workoutCalendarStripHeaderText'))
-    .addCase(changeAccountCode, () => initialData)
     .addCase(journalEntriesDeleted, (state, { payload }) => dropJournalEntries(state, payload.successful))
     .addMatcher(isAnyOf(journalEntryCreated, journalNoteWritten, journalEntryUpdated), (state, { payload }) =>
       takeJournalEntry(state, payload),

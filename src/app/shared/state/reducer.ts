@@ -71,11 +71,10 @@ const data = createReducer(initialData, (builder) => {
       delete state.unsent[payload];
     })
     .addCase(setCurrentNavigation, set('currentNavigation'))
-    .addCase(changeAccountCode, (state, { payload }) => ({
-      ...initialData,
-      accountChanged: payload.isChanged,
-      updatedOrganizationName: payload.organizationName || state.updatedOrganizationName,
-    }))
+    .addCase(changeAccountCode, (state, { payload }) => {
+      state.accountChanged = payload.isChanged;
+      state.updatedOrganizationName = payload.organizationName || state.updatedOrganizationName;
+    })
     .addCase(setBottomSheetRedirectNavigation, set('bottomSheetRedirectNavigation'));
   loadedFields(builder, { athletes: sharedActions.fetchAthletes });
 });

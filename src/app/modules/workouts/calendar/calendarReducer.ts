@@ -5,7 +5,6 @@ import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import type { Day } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
-import { changeAccountCode } from '@/store/sharedActions';
 import type { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate, setCalendarCurrentIndex } from './calendarActions';
 import { calendarPageOf } from './calendarWindow';
@@ -63,7 +62,6 @@ const data = createReducer(startOfCalendar, (builder) => {
     })
     .addCase(setActiveWorkoutDate, set('activeWorkoutDate'))
     .addCase(setCalendarCurrentIndex, set('currentIndex'))
-    .addCase(changeAccountCode, startOfCalendar)
     .addCase(setSharedAthlete, startOfCalendar)
     .addCase(clearSharedAthlete, startOfCalendar);
   loadingFlags(builder, { loading: [calendarActions.fetchCalendar] });
