@@ -1,7 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
-import { submitLogout, switchAccounts } from '@/modules/auth/operations';
+import { submitLogout } from '@/modules/auth/operations';
 import { submitLogin } from '@/modules/auth/signIn';
+import { switchAccounts } from '@/modules/auth/switchAccounts';
 import { reportError } from '@/platform/crashReporting';
 import { encode } from '@/platform/http';
 import type { CurrentUser } from '@/shared/types';

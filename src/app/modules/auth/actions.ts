@@ -41,6 +41,8 @@ export const authActions = {
 };
 
 export const setActiveBottomSheet = createAction<ActiveBottomSheet>('SET_ACTIVE_BOTTOM_SHEET');
+/** The organisation that the user is changing to. */
+export const setSwitchingTo = createAction<UserAccount['id'] | null>('SET_SWITCHING_TO');
 export const setAppleUser = createAction<AppleUser>('SET_APPLE_USER');
 export const setGoogleUser = createAction<GoogleUser>('SET_GOOGLE_USER');
 export const setAccountConfirmed = createAction('SET_ACCOUNT_CONFIRMED');

@@ -1,7 +1,6 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
-import { onlineOnly } from '@/store/enqueue';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { saveBeforeSessionEnds } from '@/store/sessionEnd';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled, submitLogoutStart } from '@/store/sharedActions';
@@ -62,28 +61,6 @@ export const fetchAllUserAccounts = () =>
     request: async () => rowsOf(await authedClient.get<UserAccount[]>('/me/accounts')),
     fallback: () => undefined,
   });
-
-/** To another organisation. It shows with the user that is loaded then. */
-export const switchAccounts = (id: number) =>
-  onlineOnly(
-    serverOperation({
-      actions: authActions.switchAccount,
-      once: true,
-      request: async () => {
-        await authedClient.put(`/me/accounts/${id}/current`);
-        return undefined;
-      },
-      // Without an answer the service may have switched all the same: it tells whose data show.
-      fallback: ({ isUnanswered }, { dispatch }) => {
-        if (isUnanswered) void dispatch(fetchMe());
-        return undefined;
-      },
-      next: async (_, { dispatch }) => {
-        await wait(100);
-        void dispatch(fetchMe());
-      },
-    }),
-  );
 
 // ---- sign-out
 

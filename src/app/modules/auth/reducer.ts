@@ -38,6 +38,7 @@ import {
   setRegisteringWithGoogle,
   setRegisteringWithLogin,
   setRegisteringWithSSO,
+  setSwitchingTo,
 } from './actions';
 import type { EasyJoin, UserAccount } from './types';
 import { completeUser, essentials } from './user';
@@ -148,6 +149,7 @@ const inFlight = {
   isSubmitting: false,
   /** Also between a sign-in and the load of its user. */
   isUserLoading: false,
+  switchingTo: null as UserAccount['id'] | null,
 };
 
 const notRegistering = {
@@ -194,6 +196,7 @@ const closed = {
   isEasyJoinLoading: false,
   isUserLoading: false,
   showRegistration: false,
+  switchingTo: null,
 };
 
 const ui = createReducer(initialUi, (builder) => {
@@ -215,6 +218,8 @@ const ui = createReducer(initialUi, (builder) => {
       state.activeBottomSheet = payload;
       if (payload === 'easyJoin') state.isRestartingEasyJoin = false;
     })
+
+    .addCase(setSwitchingTo, set('switchingTo'))
 
     .addCase(authActions.submitLogin.fulfilled, (state) => {
       signedIn(state);

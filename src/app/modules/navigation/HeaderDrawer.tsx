@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { UserAccount } from '@/modules/auth';
-import { setActiveBottomSheet, switchAccounts } from '@/modules/auth';
+import { AccountLogo, setActiveBottomSheet, switchAccounts } from '@/modules/auth';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -11,11 +11,16 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
-/** The two accounts used last before the current one; those not used yet follow, Z before A. */
-function quickAccounts(accounts: UserAccount[], used: number[]): UserAccount[] {
+/**
+ * The two accounts used last before the current one, which is `used` first; those not used yet follow, Z before A. One
+ * that the user has chosen from the whole list is there meanwhile, to show that he is changing to it.
+ */
+function quickAccounts(accounts: UserAccount[], used: number[], switchingTo: number | null): UserAccount[] {
   const recent = used.slice(1).flatMap((id) => accounts.filter((account) => account.id === id));
   const others = accounts.filter(({ id }) => !used.includes(id)).sort((a, b) => (a.name < b.name ? 1 : -1));
-  return [...recent, ...others].slice(0, 2);
+  const quick = [...recent, ...others];
+  const chosen = quick.findIndex(({ id }) => id === switchingTo);
+  return quick.filter((_, place) => place === chosen || place < (chosen > 1 ? 1 : 2));
 }
 
 /** Account codes since the menu is there, the current one first. */
@@ -34,9 +39,11 @@ export function HeaderDrawer() {
   const user = useSignedInUser();
   const accounts = useAppSelector(({ auth }) => auth.data.userAccounts);
   const used = useUsedAccounts(user?.accountCode ?? 0);
+  const switchingTo = useAppSelector(({ auth }) => auth.ui.switchingTo);
   if (!user) return null;
 
-  const logo = <Image contentFit="contain" source={user.userSkin.logo} style={styles.logo} />;
+  const { logo: source } = user.userSkin;
+  const logo = source ? <Image contentFit="contain" source={source} style={styles.logo} /> : null;
   const name = (
     <Text size="large" fontWeight="600" numberOfLines={2} style={styles.name}>
       {user.organizationName}
@@ -59,16 +66,15 @@ export function HeaderDrawer() {
     <View style={styles.column}>
       <OfflineDisabled style={styles.accounts}>
         {logo}
-        {quickAccounts(accounts, used).map(({ id, logo: source, name: organisation, primaryColor }) => (
+        {quickAccounts(accounts, used, switchingTo).map((account) => (
           <Pressable
-            key={id}
-            aria-label={`Switch to ${organisation}`}
-            onPress={() => switchTo(id)}
+            key={account.id}
+            aria-label={`Switch to ${account.name}`}
+            isBusy={account.id === switchingTo}
+            onPress={() => switchTo(account.id)}
             style={styles.button}
           >
-            <View style={[styles.circle, { backgroundColor: primaryColor, borderColor: primaryColor }]}>
-              <Image contentFit="contain" source={source} style={styles.accountLogo} />
-            </View>
+            <AccountLogo account={account} isBusy={account.id === switchingTo} />
           </Pressable>
         ))}
         <Pressable
@@ -102,6 +108,5 @@ const useStyles = themed(({ colors }) => ({
     overflow: 'hidden',
     width: 30,
   },
-  accountLogo: { height: 20, width: 20 },
   swap: { borderColor: colors.onPrimary },
 }));

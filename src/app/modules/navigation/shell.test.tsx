@@ -4,7 +4,8 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
-import { fetchAllUserAccounts, switchAccounts } from '@/modules/auth/operations';
+import { fetchAllUserAccounts } from '@/modules/auth/operations';
+import { switchAccounts } from '@/modules/auth/switchAccounts';
 import { Root } from '@/Root';
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -10,8 +9,9 @@ import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { setActiveBottomSheet } from '../actions';
-import { switchAccounts } from '../operations';
+import { switchAccounts } from '../switchAccounts';
 import type { UserAccount } from '../types';
+import { AccountLogo } from './AccountLogo';
 
 export function AccountList() {
   const styles = useStyles();
@@ -29,9 +29,11 @@ export function AccountList() {
   );
 }
 
-function Account({ account: { id, name, logo, primaryColor } }: { account: UserAccount }) {
+function Account({ account }: { account: UserAccount }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
+  const { id, name } = account;
+  const isBusy = useAppSelector(({ auth }) => auth.ui.switchingTo === id);
   const isCurrent = useCurrentUser().organizationName === name;
   const choose = () => {
     dispatch(switchAccounts(id));
@@ -39,10 +41,8 @@ function Account({ account: { id, name, logo, primaryColor } }: { account: UserA
   };
   return (
     <>
-      <Pressable aria-label={name} aria-selected={isCurrent} isRow onPress={choose} style={styles.row}>
-        <View style={[styles.logo, { backgroundColor: primaryColor, borderColor: primaryColor }]}>
-          {logo ? <Image contentFit="contain" source={logo} style={styles.picture} /> : null}
-        </View>
+      <Pressable aria-label={name} aria-selected={isCurrent} isBusy={isBusy} isRow onPress={choose} style={styles.row}>
+        <AccountLogo account={account} isBusy={isBusy} />
         <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
@@ -60,8 +60,6 @@ function Account({ account: { id, name, logo, primaryColor } }: { account: UserA
 const useStyles = themed(({ colors }) => ({
   title: { paddingBottom: 16, textAlign: 'center' },
   row: { minHeight: 56, paddingHorizontal: 24, paddingVertical: 8 },
-  logo: { borderRadius: radius.round, borderWidth: 1, height: 30, overflow: 'hidden', width: 30 },
-  picture: { height: '100%', width: '100%' },
   name: { flex: 1 },
   marker: {
     alignItems: 'center',

@@ -1,0 +1,33 @@
+import { Image } from 'expo-image';
+import { ActivityIndicator, View } from 'react-native';
+
+import { inkOn } from '@/shared/theme/inkOn';
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+
+import type { UserAccount } from '../types';
+
+type Props = { account: UserAccount; isBusy: boolean };
+
+/** Of an organisation to which the user may change, and where he waits for it. */
+export function AccountLogo({ account: { logo, primaryColor }, isBusy }: Props) {
+  const styles = useStyles();
+  return (
+    <View style={[styles.circle, { backgroundColor: primaryColor }]}>
+      {isBusy ? <ActivityIndicator color={inkOn(primaryColor)} size="small" /> : null}
+      {logo && !isBusy ? <Image contentFit="contain" source={logo} style={styles.picture} /> : null}
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({
+  circle: {
+    alignItems: 'center',
+    borderRadius: radius.round,
+    height: 30,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    width: 30,
+  },
+  picture: { height: 20, width: 20 },
+}));
