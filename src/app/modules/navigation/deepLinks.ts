@@ -1,4 +1,4 @@
-import { endSession, setActiveBottomSheet, validateToken } from '@/modules/auth';
+import { clearTokenError, endSession, setActiveBottomSheet, validateToken } from '@/modules/auth';
 import { fetchFeedPostById } from '@/modules/feed';
 import {
   fetchConversationById,
@@ -9,9 +9,11 @@ import {
   updateNotification,
 } from '@/modules/messaging';
 import { randomId } from '@/platform/randomId';
+import { showAlert } from '@/shared/feedback/alerts';
 import { linkPath } from '@/shared/navigation/linkPath';
 import { openInSteps, openPage, type Target } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
+import { isRefused } from '@/store/serverFailure';
 import type { AppDispatch, AppThunk } from '@/store/serverOperation';
 
 const pages: Record<string, () => void> = {
@@ -88,9 +90,15 @@ function openItem({ form, load, list, page, delay }: Item, path: string, dispatc
   openInSteps(list(), isWhole ? page(id) : undefined, delay);
 }
 
-function resetPassword(token: string, dispatch: AppDispatch) {
+/** Anybody can send a link: it signs out only when the service knows its token. */
+async function resetPassword(token: string, dispatch: AppDispatch) {
+  const outcome = await dispatch(validateToken({ token }));
+  if (outcome.status === 'failed') {
+    dispatch(clearTokenError());
+    void showAlert('Reset Password', isRefused(outcome.failure) ? 'Invalid token, please try again' : outcome.text);
+  }
+  if (outcome.status !== 'done') return;
   dispatch(endSession());
-  void dispatch(validateToken({ token }));
   // The signed-out screens need a moment to come.
   setTimeout(() => dispatch(setActiveBottomSheet('resetPassword')), 1000);
 }
@@ -107,5 +115,5 @@ export const urlLogic =
     const item = isReset ? undefined : items.find(({ word }) => path.includes(word));
     if (Object.hasOwn(pages, path)) pages[path]?.();
     else if (item) openItem(item, path, dispatch, user);
-    else if (path.includes('reset-password/')) resetPassword(path.split('reset-password/')[1] ?? '', dispatch);
+    else if (path.includes('reset-password/')) void resetPassword(path.split('reset-password/')[1] ?? '', dispatch);
   };

@@ -6,12 +6,15 @@ import { Provider } from 'react-redux';
 
 import { fetchAllUserAccounts } from '@/modules/auth/operations';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
+import { resetClient } from '@/platform/http';
 import { Root } from '@/Root';
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import * as Theme from '@/shared/theme/Theme';
-import { type App, startApp } from '../../../../tests/unit/app';
+import { connectionChange } from '@/store/sharedActions';
+import { type App, renderInApp, startApp } from '../../../../tests/unit/app';
+import { MainStackEffects } from './MainStackEffects';
 
 // It gives its link once a run, and this file is many starts.
 jest.mock('@/shared/navigation/launchLink', () => ({ takeLaunchLink: jest.fn(async () => null) }));
@@ -131,15 +134,20 @@ test('the second page of a link stays away when the user has gone elsewhere, or 
   screen.unmount();
 });
 
-test('a link to reset the password signs out first, whatever words its token holds', async () => {
+test('a link to reset the password signs out when the service knows its token, whatever words that holds', async () => {
   const app = await open(ann);
   await deliver('pelidor://reset-password/feed-notifications');
-  expect(place()).toBe('Welcome');
-  await pass(2000);
-  expect(app.store.getState().auth.ui.activeBottomSheet).toBe('resetPassword');
+  await screen.findByText('Invalid token, please try again');
+  await press('button', 'OK');
+  expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
   const sent = app.service.requests().find(({ path }) => path === '/public/validate-reset-token');
   expect(sent?.body).toContain('feed-notifications');
-  await press('button', 'OK');
+
+  await resetClient.post('/public/forgot-password', { email: ann });
+  await deliver('pelidor://reset-password/reset-12');
+  await waitFor(() => expect(place()).toBe('Welcome'));
+  await screen.findByPlaceholderText('New Password');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
   screen.unmount();
 });
 
@@ -157,6 +165,20 @@ test.each([
   await open(email, { account });
   await press('tab', tab);
   await waitFor(() => expect(place()).toBe(target));
+  screen.unmount();
+});
+
+test('what is unread is asked for when the network comes, and in another organisation', async () => {
+  const { service, store } = await startApp(ann);
+  const asked = () => service.requests().filter(({ path }) => path === '/me/messages/unread');
+  service.addRule({ path: '/me/messages/unread', drop: true });
+  renderInApp(<MainStackEffects />, store);
+  await waitFor(() => expect(asked()).toHaveLength(1));
+  act(() => void store.dispatch(connectionChange(false)));
+  act(() => void store.dispatch(connectionChange(true)));
+  await waitFor(() => expect(asked()).toHaveLength(2));
+  act(() => void store.dispatch(switchAccounts(700)));
+  await waitFor(() => expect(asked()).toHaveLength(3));
   screen.unmount();
 });
 
