@@ -30,8 +30,7 @@ test('a press on another organisation changes to it, once, and closes the sheet;
 
   const { userAccounts } = store.getState().auth.data;
   await waitFor(() => expect(store.getState().auth.data.currentUser.organizationName).toBe(userAccounts[1]?.name));
-  await waitFor(() => expect(screen.queryByText('Switch Account')).toBeNull());
-  await waitFor(() => expect(store.getState().auth.ui.switchingTo).toBeNull());
+  await waitFor(() => expect(store.getState().auth.ui).toMatchObject({ activeBottomSheet: '', switchingTo: null }));
   expect(service.requests().filter(({ method }) => method === 'PUT')).toHaveLength(1);
 });
 
