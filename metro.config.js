@@ -17,7 +17,7 @@ const phoneFiles = {
 const coveredScreen = { type: 'sourceFile', filePath: path.join(__dirname, 'src/app/platform/CoveredScreen.web.tsx') };
 const isCovering = (origin, moduleName) =>
   (moduleName === './components/Screen' && origin.includes('react-native-screens')) ||
-  (moduleName === '@react-navigation/elements' && origin.endsWith('NativeStackView.js'));
+  (moduleName === '@react-navigation/elements' && /(NativeStackView|ScreenFallback)\.js$/.test(origin));
 
 const next = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, moduleName, platform) => {

@@ -50,6 +50,7 @@ journey('Find the way', async ({ page, picture }) => {
   await choose(page, 'Dashboard');
   await heading(page, 'Dashboard');
   await page.getByRole('tab', { name: 'Profile' }).tap();
+  await heading(page, 'Profile');
   await page.getByRole('button', { name: 'Settings', exact: true }).first().tap();
   await heading(page, 'Settings');
   await choose(page, 'Journal');
@@ -68,16 +69,48 @@ journey('Find the way', async ({ page, picture }) => {
   await page.getByRole('button', { name: 'Back' }).tap();
   await heading(page, 'Profile');
 
+  // Back closes what lies over the page first.
+  const button = (name) => page.getByRole('button', { name, exact: true });
+  const focused = () => page.evaluate(() => document.activeElement.getAttribute('aria-label'));
+  const closeByBack = async () => {
+    // It waits for another page.
+    await page.goBack({ timeout: 500 }).catch(() => {});
+    await page.waitForTimeout(500);
+  };
+  await choose(page, 'Maxes/Prs');
+  await heading(page, 'Maxes/PRs');
+  await button('Open menu').tap();
+  await page.waitForTimeout(500);
+  assert.equal(await focused(), 'Menu');
+  await button('All accounts').tap();
+  const accounts = page.getByRole('dialog', { name: 'Switch Account' });
+  await accounts.waitFor();
+  await closeByBack();
+  await accounts.waitFor({ state: 'hidden' });
+  assert.equal(await focused(), 'All accounts');
+  await closeByBack();
+  assert.equal(await focused(), 'Open menu');
+  await at(page, '/maxes');
+
+  // The second tap of a double tap would open the item beneath.
+  await button('Open menu').tap();
+  await page.waitForTimeout(500);
+  const calendar = await button('Workout Calendar').boundingBox();
+  for (const wait of [100, 1000]) {
+    await page.touchscreen.tap(calendar.x + 150, calendar.y + 20);
+    await page.waitForTimeout(wait);
+  }
+  await page.getByRole('tab', { name: 'Workouts' }).waitFor();
+  await at(page, '/workouts');
+
   // A list that was covered has not moved.
-  await page.getByRole('tab', { name: 'Workouts' }).tap();
   const item = page.getByRole('button', { name: /^Single-Leg Strength/ }).last();
   await item.waitFor();
-  await page.mouse.move(200, 400);
-  await page.mouse.wheel(0, 300);
+  await item.evaluate((row) => row.scrollIntoView({ block: 'center' }));
   await page.waitForTimeout(500);
   const { y } = await item.boundingBox();
   await item.tap();
-  await page.getByRole('button', { name: 'Close' }).tap();
+  await button('Close').tap();
   await item.waitFor();
   assert.equal((await item.boundingBox()).y, y);
 

@@ -23,4 +23,8 @@ function CoveredScreen({ style, ...screen }: ComponentProps<typeof StackScreen>)
   return <StackScreen {...screen} style={[shown, display === 'none' && hidden]} />;
 }
 
+export const ResourceSavingView = ({ visible, style, ...view }: ViewProps & { visible: boolean }) => (
+  <View {...view} style={[style, !visible && hidden]} />
+);
+
 export { CoveredScreen as Screen };

@@ -1,5 +1,5 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { setActiveBottomSheet, submitLogout } from '@/modules/auth';
@@ -10,6 +10,7 @@ import { appVersion, phone } from '@/platform/phone';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { confirm } from '@/shared/feedback/alerts';
 import { Layer } from '@/shared/feedback/Layer';
+import { onBackPress } from '@/shared/feedback/onBackPress';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { launchDarklyClient } from '@/shared/flags/launchDarklyClient';
 import { openInSteps, openPage, openStack } from '@/shared/navigation/openPage';
@@ -50,6 +51,9 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   const isOpen = useDrawerStatus() === 'open';
   useDrawerTouches(isOpen);
 
+  const close = useEffectEvent(() => navigation.closeDrawer());
+  useEffect(() => (isOpen ? onBackPress(() => close()) : undefined), [isOpen]);
+
   // The body map's sheet would lie over the menu.
   useEffect(() => {
     dispatch(setIsBodyMapBottomSheetOpen(!isOpen));
@@ -84,7 +88,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
 
   return (
     // Beside the screen, where it waits, it would take touches at the screen's edge.
-    <Layer isCovered={!isOpen}>
+    <Layer isCovered={!isOpen} label="Menu">
       <AfterFirstScreen>
         <View style={[styles.header, { maxHeight: height * 0.35, paddingTop: top }]}>
           <HeaderDrawer />
@@ -124,7 +128,8 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
             </OfflineDisabled>
           ) : null}
           <DrawerItem
-            label={`Not ${user?.first}? Log Out`}
+            label={`Not ${user?.first}`}
+            rest="? Log Out"
             icon="power"
             size="body"
             onPress={signOut}
@@ -148,7 +153,13 @@ function useFirstHabitVisit() {
 
 const useStyles = themed(({ colors }) => ({
   header: { backgroundColor: colors.primary, height: 200, justifyContent: 'center', paddingHorizontal: 20 },
-  items: { paddingVertical: 8 },
-  foot: { borderColor: colors.border, borderTopWidth: 1, paddingTop: 8 },
+  items: { paddingBottom: 8, paddingTop: 4 },
+  foot: {
+    borderColor: colors.border,
+    borderTopWidth: 1,
+    // Items fade into it: more of them follow.
+    boxShadow: `0 -8px 8px 2px ${colors.card}`,
+    paddingTop: 8,
+  },
   version: { marginTop: 4, paddingHorizontal: 20 },
 }));

@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { useFrameSize } from '@/platform/frame';
 import type { TextSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -7,6 +9,8 @@ import { Text } from '@/shared/ui/Text';
 
 type Props = {
   label: string;
+  /** Words after it that never give way to it. */
+  rest?: string;
   icon: GlyphName;
   onPress: () => void;
   size?: TextSize;
@@ -14,15 +18,27 @@ type Props = {
   testID?: string;
 };
 
-export function DrawerItem({ label, icon, onPress, size = 'title', iconSize = 24, testID }: Props) {
+export function DrawerItem({ label, rest = '', icon, onPress, size = 'title', iconSize = 24, testID }: Props) {
   const styles = useStyles();
-  const isLow = useFrameSize().height < 700;
+  const { height } = useFrameSize();
+  const isLow = size !== 'title' || height < 700;
   return (
-    <Pressable aria-label={label} isRow onPress={onPress} style={[styles.item, isLow && styles.low]} testID={testID}>
+    <Pressable
+      aria-label={label + rest}
+      isRow
+      onPress={onPress}
+      style={[styles.item, isLow && styles.low]}
+      testID={testID}
+    >
       <GlyphIcon name={icon} size={iconSize} style={styles.icon} />
-      <Text size={size} fontWeight="700" numberOfLines={1} style={styles.label}>
-        {label}
-      </Text>
+      <View style={styles.texts}>
+        <Text size={size} fontWeight="700" numberOfLines={1} style={styles.label}>
+          {label}
+        </Text>
+        <Text size={size} fontWeight="700" style={styles.rest}>
+          {rest}
+        </Text>
+      </View>
     </Pressable>
   );
 }
@@ -30,6 +46,8 @@ export function DrawerItem({ label, icon, onPress, size = 'title', iconSize = 24
 const useStyles = themed(() => ({
   item: { height: 50, paddingHorizontal: 20 },
   low: { height: 44 },
-  icon: { width: 28 },
+  icon: { flexShrink: 0, width: 28 },
+  texts: { flexDirection: 'row', flexShrink: 1 },
   label: { flexShrink: 1 },
+  rest: { flexShrink: 0 },
 }));

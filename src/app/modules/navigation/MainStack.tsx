@@ -1,7 +1,10 @@
-import { createDrawerNavigator } from '@react-navigation/drawer';
+import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import type { NavigationState, PartialState } from '@react-navigation/native';
 
+import type { ReactNode } from 'react';
+
 import { phone } from '@/platform/phone';
+import { Layer } from '@/shared/feedback/Layer';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
 import { useTheme } from '@/shared/theme/Theme';
 import { useCurrentUser } from '@/store/hooks';
@@ -21,6 +24,10 @@ function hasPageBeneath({ index = 0, routes, type }: NavigationState | PartialSt
   return (type === 'stack' && index > 0) || (inner !== undefined && hasPageBeneath(inner));
 }
 
+const BeneathMenu = ({ children }: { children: ReactNode }) => (
+  <Layer isCovered={useDrawerStatus() === 'open'}>{children}</Layer>
+);
+
 /** What a signed-in user sees: the menu, over the tabs and the pages beside them. */
 export function MainStack() {
   const { colors } = useTheme();
@@ -31,8 +38,9 @@ export function MainStack() {
       <Drawer.Navigator
         backBehavior={backBehavior}
         drawerContent={(props) => <CustomDrawerContent {...props} />}
+        screenLayout={({ children }) => <BeneathMenu>{children}</BeneathMenu>}
         screenOptions={({ navigation }) => ({
-          drawerStyle: { backgroundColor: colors.card, width: '80%' },
+          drawerStyle: { backgroundColor: colors.card, overflow: 'hidden', width: '80%' },
           headerShown: false,
           // On iOS the same swipe goes back to the page beneath.
           swipeEnabled: phone === 'android' || !hasPageBeneath(navigation.getState()),

@@ -27,4 +27,13 @@ export function useDrawerTouches(isOpen: boolean) {
       document.removeEventListener('touchmove', handleMove);
     };
   }, [isOpen, width]);
+
+  // The second tap of a double tap on the menu would press what lies beneath.
+  useEffect(() => {
+    if (!isOpen) return;
+    return () => {
+      const handleClick = (event: MouseEvent) => event.detail > 1 && event.stopPropagation();
+      document.addEventListener('click', handleClick, { capture: true, signal: AbortSignal.timeout(1000) });
+    };
+  }, [isOpen]);
 }

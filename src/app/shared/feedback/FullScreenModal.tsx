@@ -12,12 +12,24 @@ type Props = {
   isOpen: boolean;
   onClose: () => void;
   title?: string;
+  /** For screen readers, where it has no title. */
+  label?: string;
   isCloseOnRight?: boolean;
+  /** For forms: the back button would lose what was typed. */
+  staysOnBack?: boolean;
   children?: ReactNode;
 };
 
-/** A page over everything; only its own controls close it. */
-export function FullScreenModal({ isOpen, onClose, title, isCloseOnRight = false, children }: Props) {
+/** A page over everything. */
+export function FullScreenModal({
+  isOpen,
+  onClose,
+  title,
+  label = title,
+  isCloseOnRight = false,
+  staysOnBack = false,
+  children,
+}: Props) {
   const styles = useStyles();
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
@@ -26,18 +38,20 @@ export function FullScreenModal({ isOpen, onClose, title, isCloseOnRight = false
 
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
-    <Overlay isLeaving={!isOpen}>
+    <Overlay isLeaving={!isOpen} onBack={staysOnBack ? undefined : onClose}>
       <Animated.View
-        aria-label={title}
+        aria-label={label}
         aria-modal
         role="dialog"
         style={[styles.page, { paddingTop: top, paddingBottom: bottom, transform: [{ translateY }] }]}
       >
         <View style={[styles.header, isCloseOnRight && styles.mirrored]}>
           <CloseButton onPress={onClose} />
-          <Text size="large" fontWeight="600" numberOfLines={1} role="heading" style={styles.title}>
-            {title}
-          </Text>
+          {title ? (
+            <Text size="large" fontWeight="600" numberOfLines={1} role="heading" style={styles.title}>
+              {title}
+            </Text>
+          ) : null}
           <View style={styles.end} />
         </View>
         {children}
@@ -48,7 +62,7 @@ export function FullScreenModal({ isOpen, onClose, title, isCloseOnRight = false
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
-  header: { alignItems: 'center', flexDirection: 'row', height: 56 },
+  header: { alignItems: 'center', flexDirection: 'row', height: 56, justifyContent: 'space-between' },
   mirrored: { flexDirection: 'row-reverse' },
   title: { flex: 1, textAlign: 'center' },
   end: { width: 48 },

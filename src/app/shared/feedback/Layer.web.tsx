@@ -1,22 +1,33 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** A covered layer takes no key either; what had the focus gets it back. */
-export function Layer({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+type Props = { isCovered: boolean; label?: string; children: ReactNode };
+
+/** A covered layer takes no key either. The one that shows again takes the focus: the menu anew, a page where it was. */
+export function Layer({ isCovered, label, children }: Props) {
   const ref = useRef<View>(null);
+  const focused = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
     const layer = ref.current as unknown as HTMLElement;
     if (!isCovered) return;
-    const focused = layer.contains(document.activeElement) ? (document.activeElement as HTMLElement) : null;
+    const isInside = !label && layer.contains(document.activeElement);
+    focused.current = isInside ? (document.activeElement as HTMLElement) : layer;
     layer.inert = true;
     return () => {
       layer.inert = false;
-      focused?.focus({ preventScroll: true });
     };
+  }, [isCovered, label]);
+  // Only then does the layer that it goes to lie open, and the one that it leaves know what had it.
+  useEffect(() => {
+    if (!isCovered) focused.current?.focus({ preventScroll: true });
   }, [isCovered]);
   return (
-    <View ref={ref} style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}>
+    <View aria-label={label} ref={ref} role={label ? 'navigation' : undefined} style={styles.layer} tabIndex={-1}>
       {children}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, outlineWidth: 0, pointerEvents: 'box-none' },
+});

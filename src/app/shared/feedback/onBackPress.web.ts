@@ -1,9 +1,32 @@
-/** Takes the Escape key until the answer is called. */
+/** What lies on the page, the lowest first. */
+const open: (() => void)[] = [];
+
+// Older browsers don't ask before they go back.
+const { navigation } = window as Partial<Window>;
+const place = () => navigation?.currentEntry?.index ?? 0;
+
+navigation?.addEventListener('navigate', (event) => {
+  const close = open.at(-1);
+  if (!close || !event.userInitiated || !event.cancelable || event.destination.index >= place()) return;
+  event.preventDefault();
+  // The app may go back itself as it closes: only after the browser has noted that it stays.
+  setTimeout(close);
+});
+
+function handleKey(event: KeyboardEvent) {
+  const close = open.at(-1);
+  if (!close || event.key !== 'Escape' || event.isComposing) return;
+  event.stopPropagation();
+  close();
+}
+// On its way down: text inputs let no key bubble.
+document.addEventListener('keydown', handleKey, true);
+
+/** Takes the browser's back button and the Escape key until the answer is called, or the next one takes them. */
 export function onBackPress(handler: () => void) {
-  const handleKey = (event: KeyboardEvent) => {
-    if (event.key === 'Escape' && !event.isComposing) handler();
-  };
-  // On its way down: text inputs let no key bubble.
-  document.addEventListener('keydown', handleKey, true);
-  return () => document.removeEventListener('keydown', handleKey, true);
+  const close = () => handler();
+  open.push(close);
+  // No browser asks before it leaves the app.
+  if (navigation && !navigation.entries()[place() - 1]?.sameDocument) history.pushState(history.state, '');
+  return () => void open.splice(open.indexOf(close), 1);
 }

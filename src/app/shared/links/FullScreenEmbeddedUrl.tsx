@@ -18,17 +18,12 @@ export function FullScreenEmbeddedUrl() {
   const url = useAppSelector((state) => state.shared.data.embeddedUrl).trim();
   // Android's web view shows no documents.
   const Page = phone === 'android' && url.includes('.pdf') ? PdfPage : WebPage;
+  const close = () => dispatch(setEmbeddedUrl(''));
   return (
-    <DarkPage isOpen={isWebAddress(url)} label="Web page">
+    <DarkPage isOpen={isWebAddress(url)} label="Web page" onBack={close}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.header}>
-          <IconButton
-            color="white"
-            glyph="remove"
-            label="Close"
-            onPress={() => dispatch(setEmbeddedUrl(''))}
-            size={18}
-          />
+          <IconButton color="white" glyph="remove" label="Close" onPress={close} size={18} />
         </View>
         <Page key={url} url={url} />
       </View>

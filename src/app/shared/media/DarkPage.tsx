@@ -10,11 +10,13 @@ type Props = {
   label: string;
   /** How much of the screen below its black covers. */
   opacity?: number;
+  /** Android's back button and the browser's. Without it they do nothing. */
+  onBack?: () => void;
   children: ReactNode;
 };
 
-/** A black page that slides over everything; only its own control closes it. */
-export function DarkPage({ isOpen, label, opacity = 1, children }: Props) {
+/** A black page that slides over everything. */
+export function DarkPage({ isOpen, label, opacity = 1, onBack, children }: Props) {
   const { height } = useWindowDimensions();
   const { isPresent, progress } = usePresence(isOpen);
   if (!isPresent) return null;
@@ -22,7 +24,7 @@ export function DarkPage({ isOpen, label, opacity = 1, children }: Props) {
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   const shade = progress.interpolate({ inputRange: [0, 1], outputRange: [0, opacity] });
   return (
-    <Overlay isLeaving={!isOpen}>
+    <Overlay isLeaving={!isOpen} onBack={onBack}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.black, { opacity: shade }]} />
       <Animated.View aria-label={label} aria-modal role="dialog" style={[styles.page, { transform: [{ translateY }] }]}>
         {children}

@@ -10,6 +10,7 @@ export function BottomSheetSupport() {
   return (
     <AppBottomSheet
       isOpen={isOpen}
+      label="Support"
       onDismiss={() => dispatch(closeSupportModal())}
       renderContent={() => <SupportModalContent />}
       snapPoints={[600]}

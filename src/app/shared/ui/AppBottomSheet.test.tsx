@@ -17,6 +17,7 @@ const page = (isOpen: boolean, hasSheet = true) => (
     <OverlayHost>
       {hasSheet ? (
         <AppBottomSheet
+          label="Sheet"
           isOpen={isOpen}
           onDismiss={onDismiss}
           renderContent={() => <Text>Content</Text>}

@@ -6,6 +6,8 @@ import { fetchCode } from '@/shared/fetchCode';
 import { Overlay } from './Overlay';
 
 export type SheetLook = Partial<Omit<BottomSheetProps, 'children' | 'onClose' | 'snapPoints' | 'ref'>> & {
+  /** What it is, for screen readers. */
+  label: string;
   background?: string;
   /** The heights at which the sheet rests, in points or shares of the window ("80%"); never higher than the window. */
   snapPoints: (number | `${number}%`)[];

@@ -21,7 +21,7 @@ import { SheetInput } from './SheetInput';
 type Props = SheetLook & { isClosing: boolean; onDown: () => void };
 
 /** The sheet itself, from opening until it is down. */
-export default function OpenSheet({ isClosing, onDown, background, renderContent, ...sheet }: Props) {
+export default function OpenSheet({ isClosing, onDown, label, background, renderContent, ...sheet }: Props) {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
   const ref = useRef<BottomSheet>(null);
@@ -55,7 +55,13 @@ export default function OpenSheet({ isClosing, onDown, background, renderContent
         ref={ref}
       >
         <SheetInput value={Input}>
-          <View aria-modal onAccessibilityEscape={() => ref.current?.close()} role="dialog" style={styles.content}>
+          <View
+            aria-label={label}
+            aria-modal
+            onAccessibilityEscape={() => ref.current?.close()}
+            role="dialog"
+            style={styles.content}
+          >
             {renderContent()}
           </View>
         </SheetInput>

@@ -57,6 +57,7 @@ export function SelectField<Value extends string | number>({
         // The list scrolls; the sheet is drawn by its handle.
         enableContentPanningGesture={false}
         isOpen={isOpen}
+        label={label}
         onDismiss={() => setOpen(false)}
         renderContent={() => <SelectList label={label} onChoose={choose} options={rows} value={value} />}
         snapPoints={[selectListHeight(rows.length)]}

@@ -13,6 +13,7 @@ export function BottomSheetAccount() {
       // The list scrolls; the sheet is drawn by its handle.
       enableContentPanningGesture={false}
       isOpen={isOpen}
+      label="Switch Account"
       onDismiss={() => dispatch(setActiveBottomSheet(''))}
       renderContent={() => <AccountList />}
       snapPoints={[500]}

@@ -9,7 +9,13 @@ import { clearResetToken, resetEasyJoinData, setActiveBottomSheet } from '../act
 import { type LoginSheet, loginScreens } from '../loginScreens';
 import { useLogin } from '../useLogin';
 
-const heights = { login: 650, easyJoin: 550, confirmAccount: 550, forgotPassword: 425, resetPassword: 500 };
+const sheets: Record<LoginSheet, { label: string; height: number }> = {
+  login: { label: 'Sign In', height: 650 },
+  easyJoin: { label: 'Register with a code', height: 550 },
+  confirmAccount: { label: 'Confirm your account', height: 550 },
+  forgotPassword: { label: 'Forgot Password', height: 425 },
+  resetPassword: { label: 'Reset Password', height: 500 },
+};
 
 /** Between a sheet that closes and the next one. */
 const PAUSE = 1000;
@@ -65,9 +71,10 @@ export function ModalHandler() {
       // Its forms scroll; the sheet is drawn by its handle.
       enableContentPanningGesture={false}
       isOpen={isOpen}
+      label={sheets[shown].label}
       onDismiss={handleSheetClose}
       renderContent={() => <LazyScreen code={loginScreens[shown]} key={shown} />}
-      snapPoints={[heights[shown]]}
+      snapPoints={[sheets[shown].height]}
     />
   );
 }

@@ -11,7 +11,7 @@ export function RegisterForm() {
   const { handleClearRegistration } = useLogin();
   const isOpen = useAppSelector((state) => state.auth.ui.showRegistration);
   return (
-    <FullScreenModal isCloseOnRight isOpen={isOpen} onClose={handleClearRegistration}>
+    <FullScreenModal isCloseOnRight isOpen={isOpen} label="Registration" onClose={handleClearRegistration} staysOnBack>
       <LazyScreen code={registrationPage} />
     </FullScreenModal>
   );

@@ -27,6 +27,7 @@ export function BottomSheetSelection() {
     <AppBottomSheet
       enableContentPanningGesture={false}
       isOpen={isOpen}
+      label="Answers"
       onDismiss={() => dispatch(setQuestionModalQuestion(null))}
       renderContent={() => (question ? <MultiChoiceContent question={question} /> : null)}
       snapPoints={[Math.min(600, 180 + CHOICE * (question?.choices?.length ?? 0))]}

@@ -26,6 +26,7 @@ export function ExerciseInfo() {
       background={colors.page}
       enableContentPanningGesture={false}
       isOpen={isOpen}
+      label="About the exercise"
       onDismiss={() => dispatch(setIsExerciseInfoModalOpen(false))}
       renderContent={() => (exercise ? <ExerciseInfoContent exercise={exercise} /> : null)}
       snapPoints={[phone === 'ios' ? 400 : 500]}

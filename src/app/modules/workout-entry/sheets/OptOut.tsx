@@ -34,6 +34,7 @@ export function OptOut() {
   return (
     <AppBottomSheet
       isOpen={isOpen}
+      label="Opt Out"
       onDismiss={() => dispatch(setOptOutModalOpen(false))}
       renderContent={() => (entry ? <OptOutContent entry={entry} /> : null)}
       snapPoints={[phone === 'ios' ? 650 : 750]}

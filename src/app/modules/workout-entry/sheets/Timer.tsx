@@ -29,6 +29,7 @@ export function Timer() {
   return (
     <AppBottomSheet
       isOpen={isOpen}
+      label="Rest timer"
       onDismiss={() => dispatch(setTimerModalOpen(false))}
       renderContent={() => (
         <View style={styles.content}>

@@ -41,6 +41,7 @@ export function ProgramLibraryBottomSheet() {
       // The page scrolls; the sheet is drawn by its handle.
       enableContentPanningGesture={false}
       isOpen={isOpen}
+      label="Program menu"
       onDismiss={handleDismiss}
       renderContent={() => <Page onHeight={setContentHeight} />}
       // Higher where a small phone would hide the last entries.
