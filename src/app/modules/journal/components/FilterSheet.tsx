@@ -32,6 +32,7 @@ export function FilterSheet() {
   return (
     <AppBottomSheet
       isOpen={isOpen}
+      label="Filter"
       onDismiss={() => dispatch(setIsReanimatedBottomSheetOpen(false))}
       renderContent={() => <Filters />}
       snapPoints={[height * 0.8]}

@@ -27,6 +27,7 @@ type Props = Opened & { isOpen: boolean; onDismiss: () => void };
 export const MediaEntry = ({ isOpen, onDismiss, ...opened }: Props) => (
   <AppBottomSheet
     isOpen={isOpen}
+    label="Workout Media"
     onDismiss={onDismiss}
     renderContent={() => <MediaEntryContent {...opened} onDone={onDismiss} />}
     snapPoints={[550]}
