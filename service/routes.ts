@@ -5,6 +5,7 @@ import { exercises } from './features/exercises';
 import { feed } from './features/feed';
 import { files } from './features/files';
 import { gifs } from './features/gifs';
+import { groups } from './features/groups';
 import { importedData } from './features/importedData';
 import { journal } from './features/journal';
 import { media } from './features/media';
@@ -30,6 +31,7 @@ export const routes = [
   ...passwordReset,
   ...users,
   ...members,
+  ...groups,
   ...profile,
   ...media,
   ...support,

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { MediaItem } from '@/shared/types';
+import type { AccountGroup, MediaItem, UserSummary } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
 import type { Empty, FeedPost, FeedPostComment, FeedPostCommentReply, GroupTicks } from './types';
@@ -10,6 +10,8 @@ export const feedActions = {
   fetchPinnedFeed: operationActions<FeedPost[]>('FETCH_PINNED_FEED'),
   fetchFeedCount: operationActions<{ count: number }>('FETCH_FEED_COUNT'),
   fetchPRs: operationActions<FeedPost[]>('FETCH_PRS'),
+  fetchGroups: operationActions<AccountGroup[]>('FETCH_GROUPS'),
+  fetchFeedUsers: operationActions<UserSummary[]>('FETCH_FEED_USERS'),
   fetchFeedPostById: operationActions<FeedPost>('FETCH_FEED_POST_BY_ID'),
   /** For the text that is being written. */
   uploadFeedMedia: operationActions<MediaItem>('UPLOAD_FEED_MEDIA'),

@@ -1,2 +1,3 @@
 export { fetchFeedPostById } from './operations';
 export type * from './types';
+export { useFeedGroups, useFeedUsers } from './useAudience';

@@ -1,6 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
-import type { MediaItem } from '@/shared/types';
+import type { AccountGroup, MediaItem, UserSummary } from '@/shared/types';
 import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import type { ServerFailure } from '@/store/serverFailure';
@@ -33,6 +33,10 @@ type FeedData = {
   isFeedShowing: boolean;
   pinnedFeed: Loaded<FeedPost[]>;
   feedPRCount: Loaded<{ count: number }>;
+  /** Of the organisation. Without any it has no feed. */
+  groups: Loaded<AccountGroup[]>;
+  /** Who may be mentioned. */
+  feedUsers: Loaded<UserSummary[]>;
   /** The service's refusal of the first page. */
   initialFeedError: ServerFailure['response'] | Empty;
   globalSearchTerm: string;
@@ -59,6 +63,8 @@ const initialData: FeedData = {
   isFeedShowing: true,
   pinnedFeed: {},
   feedPRCount: {},
+  groups: {},
+  feedUsers: {},
   initialFeedError: {},
   globalSearchTerm: '',
   selectedFilterGroups: {},
@@ -114,7 +120,12 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setEditFeedPostComment, (state, { payload }) => {
       Object.assign(state, payload, { wasEditMediaNixed: false });
     });
-  loadedFields(builder, { pinnedFeed: fetchPinnedFeed, feedPRCount: fetchFeedCount });
+  loadedFields(builder, {
+    pinnedFeed: fetchPinnedFeed,
+    feedPRCount: fetchFeedCount,
+    groups: feedActions.fetchGroups,
+    feedUsers: feedActions.fetchFeedUsers,
+  });
   loadedFields(builder, { feed: [fetchFeed, fetchPRs] }, { pageSize: 20 });
 });
 
