@@ -1,7 +1,10 @@
+import { StackActions } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
 import { createReducer } from '@reduxjs/toolkit';
 import { act, fireEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { Button } from '@/shared/ui/Button';
 import { useLoaded } from '@/shared/useLoaded';
 
@@ -132,6 +135,8 @@ test('a load that ends without a result is over, and has failed unless nobody as
   expect(ids('Bob')).toBeUndefined();
 });
 
+const Stack = createStackNavigator();
+
 function Page({ ask }: { ask: (question: string) => () => Promise<unknown> }) {
   const [of, setOf] = useState('Ann');
   const { data, hasFailed } = useLoaded((state) => (state as State).tested.rows, of, ask);
@@ -139,7 +144,7 @@ function Page({ ask }: { ask: (question: string) => () => Promise<unknown> }) {
   return <Button label={text} onPress={() => setOf('Bob')} />;
 }
 
-test('a page asks once for each question, and again for what failed when the network returns', async () => {
+test('a page in front asks once for each question, and again for what failed when the network returns', async () => {
   const { store, load } = await start();
   const asked: string[] = [];
   let last = load('Ann');
@@ -152,7 +157,13 @@ test('a page asks once for each question, and again for what failed when the net
   const connect = (isConnected: boolean) => act(() => void store.dispatch(connectionChange(isConnected)));
 
   // What opened the page has asked already.
-  const { getByText } = renderInApp(<Page ask={ask} />, store);
+  const { getByText } = renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="Page">{() => <Page ask={ask} />}</Stack.Screen>
+      <Stack.Screen name="Over it">{() => null}</Stack.Screen>
+    </Stack.Navigator>,
+    store,
+  );
   getByText('Placeholder');
   await answer(1);
   getByText('Rows: 1');
@@ -160,7 +171,10 @@ test('a page asks once for each question, and again for what failed when the net
   connect(true);
   expect(asked).toEqual([]);
 
-  fireEvent.press(getByText('Rows: 1'));
+  act(() => navigationRef.dispatch(StackActions.push('Over it')));
+  fireEvent.press(getByText('Rows: 1', { includeHiddenElements: true }));
+  expect(asked).toEqual([]);
+  act(() => navigationRef.goBack());
   getByText('Placeholder');
   await act(async () => void (await last.fail()));
   getByText('Not loaded');
