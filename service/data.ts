@@ -8,6 +8,7 @@ import { demoPosts } from './features/feed.demo';
 import { demoGroups } from './features/groups.demo';
 import { demoImportedTests } from './features/importedData.demo';
 import { demoJournal } from './features/journal.demo';
+import { demoMaxes } from './features/maxes.demo';
 import { demoMedia } from './features/media.demo';
 import { demoConversations } from './features/messaging.demo';
 import { demoNotifications } from './features/notifications.demo';
@@ -45,6 +46,7 @@ export function createData(now?: Date) {
     exercises: demoExercises(),
     workouts,
     programs: perAthlete((person, accountCode) => demoPrograms(person, accountCode, clock())),
+    maxes: perAthlete((person) => demoMaxes(person, today)),
     documents: demoDocuments(),
     importedTests: demoImportedTests(today),
     journal: demoJournal({ now: clock(), today, media, people, workouts }),

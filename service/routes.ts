@@ -8,6 +8,8 @@ import { gifs } from './features/gifs';
 import { groups } from './features/groups';
 import { importedData } from './features/importedData';
 import { journal } from './features/journal';
+import { leaderboard } from './features/leaderboard';
+import { maxes } from './features/maxes';
 import { media } from './features/media';
 import { members } from './features/members';
 import { messaging } from './features/messaging';
@@ -39,6 +41,8 @@ export const routes = [
   ...programs,
   ...exercises,
   ...exerciseHistory,
+  ...maxes,
+  ...leaderboard,
   ...sessionSummaries,
   ...importedData,
   ...documents,

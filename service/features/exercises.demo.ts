@@ -7,6 +7,8 @@ export type StoredExercise = ExerciseDetails & {
   movement: string | null;
   /** Has a leaderboard. */
   isTracked: boolean;
+  /** In which its maxes are measured. Weights show as each user has them. */
+  unit: 'weight' | 's' | 'reps' | 'bpm';
 };
 
 export const SINGLE_LEG_TAG = 31;
@@ -48,6 +50,8 @@ const columns: Record<ExerciseDetails['type'], Column[]> = {
   H: [column('value', 'FLOAT', null)],
 };
 
+const units: Record<ExerciseDetails['type'], StoredExercise['unit']> = { L: 'weight', R: 's', C: 'reps', H: 'weight' };
+
 type Given = Pick<StoredExercise, 'id' | 'type' | 'name'> & Partial<StoredExercise>;
 
 const exercise = (given: Given): StoredExercise => ({
@@ -59,6 +63,7 @@ const exercise = (given: Given): StoredExercise => ({
   tagIds: [],
   movement: null,
   isTracked: false,
+  unit: units[given.type],
   ...given,
 });
 
@@ -130,5 +135,5 @@ export const demoExercises = (): StoredExercise[] => [
   exercise({ id: 231, type: 'C', name: 'Med-Ball Throw' }),
   exercise({ id: 232, type: 'C', name: 'Trunk Circuit' }),
   exercise({ id: 241, type: 'H', name: 'Body Weight' }),
-  exercise({ id: 242, type: 'H', name: 'Resting Heart Rate' }),
+  exercise({ id: 242, type: 'H', name: 'Resting Heart Rate', unit: 'bpm' }),
 ];

@@ -16,15 +16,15 @@ export const listed = ({ id, name, type, videoUrl, description, media }: StoredE
   media,
 });
 
-const find = (data: Data, id: number) =>
+export const storedExercise = (data: Data, id: number) =>
   data.exercises.find((exercise) => exercise.id === id) ?? refuse(404, 'No such exercise');
 
-export const findExercise = (data: Data, id: number) => listed(find(data, id));
+export const findExercise = (data: Data, id: number) => listed(storedExercise(data, id));
 
 export const exercises = [
   route('GET', '/accounts/:acc/exercises', ({ query, data }) => {
     const [type, tagId, similarTo] = ['type', 'tagId', 'similarTo'].map((name) => query.get(name));
-    const model = similarTo ? find(data, Number(similarTo)) : undefined;
+    const model = similarTo ? storedExercise(data, Number(similarTo)) : undefined;
     return data.exercises
       .filter(
         (exercise) =>
@@ -37,7 +37,7 @@ export const exercises = [
   }),
 
   route('GET', '/accounts/:acc/exercises/:exerciseId', ({ params, data }): ExerciseDetails => {
-    const { tagIds, movement, isTracked, ...details } = find(data, params.exerciseId);
+    const { tagIds, movement, isTracked, unit, ...details } = storedExercise(data, params.exerciseId);
     return details;
   }),
 ];

@@ -23,7 +23,8 @@ export const demoGroups = (): Group[] => [
     id: 22,
     name: 'Throws',
     accountCode: 500,
-    memberIds: [13, ...generated(3, 1)],
+    // Some belong to both.
+    memberIds: [13, ...generated(3, 1), ...generated(15, 0)],
     hasMessaging: true,
     hasLeaderboard: true,
   },

@@ -76,13 +76,13 @@ export const demoPeople = (): Person[] => [
       id,
       first,
       last,
-      gender: index % 2 ? 1 : 2,
+      gender: index % 17 === 9 ? 3 : index % 2 ? 1 : 2,
       ...(index < 8 && { pic: `/files/people/${id}.jpg` }),
     });
   }),
 ];
 
-// Women and men in turn.
+// Women and men in turn; some don't say.
 const generatedNames = `
 Ada Bright, Amos Birch, Bea Carter, Boyd Cross, Carla Dunn, Caleb Drake, Della Ellis, Dexter Engel, Edie Frost, Emil Fox,
 Faye Garner, Felix Grove, Gwen Hollis, Gus Harlow, Hana Ivers, Hugo Innes, Iris Jarvis, Ivan Joyce, Jada Keller, Jonah Kirk,
