@@ -4,10 +4,10 @@ import assert from 'node:assert/strict';
 
 import { journey } from './journey.mjs';
 import { signIn } from './signIn.mjs';
+import { FRAME, slowDown, timeKeys } from './speed.mjs';
 
 const SETS = 20;
 const COLUMNS = ['WEIGHT', 'REPS', 'TEMPO', 'POWER', 'SPEED', 'HEIGHT'];
-const FRAME = 16;
 const KEYS = '10512.5'.repeat(6);
 
 const item = {
@@ -41,44 +41,28 @@ journey('Speed of a grid of 20 sets by 6 columns', async ({ page, service }) => 
   await page.getByRole('tab', { name: 'Workouts' }).tap();
   await page.getByText('Welcome, Ann').waitFor({ state: 'hidden' });
   await page.getByRole('button', { name: /^Twenty sets/ }).tap();
-  const client = await page.context().newCDPSession(page);
-  await client.send('Performance.enable');
-
   for (const [slowedBy, limit] of [
     [1, FRAME],
     [4, 3 * FRAME],
   ]) {
-    await client.send('Emulation.setCPUThrottlingRate', { rate: slowedBy });
+    const client = await slowDown(page, slowedBy);
     const cell = page.getByLabel(`Set ${5 * slowedBy} REPS`);
     await cell.tap();
     await page.waitForTimeout(1000);
-    const times = [];
-    const redrawn = new Set();
-    for (const key of KEYS) {
-      await page.evaluate(() => globalThis.redrawnInputs.clear());
-      const before = await busyTime(client);
+    await page.evaluate(() => globalThis.redrawnInputs.clear());
+    const { middle, worst } = await timeKeys(page, client, KEYS, async (key) => {
       await page.keyboard.press(key === '.' && (await cell.inputValue()).includes('.') ? 'Backspace' : key);
-      await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
-      times.push((await busyTime(client)) - before);
-      for (const label of await page.evaluate(() => [...globalThis.redrawnInputs])) redrawn.add(label);
-    }
-    times.sort((a, b) => a - b);
-    const [middle, worst] = [0.5, 0.95].map((part) => times[Math.floor(part * times.length)]);
+    });
+    const redrawn = await page.evaluate(() => [...globalThis.redrawnInputs]);
     const inputs = [...redrawn].join(', ');
     console.log(
       `slowed ${slowedBy} times: ${middle.toFixed(1)} ms a key, 95 % below ${worst.toFixed(1)} ms; redrawn: ${inputs}`,
     );
     // On a busy machine a few are always late.
     assert.ok(middle <= limit, `A key press may take ${limit} ms`);
-    assert.deepEqual([...redrawn], [`Set ${5 * slowedBy} REPS`]);
+    assert.deepEqual(redrawn, [`Set ${5 * slowedBy} REPS`]);
   }
 });
-
-/** Milliseconds of script so far. */
-async function busyTime(client) {
-  const { metrics } = await client.send('Performance.getMetrics');
-  return 1000 * metrics.find(({ name }) => name === 'ScriptDuration').value;
-}
 
 /** In the page: React tells its developer tools what it draws, also in a production build. */
 function countRedrawnInputs() {

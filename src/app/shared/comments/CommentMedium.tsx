@@ -14,9 +14,14 @@ export function CommentMedium({ medium }: { medium: MediaItem | null | undefined
   if (medium?.type === 'VIDEO') return <VideoTile height={SIZE} video={medium} width={SIZE} />;
   if (medium?.type !== 'IMAGE' && medium?.type !== 'EXTERNAL_URL') return null;
   return isGif(medium) ? (
-    <Image alt="GIF" contentFit="contain" source={medium.mediaUrl} style={styles.gif} />
+    <Image accessibilityLabel="GIF" contentFit="contain" source={medium.mediaUrl} style={styles.gif} />
   ) : (
-    <Image alt={medium.title || 'Photo'} contentFit="cover" source={medium.mediaUrl} style={styles.photo} />
+    <Image
+      accessibilityLabel={medium.title || 'Photo'}
+      contentFit="cover"
+      source={medium.mediaUrl}
+      style={styles.photo}
+    />
   );
 }
 

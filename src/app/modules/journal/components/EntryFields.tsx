@@ -50,7 +50,6 @@ export function EntryFields({ form, attachments, date, bodyPlaceholder, failure,
   const { width } = useFrameSize();
   const { first, last, pic = '', userSkin } = useCurrentUser();
   const { media, isUploading, remove } = attachments;
-  const isBusy = isSaving || isUploading;
 
   const askAndRemove = async ({ id, type }: MediaItem) => {
     const title = type === 'VIDEO' ? 'Delete Video?' : 'Delete Image?';
@@ -95,9 +94,9 @@ export function EntryFields({ form, attachments, date, bodyPlaceholder, failure,
       <View style={styles.foot}>
         <AttachButton attachments={{ ...attachments, isUploading: false, media: [] }} size={45} />
         <View style={styles.privacy}>{rest.children}</View>
-        <Pressable aria-label="Save" isBusy={isBusy} onPress={onSave}>
-          <View style={[styles.circle, isBusy && styles.busy]}>
-            {isBusy ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
+        <Pressable aria-label="Save" isBusy={isSaving} onPress={onSave}>
+          <View style={[styles.circle, isSaving && styles.busy]}>
+            {isSaving ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
           </View>
         </Pressable>
       </View>

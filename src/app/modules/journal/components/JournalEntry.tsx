@@ -25,7 +25,7 @@ export function JournalEntry({ entry }: { entry: JournalEntryRecord }) {
   const { first, last, pic = '', userSkin } = useCurrentUser();
   const open = () => dispatch(openJournalEntry(entry));
   return (
-    <View style={styles.card}>
+    <View style={styles.card} testID="journalEntry">
       <EntryContent entry={entry}>
         {hasComments ? (
           <Pressable onPress={open} style={styles.comments}>
