@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
@@ -79,29 +80,38 @@ function Completion({ entry }: { entry: WorkoutHistoryEntry }) {
 /** A line for each measure, a column for each set. */
 function Table({ entry, canScroll }: Props) {
   const styles = useStyles();
+  const { colors } = useTheme();
   const [isWhole, setIsWhole] = useState(false);
+  const [room, setRoom] = useState(0);
   const lines = entry.tableData.filter(({ hidden }) => isWhole || !hidden);
   const longest = Math.max(0, ...lines.flatMap(({ values }) => values.map((value) => shown(value).length)));
   const cell = { width: Math.max(50, longest * 10 + 10) };
+  const name = { width: isWhole ? 120 : 72 };
+  const isWide = room > 0 && name.width + Math.max(0, ...lines.map(({ values }) => values.length)) * cell.width > room;
   return (
     <>
-      <ScrollView horizontal scrollEnabled={canScroll}>
-        <View>
-          {lines.map(({ valueName, values }) => (
-            <View key={valueName} style={styles.line}>
-              <Text size="caption" fontWeight="800" numberOfLines={2} style={[styles.name, isWhole && styles.wideName]}>
-                {valueName}
-              </Text>
-              {values.map((value, index) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: a set is known by its place only
-                <Text key={index} style={[styles.cell, cell]}>
-                  {shown(value)}
+      <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
+        <ScrollView contentContainerStyle={isWide && styles.beforeEdge} horizontal scrollEnabled={canScroll}>
+          <View>
+            {lines.map(({ valueName, values }) => (
+              <View key={valueName} style={styles.line}>
+                <Text size="caption" fontWeight="800" numberOfLines={2} style={[styles.name, name]}>
+                  {valueName}
                 </Text>
-              ))}
-            </View>
-          ))}
-        </View>
-      </ScrollView>
+                {values.map((value, index) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a set is known by its place only
+                  <Text key={index} style={[styles.cell, cell]}>
+                    {shown(value)}
+                  </Text>
+                ))}
+              </View>
+            ))}
+          </View>
+        </ScrollView>
+        {isWide ? (
+          <LinearGradient colors={[`${colors.card}00`, colors.card]} end={right} start={left} style={styles.edge} />
+        ) : null}
+      </View>
       {entry.tableData.some(({ hidden }) => hidden) ? (
         <Pressable aria-expanded={isWhole} onPress={() => setIsWhole(!isWhole)} style={styles.more}>
           <Text size="small" fontWeight="600">
@@ -121,12 +131,18 @@ export function shown(value: string | number | null): string {
   return isNumber(value) && !Number.isNaN(number) ? String(Math.round(number * 100) / 100) : String(value);
 }
 
+const EDGE = 48;
+const left = { x: 0, y: 0 };
+const right = { x: 1, y: 0 };
+
 const useStyles = themed(({ colors }) => ({
   card: { flex: 1, gap: 12, padding: 12 },
   line: { alignItems: 'center', flexDirection: 'row', minHeight: 32 },
-  name: { textTransform: 'uppercase', width: 72 },
-  wideName: { width: 120 },
+  name: { textTransform: 'uppercase' },
   cell: { fontSize: textSize.large, textAlign: 'center' },
+  // More sets lie behind it. The last one comes out of it.
+  edge: { bottom: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0, width: EDGE },
+  beforeEdge: { paddingRight: EDGE },
   more: {
     alignItems: 'center',
     flexDirection: 'row',

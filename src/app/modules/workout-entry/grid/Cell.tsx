@@ -5,9 +5,10 @@ import { setDataEntryInputRefsCurrentIndex, type WorkoutSetValue } from '@/modul
 import { phone } from '@/platform/phone';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { isNumeric } from '@/shared/typedNumber';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { selectsOnFocus } from '../keyboard';
+import { growing, selectsOnFocus } from '../keyboard';
 import { useEntry } from '../useEntry';
 import { enterText, shownText } from './enter';
 import { cellsOf } from './focusedCell';
@@ -42,12 +43,15 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
   }, [isNext]);
 
   const isLast = index === cellsOf(item).length - 1;
+  const isText = !isNumeric(value);
   return (
     <TextInput
+      {...(isText && growing)}
       allowFontScaling={false}
       aria-label={label}
       autoCapitalize={phone === 'android' && valueType === 'FLOAT' ? 'words' : 'none'}
       keyboardType={keyboards[valueType as keyof typeof keyboards] ?? 'default'}
+      multiline={isText}
       onChangeText={(typed) => dispatch(enterText(entry, setId, value, typed))}
       onFocus={() => dispatch(setDataEntryInputRefsCurrentIndex(index))}
       onSubmitEditing={() => !isLast && dispatch(setDataEntryInputRefsCurrentIndex(index + 1))}
@@ -56,7 +60,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
       ref={input}
       returnKeyType={isLast ? 'done' : 'next'}
       selectTextOnFocus={selectsOnFocus}
-      style={[styles.cell, { width }, text ? styles.filled : null]}
+      style={[styles.cell, isText && [styles.text, growing.style], { width }, text ? styles.filled : null]}
       submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
       value={text}
     />
@@ -76,6 +80,15 @@ const useStyles = themed(({ colors }) => ({
     outlineColor: colors.chosen,
     padding: 0,
     textAlign: 'center',
+  },
+  // As high as the others with one line, and higher with more.
+  text: {
+    fontSize: textSize.large,
+    height: 'auto',
+    lineHeight: 24,
+    minHeight: 52,
+    paddingHorizontal: 6,
+    paddingVertical: 13,
   },
   filled: { fontFamily: 'Nunito Sans Bold' },
 }));

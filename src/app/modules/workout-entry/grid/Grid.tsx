@@ -10,6 +10,7 @@ import { CoachOnly } from '../components/CoachOnly';
 import { EntryButton } from '../components/EntryButton';
 import { useEntry } from '../useEntry';
 import { CompleteButton } from './CompleteButton';
+import { columnWidths, GAP } from './columns';
 import { confirmSuggestions, shownRows } from './enter';
 import { focusedCell } from './focusedCell';
 import { GridRow } from './GridRow';
@@ -18,21 +19,9 @@ import { Pinned, Sideways } from './Sideways';
 
 const MARGIN = 16;
 const FIRST = 72;
-const GAP = 8;
 
 /** Of the highlighted row. */
 const EDGE = 4;
-
-const LEAST = 76;
-const MOST = 140;
-
-/** As wide as fits. Where not all columns do, part of the next one shows that there are more. */
-function widthOfCells(room: number, count: number) {
-  const fitting = Math.floor(room / count) - GAP;
-  if (fitting >= LEAST) return Math.min(fitting, MOST);
-  const shown = Math.floor(room / (LEAST + GAP) - 0.6) + 0.6;
-  return Math.floor(room / shown) - GAP;
-}
 
 /** Sets and reps: a row for each set, a column for each value. */
 export function Grid() {
@@ -44,9 +33,9 @@ export function Grid() {
     (state) => focusedCell(entry)(state)?.setId ?? nextSet(item, shownRows(entry)(state)),
   );
   const { tableData: sets = [], tableHeaders = [] } = item;
-  const columns = sets[0]?.values.length ?? 0;
-  const cellWidth = widthOfCells(room - FIRST, columns);
-  const isWide = FIRST + columns * (cellWidth + GAP) > room;
+  const widths = columnWidths(item, room - FIRST);
+  const width = widths.reduce((total, one) => total + GAP + one, FIRST - GAP);
+  const isWide = width > room;
 
   const firstIndexes = sets.map((_, place) =>
     sets.slice(0, place).reduce((count, { values }) => count + values.filter(({ readOnly }) => !readOnly).length, 0),
@@ -59,21 +48,21 @@ export function Grid() {
         </Pinned>
         {tableHeaders.map(({ valueDescription }, column) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a column is known by its place only
-          <Text key={column} numberOfLines={2} style={[styles.header, { width: cellWidth }]}>
+          <Text key={column} numberOfLines={2} style={[styles.header, { width: widths[column] }]}>
             {valueDescription}
           </Text>
         ))}
       </View>
       {sets.map((set, place) => (
         <GridRow
-          cellWidth={cellWidth}
           firstIndex={firstIndexes[place] ?? 0}
           isHighlighted={set.setId === highlighted}
           isRestDue={highlighted !== undefined && sets[place + 1]?.setId === highlighted}
           key={set.setId}
           set={set}
           isWide={isWide}
-          width={isWide ? room - EDGE : FIRST + columns * (cellWidth + GAP) - GAP}
+          width={isWide ? room - EDGE : width}
+          widths={widths}
         />
       ))}
     </View>

@@ -20,14 +20,15 @@ type Props = {
   isHighlighted: boolean;
   /** It is done, and the next set waits. */
   isRestDue: boolean;
-  cellWidth: number;
+  /** Of the columns. */
+  widths: number[];
   /** The row goes on beyond the screen. */
   isWide: boolean;
   /** What of the row is on screen. */
   width: number;
 };
 
-export function GridRow({ set, firstIndex, isHighlighted, isRestDue, cellWidth, isWide, width }: Props) {
+export function GridRow({ set, firstIndex, isHighlighted, isRestDue, widths, isWide, width }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { item } = useEntry();
@@ -57,7 +58,7 @@ export function GridRow({ set, firstIndex, isHighlighted, isRestDue, cellWidth, 
         </Pinned>
         {values.map((value, column) =>
           value.readOnly ? (
-            <Text key={value.valueName} numberOfLines={2} style={[styles.readOnly, { width: cellWidth }]}>
+            <Text key={value.valueName} style={[styles.readOnly, { width: widths[column] }]}>
               {value.value}
             </Text>
           ) : (
@@ -68,7 +69,7 @@ export function GridRow({ set, firstIndex, isHighlighted, isRestDue, cellWidth, 
               label={`${item.type === 'C' ? 'Round' : 'Set'} ${setId} ${item.tableHeaders?.[column]?.valueDescription ?? ''}`}
               setId={setId}
               value={value}
-              width={cellWidth}
+              width={widths[column] ?? 0}
             />
           ),
         )}
