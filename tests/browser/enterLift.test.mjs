@@ -69,4 +69,16 @@ journey('Enter a lift with and without a network', async ({ page, service, pictu
   assert.equal(await cell('Set 2 WEIGHT').inputValue(), '152,5');
   await page.getByLabel('Completed', { exact: true }).waitFor();
   await picture('confirmed');
+
+  await cell('Set 1 REPS').tap();
+  await page.keyboard.type('6');
+  // Also when the tab goes while the focus is still in the cell.
+  await page.reload();
+  await until(() => results()[3]?.[0].reps === '6');
+  await openSquats();
+  service.addRule({ path: '/**/items/*', delayMs: 1000 });
+  await cell('Set 1 REPS').tap();
+  await page.keyboard.type('7');
+  await button('Close').tap();
+  await button(/^Back Squat/).waitFor();
 });
