@@ -12,18 +12,31 @@ import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useFrameSize } from '@/platform/frame';
 import { radius } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
 import type { SheetLook } from './AppBottomSheet';
 import { SheetInput } from './SheetInput';
 
+/** Of the page above the highest sheet: a press there closes it. */
+const LEFT = 64;
+
 type Props = SheetLook & { isClosing: boolean; onDown: () => void };
 
 /** The sheet itself, from opening until it is down. */
-export default function OpenSheet({ isClosing, onDown, label, background, renderContent, ...sheet }: Props) {
+export default function OpenSheet({
+  isClosing,
+  onDown,
+  label,
+  background,
+  renderContent,
+  snapPoints,
+  ...sheet
+}: Props) {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
+  const { height } = useFrameSize();
   const ref = useRef<BottomSheet>(null);
   const animation = useBottomSheetTimingConfigs({ duration: 250 });
   const handleDown = useEffectEvent(onDown);
@@ -49,6 +62,9 @@ export default function OpenSheet({ isClosing, onDown, label, background, render
         handleComponent={Handle}
         handleIndicatorStyle={{ backgroundColor: colors.faint }}
         keyboardBlurBehavior="restore"
+        snapPoints={snapPoints.map((point) =>
+          typeof point === 'number' ? Math.min(point, height - top - LEFT) : point,
+        )}
         topInset={top}
         {...sheet}
         onClose={onDown}
