@@ -6,16 +6,16 @@ import { takeUnsent } from './state/actions';
 
 /**
  * A form that closes, or empties, before its answer has come keeps what was refused (`keepUnsent`). It gets that back
- * here: at once, or when it next opens for the same thing.
+ * here as soon as it holds nothing new, at the latest when it next opens for the same thing.
  */
-export function useUnsent<Values>(key: string, onReturn: (values: Values) => void) {
+export function useUnsent<Values>(key: string, isFree: boolean, onReturn: (values: Values) => void) {
   const dispatch = useAppDispatch();
-  const values = useAppSelector(({ shared }) => shared.data.unsent[key]);
+  const values = useAppSelector(({ shared }) => shared.data.unsent[key]?.[0]);
   const take = useEffectEvent(() => {
     dispatch(takeUnsent(key));
     onReturn(values as Values);
   });
   useEffect(() => {
-    if (values !== undefined) take();
-  }, [values]);
+    if (values !== undefined && isFree) take();
+  }, [values, isFree]);
 }

@@ -23,13 +23,15 @@ type Props = {
   placeholder?: string;
   /** Nothing can be written; the placeholder says why. */
   isReadOnly?: boolean;
+  /** The keyboard opens with the page. */
+  autoFocus?: boolean;
   /** Above the bar. */
   children?: ReactNode;
   ref?: Ref<TextInput>;
 };
 
 /** At the foot of a page: a text, one photo or video, or a GIF. The page keeps it clear of the keyboard. */
-export function CommentBar({ draft, placeholder, isReadOnly = false, children, ref }: Props) {
+export function CommentBar({ draft, placeholder, isReadOnly = false, autoFocus, children, ref }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -43,6 +45,7 @@ export function CommentBar({ draft, placeholder, isReadOnly = false, children, r
             {...growsWithText.props}
             allowFontScaling={false}
             aria-label={placeholder}
+            autoFocus={autoFocus && !isReadOnly}
             enterKeyHint="send"
             multiline
             onChangeText={draft.setText}

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import type { PickedMedia } from '@/shared/media/pickMedia';
 import { renderInApp, startApp } from '../../../../tests/unit/app';
@@ -61,19 +61,19 @@ test('sending waits for a photo that is on its way, and takes it along', async (
   await waitFor(() => expect(sent).toMatchObject([{ text: 'Sore knee', medium: { type: 'IMAGE' } }]));
 });
 
-test('a refused comment comes back before what was typed since, also when its page opens again', async () => {
+test('a refused comment comes back once the box holds nothing new, also when its page opens again', async () => {
   const { store, view, box, type } = await startBar();
   answer = { status: 'failed', text: 'Too long', failure: { message: '' } };
   type('First');
   fireEvent.press(screen.getByLabelText('Send'));
   type('Second');
   fireEvent.press(await screen.findByText('OK'));
-  expect(box()).toHaveProp('value', 'First Second');
-
+  expect(box()).toHaveProp('value', 'Second');
   fireEvent.press(screen.getByLabelText('Send'));
+  expect(box()).toHaveProp('value', 'First');
+
   view.unmount();
-  await act(async () => {});
   renderInApp(<Bar />, store);
   fireEvent.press(await screen.findByText('OK'));
-  await waitFor(() => expect(box()).toHaveProp('value', 'First Second'));
+  await waitFor(() => expect(box()).toHaveProp('value', 'Second'));
 });

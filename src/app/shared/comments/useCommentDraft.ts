@@ -13,28 +13,36 @@ import type { Outcome } from '@/store/serverOperation';
 export type Comment = { text: string; medium?: MediaItem };
 export type CommentDraft = ReturnType<typeof useCommentDraft>;
 
-type Options = {
+type Options<Written> = {
   /** Says what is commented: what could not be sent waits there. */
   key: string;
-  send: (comment: Comment) => Promise<Outcome<unknown>>;
+  send: (comment: Written & Comment) => Promise<Outcome<unknown>>;
+  /** The empty box, if it holds more than a text, and what typing makes of it. */
+  empty?: Written;
+  type?: (before: Written, text: string) => Written;
 };
 
 /**
  * A comment that is being written. It is gone from its box as soon as it is sent; if the service refuses it, or no answer
  * comes, the user is told, and it is back.
  */
-export function useCommentDraft({ key, send }: Options) {
+export function useCommentDraft<Written extends { text: string } = { text: string }>({
+  key,
+  send,
+  empty = { text: '' } as Written,
+  type = (before, text) => ({ ...before, text }),
+}: Options<Written>) {
   const dispatch = useAppDispatch();
-  const [text, setText] = useState('');
+  const [written, write] = useState(empty);
   const attachments = useAttachments([], { isSingle: true });
+  const isEmpty = !written.text && !attachments.media.length && !attachments.isUploading;
 
-  useUnsent<Comment>(key, (unsent) => {
-    // Before what has been typed since.
-    setText((typed) => [unsent.text, typed].filter(Boolean).join(' '));
-    if (unsent.medium && !attachments.media.length) attachments.add(unsent.medium);
+  useUnsent<Written & Comment>(key, isEmpty, ({ medium, ...unsent }) => {
+    write(unsent as unknown as Written);
+    if (medium) attachments.add(medium);
   });
 
-  const submit = async (comment: Comment) => {
+  const submit = async (comment: Written & Comment) => {
     const outcome = await send(comment);
     if (outcome.status !== 'failed') return;
     dispatch(keepUnsent({ key, values: comment }));
@@ -42,27 +50,28 @@ export function useCommentDraft({ key, send }: Options) {
   };
 
   const handleSend = async () => {
-    if (!text && !attachments.media.length && !attachments.isUploading) {
+    if (isEmpty) {
       void showAlert('Reply Failed', 'Please add text or media to reply');
       return;
     }
     const arriving = attachments.settled();
-    setText('');
+    write(empty);
     attachments.clear();
     Keyboard.dismiss();
     const media = await arriving;
-    if (media) await submit({ text, medium: media[0] });
-    else dispatch(keepUnsent({ key, values: { text } }));
+    if (media) await submit({ ...written, medium: media[0] });
+    else dispatch(keepUnsent({ key, values: written }));
   };
 
   /** Goes alone; what was typed is dropped. */
   const handleGif = async (url: string) => {
-    setText('');
+    write(empty);
     Keyboard.dismiss();
     const outcome = await dispatch(registerGif(url));
-    if (outcome.status === 'done') await submit({ text: '', medium: outcome.result });
+    if (outcome.status === 'done') await submit({ ...written, text: '', medium: outcome.result });
     if (outcome.status === 'failed') void showAlert('Error', outcome.text);
   };
 
-  return { text, setText, attachments, handleSend, handleGif };
+  const setText = (text: string) => write((before) => type(before, text));
+  return { text: written.text, setText, written, write, attachments, handleSend, handleGif };
 }

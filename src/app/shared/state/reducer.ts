@@ -35,7 +35,8 @@ type SharedData = {
   /** True from a change of organisation until the root has dealt with it. */
   accountChanged: boolean | null;
   updatedOrganizationName: string | null;
-  unsent: Record<string, unknown>;
+  /** Oldest first. */
+  unsent: Record<string, unknown[]>;
   /** Opened when the sheet that set it closes. */
   bottomSheetRedirectNavigation: PageName | null;
 };
@@ -65,10 +66,12 @@ const data = createReducer(initialData, (builder) => {
       state.displayedMedia = payload.url ? payload : {};
     })
     .addCase(keepUnsent, (state, { payload: { key, values } }) => {
-      state.unsent[key] = values;
+      state.unsent[key] = [...(state.unsent[key] ?? []), values];
     })
     .addCase(takeUnsent, (state, { payload }) => {
-      delete state.unsent[payload];
+      const [, ...rest] = state.unsent[payload] ?? [];
+      if (rest.length) state.unsent[payload] = rest;
+      else delete state.unsent[payload];
     })
     .addCase(setCurrentNavigation, set('currentNavigation'))
     .addCase(changeAccountCode, (state, { payload }) => {

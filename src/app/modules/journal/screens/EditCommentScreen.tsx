@@ -25,10 +25,11 @@ export function EditCommentScreen({ entryId, commentId }: PageParams['EditJourna
 function Editor({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const [text, setText] = useState(() => readMentions(comment.commentText));
+  const [start] = useState(() => readMentions(comment.commentText));
+  const [text, setText] = useState(start);
   const attachments = useAttachments(comment.media ? [comment.media] : [], { isSingle: true });
   const key = `journal comment ${comment.id}`;
-  useUnsent<Comment>(key, (unsent) => {
+  useUnsent<Comment>(key, text === start, (unsent) => {
     setText(unsent.text);
     attachments.clear();
     if (unsent.medium) attachments.add(unsent.medium);
