@@ -1,4 +1,6 @@
-import { authedClient } from '@/platform/http';
+import type { AxiosResponse } from 'axios';
+
+import { authedClient, rowsOf } from '@/platform/http';
 
 import type { OperationActions } from './operationActions';
 import { serverOperation } from './serverOperation';
@@ -9,17 +11,22 @@ const withPage = (path: string, page: number) => {
 };
 
 type Options = { page?: number; fallback?: string };
+/** Takes the data out of the answer, if they are what was asked for: `recordOf`. Of a list that is known. */
+type Reading = { read: (answer: AxiosResponse) => unknown };
+type Choices<Data> = Data extends unknown[] ? [Options?] : [Options & Reading];
 
 /** Loads what is at a path, which is also the question that it answers: for a field that is `Loaded`. */
-export const loadFrom = <Data, Failure>(
+export function loadFrom<Data, Failure>(
   actions: OperationActions<Data, Failure>,
   path: string,
-  { page, fallback }: Options = {},
-) =>
-  serverOperation({
+  ...[choices]: Choices<Data>
+) {
+  const { page, fallback, read } = { read: rowsOf, ...choices } as Options & Reading;
+  return serverOperation({
     actions,
     of: path,
     page,
     fallback,
-    request: async () => (await authedClient.get<Data>(page ? withPage(path, page) : path)).data,
+    request: async () => read(await authedClient.get(page ? withPage(path, page) : path)) as Data,
   });
+}

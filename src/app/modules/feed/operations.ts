@@ -1,4 +1,4 @@
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf } from '@/platform/http';
 import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
@@ -29,7 +29,7 @@ export const fetchFeedWithOptions =
     void dispatch(loadFrom(feedActions.fetchFeed, `${list}&prPosts=${!isFeedShowing}`, FIRST));
     if (!isFeedShowing) return;
     void dispatch(loadFrom(feedActions.fetchPinnedFeed, `${list}&pinnedPosts=true`, FIRST));
-    void dispatch(loadFrom(feedActions.fetchFeedCount, `${path}/count?prPosts=true${options}`));
+    void dispatch(loadFrom(feedActions.fetchFeedCount, `${path}/count?prPosts=true${options}`, { read: recordOf }));
   };
 
 /** The first page of personal records, searched and filtered. */

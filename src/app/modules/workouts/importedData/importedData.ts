@@ -1,3 +1,4 @@
+import { recordOf } from '@/platform/http';
 import type { CurrentUser } from '@/shared/types';
 import { useLoaded } from '@/shared/useLoaded';
 import { actingUserId } from '@/store/actingUser';
@@ -55,7 +56,8 @@ function selectedIntegration(state: RootState): SelectedIntegration | undefined 
   return selected?.path.startsWith(`${importsPath(state)}/`) ? selected : undefined;
 }
 
-const fetchSelectedIntegrationByDate = (path: string) => loadFrom(importedDataActions.fetchSelected, path);
+const fetchSelectedIntegrationByDate = (path: string) =>
+  loadFrom(importedDataActions.fetchSelected, path, { read: recordOf });
 
 /** What the integration picked last has measured. */
 export function useSelectedIntegration() {

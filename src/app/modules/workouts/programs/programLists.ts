@@ -1,3 +1,4 @@
+import { recordOf, rowsOf } from '@/platform/http';
 import { actingPath } from '@/store/actingUser';
 import { isLoading, type Loaded, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
@@ -44,8 +45,15 @@ export const programList =
 export const isProgramListLoading = (list: ProgramList) => (state: RootState) =>
   isLoading(heldProgramList(list)(state), programListPath(list)(state));
 
+/** The others are lists. */
+const readers: { [List in ProgramList]?: typeof recordOf } = {
+  // Null after the last session.
+  programActive: (answer) => answer.data && recordOf(answer),
+  dayBasedWorkoutSessionSummary: recordOf,
+};
+
 export const loadProgramList = (list: ProgramList) => (path: string) =>
-  loadFrom(programLoads[list] as OperationActions<unknown>, path);
+  loadFrom(programLoads[list] as OperationActions<unknown>, path, { read: readers[list] ?? rowsOf });
 
 const ofChosen = (list: ProgramList) => (): AppThunk<Promise<Outcome<unknown>>> => async (dispatch, getState) => {
   const path = programListPath(list)(getState());
