@@ -1,6 +1,7 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useWorkoutsLoader } from '@/modules/workouts';
+import { loadAnew } from './modules/auth';
 import { LoginStack } from './modules/auth/LoginStack';
 import { addressBar } from './modules/navigation/addressBar';
 import { BottomSheetModals } from './modules/navigation/BottomSheetModals';
@@ -48,7 +49,7 @@ export function Root() {
         onStateChange={reportRoute}
         theme={navigationTheme(theme)}
       >
-        <ErrorBoundaryProvider>
+        <ErrorBoundaryProvider onSecondTry={() => dispatch(loadAnew())}>
           <OverlayHost>
             {isSignedIn && currentUser.isRegistered ? (
               <>

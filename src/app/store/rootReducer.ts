@@ -17,7 +17,7 @@ import { sharedReducer } from '@/shared/state/reducer';
 import { supportReducer } from '@/shared/support/reducer';
 
 import { networkReducer } from './network';
-import { changeAccountCode, submitLogoutFulfilled } from './sharedActions';
+import { changeAccountCode, loadedDropped, submitLogoutFulfilled } from './sharedActions';
 
 type Half = Record<string, never>;
 const nothing: Reducer<Half> = (state = {}) => state;
@@ -57,10 +57,13 @@ const slices = combineReducers({
 
 export type RootState = ReturnType<typeof slices>;
 
-/** Slices whose `data` belong to an organisation, with what stays of them. Health data belong to the person. */
-const ofOrganisation: {
+/** Slices whose `data` are emptied, with what stays of them. */
+type Emptied = {
   [Slice in keyof RootState]?: RootState[Slice] extends { data: infer Data } ? (keyof Data)[] : never;
-} = {
+};
+
+/** What belongs to an organisation. Health data belong to the person. */
+const ofOrganisation: Emptied = {
   bodyMap: [],
   conversations: [],
   documents: [],
@@ -80,12 +83,21 @@ const ofOrganisation: {
   workouts: [],
 };
 
+/** What was loaded. What was typed stays. */
+const loaded: Emptied = {
+  ...ofOrganisation,
+  appleHealthKit: [],
+  googleFit: [],
+  shared: ['unsent'],
+  workouts: ['forms'],
+};
+
 type Slices = Record<string, { data: Record<string, unknown> }>;
 
-function leaveOrganisation(state: RootState): RootState {
+function empty(state: RootState, emptied: Emptied): RootState {
   const held = state as unknown as Slices;
   const start = slices(undefined, { type: 'START' }) as unknown as Slices;
-  const left = Object.entries(ofOrganisation as Record<string, string[]>).map(([name, staying]) => {
+  const left = Object.entries(emptied as Record<string, string[]>).map(([name, staying]) => {
     const stays = staying.map((field) => [field, held[name]?.data[field]]);
     return [name, { ...held[name], data: { ...start[name]?.data, ...Object.fromEntries(stays) } }];
   });
@@ -97,7 +109,8 @@ export function appReducer(state: RootState | undefined, action: UnknownAction):
   if (state && submitLogoutFulfilled.match(action)) return slices({ auth: state.auth, network: state.network }, action);
   // The record comes again when the change has been dealt with, and new data may be there by then.
   if (state && changeAccountCode.match(action) && action.payload.isChanged) {
-    return slices(leaveOrganisation(state), action);
+    return slices(empty(state, ofOrganisation), action);
   }
+  if (state && loadedDropped.match(action)) return slices(empty(state, loaded), action);
   return slices(state, action);
 }

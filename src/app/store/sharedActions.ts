@@ -22,6 +22,9 @@ export const changeAccountCode = createAction(
   }),
 );
 
+/** Something of what was loaded can't be drawn. */
+export const loadedDropped = createAction('LOADED_DROPPED');
+
 export const updateProfileFulfilled = createAction<CurrentUser>('UPDATE_PROFILE_FULFILLED');
 
 export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');

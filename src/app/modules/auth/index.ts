@@ -2,7 +2,7 @@ export * from './actions';
 export { authProvider } from './authProvider';
 export { AccountLogo } from './components/AccountLogo';
 export { BottomSheetAccount } from './components/BottomSheetAccount';
-export { endSession, submitLogout } from './operations';
+export { endSession, loadAnew, submitLogout } from './operations';
 export { validateToken } from './registration';
 export { switchAccounts } from './switchAccounts';
 export type * from './types';

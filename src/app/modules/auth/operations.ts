@@ -3,7 +3,13 @@ import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { saveBeforeSessionEnds } from '@/store/sessionEnd';
-import { cancelRegistration, changeAccountCode, submitLogoutFulfilled, submitLogoutStart } from '@/store/sharedActions';
+import {
+  cancelRegistration,
+  changeAccountCode,
+  loadedDropped,
+  submitLogoutFulfilled,
+  submitLogoutStart,
+} from '@/store/sharedActions';
 
 import { authActions, setActiveBottomSheet, setRegisteringWithLogin, setRegisteringWithSSO } from './actions';
 import { deleteAuthTokens, saveSession } from './tokens';
@@ -61,6 +67,14 @@ export const fetchAllUserAccounts = () =>
     request: async () => rowsOf(await authedClient.get<UserAccount[]>('/me/accounts')),
     fallback: () => undefined,
   });
+
+/** After a fault that comes back with what is held: all is asked for anew. */
+export const loadAnew = (): AppThunk => (dispatch, getState) => {
+  dispatch(loadedDropped());
+  if (getState().auth.data.currentUser.id === undefined) return;
+  void dispatch(fetchMe());
+  void dispatch(fetchAllUserAccounts());
+};
 
 // ---- sign-out
 

@@ -128,8 +128,8 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
             </OfflineDisabled>
           ) : null}
           <DrawerItem
-            label={`Not ${user?.first}`}
-            rest="? Log Out"
+            label={user?.first ? `Not ${user.first}` : 'Log Out'}
+            rest={user?.first && '? Log Out'}
             icon="power"
             size="body"
             onPress={signOut}

@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
+import { authActions } from '@/modules/auth/actions';
 import { fetchAllUserAccounts } from '@/modules/auth/operations';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
 import { resetClient } from '@/platform/http';
@@ -208,6 +209,20 @@ test('another organisation opens its dashboard from any page, and no page of the
   expect(requests(app)).toContain('PUT /me/accounts/700/current');
   await press('tab', 'Journal');
   await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
+  screen.unmount();
+});
+
+test('what can not be drawn is gone at the second try', async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  const { store } = await open(ann);
+  await screen.findByRole('tab', { name: 'Workouts' });
+  act(() => void store.dispatch(authActions.fetchUserAccounts.fulfilled({} as [])));
+  await press('button', 'RELOAD');
+  await press('button', 'RELOAD');
+  await screen.findByRole('tab', { name: 'Workouts' });
+  await waitFor(() => expect(store.getState().auth.data.userAccounts).toHaveLength(2));
+  log.mockRestore();
   screen.unmount();
 });
 

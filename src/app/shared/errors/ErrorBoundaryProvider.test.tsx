@@ -15,11 +15,14 @@ function Calendar() {
   return <Text>Calendar</Text>;
 }
 
-test('what fails gives way to the error screen, is reported once each time, and can be drawn again', () => {
+test('what fails gives way to the error screen, is reported each time, and can be drawn again, at last without its data', () => {
+  const dropData = jest.fn(() => {
+    isBroken = false;
+  });
   jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(console, 'log').mockImplementation();
   render(
-    <ErrorBoundaryProvider>
+    <ErrorBoundaryProvider onSecondTry={dropData}>
       <Calendar />
     </ErrorBoundaryProvider>,
   );
@@ -31,8 +34,8 @@ test('what fails gives way to the error screen, is reported once each time, and 
 
   fireEvent.press(screen.getByRole('button', { name: 'RELOAD' }));
   expect(reportError).toHaveBeenCalledTimes(2);
+  expect(dropData).not.toHaveBeenCalled();
 
-  isBroken = false;
   fireEvent.press(screen.getByRole('button', { name: 'RELOAD' }));
   expect(screen.getByText('Calendar')).toBeTruthy();
   expect(reportError).toHaveBeenCalledTimes(2);

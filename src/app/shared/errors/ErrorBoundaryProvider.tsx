@@ -6,16 +6,29 @@ import { ErrorFallback } from './ErrorFallback';
 
 const logErrorToService = (error: Error, info: ErrorInfo) => reportError(error, { ...info });
 
+type Props = {
+  children: ReactNode;
+  /** The user tries once more, since it failed again at once: what it draws has to go. */
+  onSecondTry: () => void;
+};
+
 /** Shows the error screen in place of what can't be drawn. */
-export class ErrorBoundaryProvider extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
+export class ErrorBoundaryProvider extends Component<Props, { hasFailed: boolean }> {
   state = { hasFailed: false };
+  lastTry = 0;
+  wasInVain = false;
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
-  componentDidCatch = logErrorToService;
+  componentDidCatch(error: Error, info: ErrorInfo) {
+    logErrorToService(error, info);
+    this.wasInVain = Date.now() - this.lastTry < 5000;
+  }
 
   reset = () => {
     console.log('reset');
+    if (this.wasInVain) this.props.onSecondTry();
+    this.lastTry = Date.now();
     this.setState({ hasFailed: false });
   };
 

@@ -7,8 +7,8 @@ import { radius } from '@/shared/theme/scale';
 import { Text } from './Text';
 
 type Props = {
-  source: { uri: string };
-  data: { first?: string; last?: string; gradientColors?: readonly string[] };
+  source: { uri?: string };
+  data: { first?: string | null; last?: string | null; gradientColors?: readonly string[] };
   size?: number;
   border?: boolean;
   borderSize?: number;
@@ -29,7 +29,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
         start={{ x: 0, y: 0 }}
         style={[styles.gradient, { padding: ring }]}
       >
-        {source.uri?.includes(defaultPicture) ? (
+        {!source.uri || source.uri.includes(defaultPicture) ? (
           <View style={[styles.initials, box]}>
             <Text color="white" fontSize={size / 2 + (border ? 0.5 : 0)}>
               {initial(data.first) + initial(data.last)}
@@ -43,7 +43,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
   );
 }
 
-const initial = (name = '') => ([...name][0] ?? '').toUpperCase();
+const initial = (name?: string | null) => ([...(name ?? '')][0] ?? '').toUpperCase();
 
 const styles = StyleSheet.create({
   gradient: { borderRadius: radius.round },

@@ -24,7 +24,7 @@ export function ConfirmAccount() {
   return (
     <SheetForm>
       <View style={[styles.badge, { backgroundColor: accountPrimaryColor }]}>
-        <Image contentFit="contain" source={accountLogoUrl} style={styles.logo} />
+        {accountLogoUrl ? <Image contentFit="contain" source={accountLogoUrl} style={styles.logo} /> : null}
       </View>
       <Fact label="Account Name" text={accountName} />
       <Fact label="Description" text={description} />

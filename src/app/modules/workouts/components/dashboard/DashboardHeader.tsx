@@ -28,9 +28,9 @@ export function DashboardHeader() {
           <Text size="title" fontWeight="700" style={styles.text}>
             {organizationName}
           </Text>
-          <Text style={styles.text}>{`Welcome, ${first}`}</Text>
+          <Text style={styles.text}>{first ? `Welcome, ${first}` : 'Welcome'}</Text>
         </View>
-        <Image contentFit="contain" source={userSkin?.logo} style={styles.logo} />
+        {userSkin?.logo ? <Image contentFit="contain" source={userSkin.logo} style={styles.logo} /> : null}
       </View>
     </View>
   );
