@@ -2,6 +2,7 @@ import type { MediaItem } from '@/shared/types';
 
 import type { UploadedFile } from './body';
 import { dayOf } from './dates';
+import { demoCalendars } from './features/calendars.demo';
 import { demoDocuments } from './features/documents.demo';
 import { demoExercises } from './features/exercises.demo';
 import { demoPosts } from './features/feed.demo';
@@ -43,6 +44,7 @@ export function createData(now?: Date) {
     organisations: demoOrganisations(),
     people,
     groups: demoGroups(),
+    calendars: demoCalendars(),
     exercises: demoExercises(),
     workouts,
     programs: perAthlete((person, accountCode) => demoPrograms(person, accountCode, clock())),
@@ -51,8 +53,8 @@ export function createData(now?: Date) {
     importedTests: demoImportedTests(today),
     journal: demoJournal({ now: clock(), today, media, people, workouts }),
     posts: demoPosts(clock()),
-    conversations: demoConversations(clock()),
-    notifications: demoNotifications(clock()),
+    conversations: demoConversations(clock(), media),
+    notifications: demoNotifications(clock(), media),
     samples: demoSamples(clock()),
     exertion: demoExertion(clock()),
   };

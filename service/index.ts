@@ -3,6 +3,7 @@ import type { AddressInfo, Socket } from 'node:net';
 import { Answer, failure, forced, send, success } from './answer';
 import { readBody } from './body';
 import { createData } from './data';
+import { relayTyping } from './features/messaging';
 import { type LoggedRequest, logEntry, socketEntry } from './requestLog';
 import { createRouter } from './router';
 import { routes } from './routes';
@@ -81,7 +82,10 @@ export async function startService({ port = 0, host, scheme = 'pelidor' }: Optio
 
   const sockets = openSockets(server, {
     userOf: (token) => data.tokens.userOfAccess(token),
-    onEvent: (path, payload) => log.push(socketEntry(path, payload)),
+    onEvent: (path, payload, userId) => {
+      log.push(socketEntry(path, payload));
+      if (path === '/messaging/isTyping' && userId !== undefined) relayTyping(payload, userId, data, service);
+    },
   });
 
   await new Promise<void>((resolve, reject) => {

@@ -16,7 +16,7 @@ export type SocketEvent = {
 
 type Listener = {
   userOf: (token: string) => number | undefined;
-  onEvent: (path: string, payload: unknown) => void;
+  onEvent: (path: string, payload: unknown, userId: number | undefined) => void;
 };
 
 export function openSockets(server: HttpServer, { userOf, onEvent }: Listener) {
@@ -25,7 +25,7 @@ export function openSockets(server: HttpServer, { userOf, onEvent }: Listener) {
 
   for (const namespace of namespaces) {
     io.of(namespace).on('connection', (socket) => {
-      socket.onAny((event: string, payload: unknown) => onEvent(`/${namespace}/${event}`, payload));
+      socket.onAny((event: string, payload: unknown) => onEvent(`/${namespace}/${event}`, payload, socket.data.userId));
       socket.on('authentication', (payload?: { token?: string }) => {
         socket.data.userId = userOf(payload?.token ?? '');
         if (socket.data.userId !== undefined) socket.emit('authenticated');

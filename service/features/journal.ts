@@ -4,6 +4,7 @@ import type { BatchResult, MediaItem } from '@/shared/types';
 import { expectBody, flag, number, optional, text } from '../body';
 import type { Data } from '../data';
 import { dayOf } from '../dates';
+import { notify } from '../notify';
 import { membershipIn, type Person } from '../people';
 import { refuse } from '../refusal';
 import { route, type SignedInRequest } from '../router';
@@ -90,7 +91,15 @@ function change(entry: StoredEntry, request: JournalEntryRequest, data: Data) {
   if (request.dateAssigned) entry.day = request.dateAssigned;
 }
 
-function create(userId: number, { body, user, organisation, data }: SignedInRequest) {
+const about = ({ accountCode, userId, id }: StoredEntry, title: string, body: string) => ({
+  accountCode,
+  title,
+  body,
+  actionButtonText: 'View Entry',
+  link: `journal/${accountCode}/users/${userId}/entries/${id}`,
+});
+
+function create(userId: number, { body, user, organisation, data, service }: SignedInRequest) {
   const request = expectEntry(body);
   const entry = newEntry({
     id: Math.max(...data.journal.map(({ id }) => id)) + 1,
@@ -105,6 +114,8 @@ function create(userId: number, { body, user, organisation, data }: SignedInRequ
   });
   change(entry, request, data);
   data.journal.unshift(entry);
+  const told = about(entry, `${user.first} ${user.last} wrote in your journal`, entry.title);
+  if (!entry.private) notify(userId, 'journalNote', told, { user, data, service });
   return shownEntry(entry, data, user);
 }
 
@@ -139,6 +150,9 @@ const comments = (['/me/accounts/:acc', '/accounts/:acc'] as const).flatMap((acc
       const id = Math.max(0, ...data.journal.flatMap((one) => one.comments.map((comment) => comment.id))) + 1;
       const comment = { id, userId: user.id, text: commentText, medium, at: data.clock() };
       entry.comments.unshift(comment);
+      for (const userId of new Set([entry.userId, entry.writerId])) {
+        notify(userId, 'journalComment', about(entry, `${user.first} ${user.last} commented`, commentText), asked);
+      }
       return shownComment(comment, entry, data, user);
     }),
 

@@ -50,6 +50,7 @@ export type FlatUser = {
 };
 
 export type AccountGroup = { id: number; name: string };
+export type AccountCalendar = { id: number; name: string };
 
 export type SupportRequest = { subject: string; body: string; page: string };
 

@@ -17,6 +17,34 @@ export type ConversationMessage = FlatUser & {
   messageBody: string;
   sentAt: GmtText | null; // null: the client shows nothing; always set it
   media: MediaItem | null;
+  /** In a live event only: as its receiver sees it. */
+  conversation?: Conversation;
+};
+
+export type NotificationType = {
+  notificationKey: number;
+  notificationName: string;
+  notificationShortName: string;
+  notificationGroupName: string;
+  isEnabled: boolean;
+  isFilterable: boolean;
+};
+
+export type CreateConversationRequest = {
+  userId: number;
+  memberGroupingType: number;
+  memberIds: number[];
+  sendEmail?: true;
+  sendSMS?: true;
+  readOnly?: true;
+};
+
+export type SendMessageRequest = {
+  messageBody: string;
+  userId: number;
+  mediaId?: number;
+  sendSMS?: true;
+  sendEmail?: true;
 };
 
 export type UnreadMessages = { conversationsUnread: number; notificationsUnread: number };
