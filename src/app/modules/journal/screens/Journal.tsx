@@ -1,16 +1,14 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Animated, View } from 'react-native';
-import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
-import { radius } from '@/shared/theme/scale';
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, View } from 'react-native';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { List } from '@/shared/ui/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
-import { PageHeaderText } from '@/shared/ui/PageHeaderText';
-import { Pressable } from '@/shared/ui/Pressable';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
+import { TitledList } from '@/shared/ui/TitledList';
+import { VSpace } from '@/shared/ui/VSpace';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -21,8 +19,6 @@ import { JournalPageSwitcher } from '../components/JournalPageSwitcher';
 import { journalQuestion } from '../journalQuestion';
 import { fetchJournalEntries } from '../operations';
 import type { JournalEntryRecord } from '../types';
-
-const SWITCHER = 50;
 
 /** The entries of a journal, or of all athletes. */
 export function Journal() {
@@ -55,13 +51,9 @@ export function Journal() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: other entries are read from their first
   useEffect(() => void list.current?.scrollToOffset({ animated: false, offset: 0 }), [question]);
 
-  const handleHeaderScroll = useFadingTitle('Journal');
-  const [titleHeight, setTitleHeight] = useState(0);
-  const [scrolled] = useState(() => new Animated.Value(0));
-  const hasPages = Boolean(admin);
   return (
     <View style={styles.page}>
-      <List
+      <TitledList
         data={entries ?? []}
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
@@ -74,46 +66,17 @@ export function Journal() {
           )
         }
         ListFooterComponent={entries?.length ? <Footer isEnd={!next} /> : null}
-        ListHeaderComponent={
-          <View style={[styles.head, hasPages && styles.aboveSwitcher]}>
-            <View onLayout={({ nativeEvent }) => setTitleHeight(nativeEvent.layout.height)}>
-              <PageHeaderText>Journal</PageHeaderText>
-            </View>
-          </View>
-        }
         onEndReached={loadMore}
         onRefresh={reload}
-        onScroll={(event) => {
-          scrolled.setValue(event.nativeEvent.contentOffset.y);
-          handleHeaderScroll(event);
-        }}
+        pinned={admin ? <JournalPageSwitcher onChosenAgain={toTop} /> : null}
         ref={list}
         renderItem={({ item }) => <JournalEntry entry={item} key={item.id} />}
-      />
-      {hasPages ? (
-        <Animated.View
-          style={[
-            styles.switcher,
-            {
-              transform: [
-                {
-                  translateY: scrolled.interpolate({
-                    extrapolateRight: 'clamp',
-                    inputRange: [0, titleHeight || 1],
-                    outputRange: [titleHeight, 0],
-                  }),
-                },
-              ],
-            },
-          ]}
-        >
-          <JournalPageSwitcher onChosenAgain={toTop} />
-        </Animated.View>
-      ) : null}
+        title="Journal"
+      >
+        {admin ? <VSpace h={20} /> : null}
+      </TitledList>
       {page === 'All Athletes' ? null : (
-        <Pressable aria-label="Add an entry" onPress={() => dispatch(setEntryForm({ page }))} style={styles.add}>
-          <GlyphIcon color="white" name="plus" size={25} />
-        </Pressable>
+        <FloatingButton glyph="plus" label="Add an entry" onPress={() => dispatch(setEntryForm({ page }))} />
       )}
     </View>
   );
@@ -175,24 +138,6 @@ function Placeholder() {
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
   page: { backgroundColor: isDarkMode ? colors.page : colors.ground, flex: 1 },
-  head: { backgroundColor: colors.page },
-  aboveSwitcher: { marginBottom: 20, paddingBottom: SWITCHER },
-  switcher: { backgroundColor: colors.page, left: 0, position: 'absolute', right: 0, top: 0 },
-  add: {
-    alignItems: 'center',
-    backgroundColor: colors.green,
-    borderRadius: radius.round,
-    bottom: 28,
-    elevation: 6,
-    height: 56,
-    position: 'absolute',
-    right: 20,
-    shadowColor: '#000000',
-    shadowOffset: { width: 0, height: 4 },
-    shadowOpacity: 0.25,
-    shadowRadius: 8,
-    width: 56,
-  },
   nothing: { alignItems: 'center', gap: 16, paddingTop: '35%' },
   footer: { alignItems: 'center', paddingBottom: 110, paddingTop: 24 },
   coming: { backgroundColor: isDarkMode ? colors.card : colors.page, gap: 12, marginBottom: 20, padding: 16 },

@@ -1,0 +1,35 @@
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+
+import { GlyphIcon, type GlyphName } from './GlyphIcon';
+import { Pressable } from './Pressable';
+
+type Props = { glyph: GlyphName; label: string; onPress: () => void };
+
+/** What a page is for, at hand in its lower right corner. */
+export function FloatingButton({ glyph, label, onPress }: Props) {
+  const styles = useStyles();
+  return (
+    <Pressable aria-label={label} onPress={onPress} style={styles.button}>
+      <GlyphIcon color="white" name={glyph} size={25} />
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  button: {
+    alignItems: 'center',
+    backgroundColor: colors.green,
+    borderRadius: radius.round,
+    bottom: 28,
+    elevation: 6,
+    height: 56,
+    position: 'absolute',
+    right: 20,
+    shadowColor: '#000000',
+    shadowOffset: { width: 0, height: 4 },
+    shadowOpacity: 0.25,
+    shadowRadius: 8,
+    width: 56,
+  },
+}));
