@@ -7,6 +7,7 @@ import { journalReducer } from '@/modules/journal/reducer';
 import { conversationsReducer, messagingReducer, notificationsReducer } from '@/modules/messaging/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
 import { leaderboardReducer } from '@/modules/records/leaderboardReducer';
+import { maxesReducer } from '@/modules/records/maxesReducer';
 import { appleHealthKitReducer, googleFitReducer } from '@/modules/wearables/reducer';
 import { workoutCalendarReducer } from '@/modules/workouts/calendar/calendarReducer';
 import { importedDataReducer } from '@/modules/workouts/importedData/importedDataReducer';
@@ -38,7 +39,7 @@ const slices = combineReducers({
   journal: journalReducer,
   layout: layoutReducer,
   leaderboard: leaderboardReducer,
-  maxes: dataAndUi,
+  maxes: maxesReducer,
   messaging: messagingReducer,
   modal: modalReducer,
   network: networkReducer,
