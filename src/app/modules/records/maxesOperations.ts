@@ -1,4 +1,4 @@
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { settings } from '@/platform/settings';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { Day } from '@/shared/types';
@@ -41,8 +41,8 @@ export const getMaxesForUser =
   };
 
 export const getMaxHistory = (path: string) => loadFrom(maxesActions.fetchHistory, path);
-export const getMaxForExercise = (path: string) => loadFrom(maxesActions.fetchMax, path);
-export const getExerciseDetails = (path: string) => loadFrom(maxesActions.fetchDetails, path);
+export const getMaxForExercise = (path: string) => loadFrom(maxesActions.fetchMax, path, { read: recordOf });
+export const getExerciseDetails = (path: string) => loadFrom(maxesActions.fetchDetails, path, { read: recordOf });
 
 // ---- changes
 
@@ -53,7 +53,7 @@ const readPath = ({ userId, exerciseId }: MaxSubject, currentUser: Member) =>
   `${userPath(currentUser, userId)}/exercises/${exerciseId}/maxes`;
 
 const readHistory = async (path: string, query = '') =>
-  (await authedClient.get<MaxHistoryEntry[]>(`${path}/history${query}`)).data;
+  rowsOf<MaxHistoryEntry>(await authedClient.get(`${path}/history${query}`));
 
 /** Loads again what is shown of the subject, and nothing in the place of anything else. */
 function reload(subject: MaxSubject, path: string, { dispatch, getState }: StoreAccess, hasNewMax = false) {
