@@ -52,7 +52,7 @@ export function createData(now?: Date) {
     documents: demoDocuments(),
     importedTests: demoImportedTests(today),
     journal: demoJournal({ now: clock(), today, media, people, workouts }),
-    posts: demoPosts(clock()),
+    posts: demoPosts(clock(), media),
     conversations: demoConversations(clock(), media),
     notifications: demoNotifications(clock(), media),
     samples: demoSamples(clock()),

@@ -24,6 +24,20 @@ export type FeedPost = FeedEntry & {
   replies: FeedPostComment[]; // newest first
 };
 
+export type FeedPostRequest = {
+  postText: string;
+  mediaId?: number;
+  media?: null; // an edit removes the medium
+  pinUntil?: Unix;
+  disableReplies?: true;
+  groupIds?: number[];
+};
+
+export type FeedCommentRequest = Pick<FeedPostRequest, 'postText' | 'mediaId' | 'media'>;
+
+/** A comment or reply that is a GIF and nothing else. */
+export type FeedGifRequest = { mediaId: number; messageBody: ''; userId: number };
+
 /** A record without fields: nothing is open, held or chosen. */
 export type Empty = Record<string, never>;
 
