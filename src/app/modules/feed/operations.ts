@@ -44,5 +44,5 @@ export const fetchFeedPostById = (accountCode: number, postId: number) =>
   serverOperation({
     actions: feedActions.fetchFeedPostById,
     place: 'singleScreenFeedPost',
-    request: async () => (await authedClient.get<FeedPost>(`${postsPath(accountCode)}/${postId}`)).data,
+    request: async () => recordOf(await authedClient.get<FeedPost>(`${postsPath(accountCode)}/${postId}`), 'id'),
   });

@@ -1,4 +1,4 @@
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf } from '@/platform/http';
 import type { Comment } from '@/shared/comments/useCommentDraft';
 import { orArrived } from '@/store/orArrived';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -10,7 +10,8 @@ import type { JournalComment, JournalCommentRequest, JournalEntryRecord } from '
 type Entry = Pick<JournalEntryRecord, 'id' | 'userId' | 'comments'>;
 type Write = AppThunk<Promise<Outcome<unknown>>>;
 
-const fetchComments = async (path: string) => (await authedClient.get<JournalEntryRecord>(path)).data.comments;
+const fetchComments = async (path: string) =>
+  recordOf(await authedClient.get<JournalEntryRecord>(path), 'comments').comments;
 
 /** Whoever comments in his own journal has a way of his own. */
 const commentsPath = (
@@ -31,7 +32,8 @@ export const createJournalEntryComment =
         request: async () => ({
           entryId: entry.id,
           data: await orArrived(
-            async () => (await authedClient.post<JournalComment>(commentsPath(entry, currentUser), request)).data,
+            async () =>
+              recordOf(await authedClient.post<JournalComment>(commentsPath(entry, currentUser), request), 'id'),
             async () =>
               (await fetchComments(readPath)).find(
                 (comment) =>
@@ -60,7 +62,7 @@ export const editJournalEntryComment =
         request: async () => ({
           entryId: entry.id,
           data: await orArrived(
-            async () => (await authedClient.put<JournalComment>(path, { commentText: text, mediaId })).data,
+            async () => recordOf(await authedClient.put<JournalComment>(path, { commentText: text, mediaId }), 'id'),
             async () =>
               (await fetchComments(readPath)).find(
                 (comment) => comment.id === before.id && isAsSent(comment, text, medium?.id),

@@ -1,4 +1,4 @@
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { openPage } from '@/shared/navigation/openPage';
 import type { BatchResult } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
@@ -10,7 +10,8 @@ import { entryListed, type JournalPage, journalActions, setSingleJournalEntry } 
 import { entriesOf, entryPath, journalQuestion } from './journalQuestion';
 import type { JournalEntryRecord, JournalEntryRequest } from './types';
 
-const get = async <Data>(path: string) => (await authedClient.get<Data>(path)).data;
+const getEntry = async (path: string) => recordOf(await authedClient.get<JournalEntryRecord>(path), 'id');
+const getEntries = async (path: string) => rowsOf(await authedClient.get<JournalEntryRecord[]>(path));
 
 const listActions = (page: JournalPage) => {
   if (page === 'My Journal') return journalActions.fetchMeEntries;
@@ -30,7 +31,7 @@ export const fetchJournalEntries =
         of: question,
         page,
         place: 'journal.journalEntriesData',
-        request: () => get<JournalEntryRecord[]>(question.replace('{page}', String(page ?? 1))),
+        request: () => getEntries(question.replace('{page}', String(page ?? 1))),
       }),
     );
   };
@@ -51,7 +52,7 @@ export const getJournalEntry =
       serverOperation({
         actions: journalActions.fetchSingleEntry,
         of: path,
-        request: () => get<JournalEntryRecord>(path),
+        request: () => getEntry(path),
       }),
     );
   };
@@ -92,9 +93,9 @@ export const createJournalEntry =
         actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
         request: () =>
           orArrived(
-            async () => (await authedClient.post<JournalEntryRecord>(list.replace(/\/?\?.*/, ''), body)).data,
+            async () => recordOf(await authedClient.post<JournalEntryRecord>(list.replace(/\/?\?.*/, ''), body), 'id'),
             async () =>
-              (await get<JournalEntryRecord[]>(`${list}page=1`)).find(
+              (await getEntries(`${list}page=1`)).find(
                 (entry) => !known.has(entry.id) && entry.createdByUserId === writerId && isAsSent(entry, body),
               ),
           ),
@@ -123,14 +124,14 @@ export const updateJournalEntry =
         request: async () => {
           let request: JournalEntryRequest = changes;
           if (media.added.length || media.removed.length) {
-            const held = (await get<JournalEntryRecord>(readPath)).media.map((medium) => medium.id);
+            const held = (await getEntry(readPath)).media.map((medium) => medium.id);
             const others = held.filter((one) => !media.removed.includes(one) && !media.added.includes(one));
             request = { ...changes, media: [...others, ...media.added] };
           }
           return orArrived(
-            async () => (await authedClient.put<JournalEntryRecord>(path, request)).data,
+            async () => recordOf(await authedClient.put<JournalEntryRecord>(path, request), 'id'),
             async () => {
-              const entry = await get<JournalEntryRecord>(readPath);
+              const entry = await getEntry(readPath);
               return isAsSent(entry, request) ? entry : undefined;
             },
           );
@@ -150,7 +151,8 @@ export const deleteJournalEntry =
         request: async () => {
           const path = `/me/accounts/${accountCode}/journals/entries/delete`;
           const result = await orArrived(
-            async () => (await authedClient.patch<BatchResult>(path, { journalEntryIds: [entryId] })).data,
+            async () =>
+              recordOf(await authedClient.patch<BatchResult>(path, { journalEntryIds: [entryId] }), 'successful'),
             () => isGone(readPath, { successful: [entryId], errors: [] }),
           );
           // The batch as a whole succeeds.
@@ -163,7 +165,7 @@ export const deleteJournalEntry =
 
 /** The result of a deletion, if there is nothing any more at the path. */
 const isGone = <Result>(path: string, result: Result) =>
-  get(path).then(
+  getEntry(path).then(
     () => undefined,
     (error) => (readFailure(error).response?.status === 404 ? result : undefined),
   );

@@ -1,4 +1,4 @@
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf } from '@/platform/http';
 import type { BatchResult } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
@@ -18,7 +18,7 @@ export const fetchUnreadMessageCount =
       serverOperation({
         actions: messagingActions.fetchUnreadMessageCount,
         place: 'unreadMessages',
-        request: async () => (await authedClient.get<UnreadMessages>('me/messages/unread')).data,
+        request: async () => recordOf(await authedClient.get<UnreadMessages>('me/messages/unread')),
       }),
     );
   };
@@ -32,7 +32,8 @@ export const fetchConversationById = (accountCode: number, id: number) =>
   serverOperation({
     actions: conversationsActions.fetchConversationById,
     place: 'activeConversation',
-    request: async () => (await authedClient.get<Conversation>(`${conversationsPath(accountCode)}/${id}`)).data,
+    request: async () =>
+      recordOf(await authedClient.get<Conversation>(`${conversationsPath(accountCode)}/${id}`), 'id'),
   });
 
 /** The newest messages of a conversation. */
@@ -47,7 +48,10 @@ export const markAsRead = ({ accountCode, readArray }: { accountCode: number; re
   serverOperation({
     actions: conversationsActions.markAsRead,
     request: async () =>
-      (await authedClient.patch<BatchResult>(`${conversationsPath(accountCode)}/read`, readArray)).data,
+      recordOf(
+        await authedClient.patch<BatchResult>(`${conversationsPath(accountCode)}/read`, readArray),
+        'successful',
+      ),
     next: (_, { dispatch }) => dispatch(fetchUnreadMessageCount(true)),
   });
 
@@ -62,7 +66,7 @@ export const fetchNotificationAssetDetailsNew = (notification: NotificationKey) 
   serverOperation({
     actions: notificationsActions.fetchNotificationAsset,
     place: 'notificationAsset',
-    request: async () => (await authedClient.get<NotificationAsset>(notificationPath(notification))).data,
+    request: async () => recordOf(await authedClient.get<NotificationAsset>(notificationPath(notification)), 'id'),
   });
 
 export const updateNotification = (accountCode: number, id: number, body: { read: boolean }) =>
@@ -70,7 +74,7 @@ export const updateNotification = (accountCode: number, id: number, body: { read
     actions: notificationsActions.updateNotification,
     request: async () => {
       const path = notificationPath({ accountCode, id });
-      return { data: (await authedClient.put<NotificationRow & NotificationAsset>(path, body)).data };
+      return { data: recordOf(await authedClient.put<NotificationRow & NotificationAsset>(path, body), 'id') };
     },
     next: (_, { dispatch }) => dispatch(fetchUnreadMessageCount(true)),
   });

@@ -1,12 +1,13 @@
 import { deviceId } from '@/platform/deviceId';
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import type { Day, DeviceConnection } from '@/shared/types';
 import { serverOperation } from '@/store/serverOperation';
 
 import { appleHealthActions, googleFitActions, type HealthActions } from './actions';
 import type { ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
 
-const get = async <T>(path: string) => (await authedClient.get<T>(path)).data;
+const getRecord = async <T>(path: string) => recordOf(await authedClient.get<T>(path));
+const getRows = async <Row>(path: string) => rowsOf(await authedClient.get<Row[]>(path));
 const onDay = (date?: Day) => (date ? `?date=${date}` : '');
 
 /** What is asked of the service for either phone. Always about the signed-in user. */
@@ -16,7 +17,7 @@ const healthOperations = (actions: HealthActions) => ({
       actions: actions.getAllDeviceConnections,
       place: actions.getAllDeviceConnections.start.type,
       request: async () => ({
-        connections: await get<DeviceConnection[]>('/me/devices'),
+        connections: await getRows<DeviceConnection>('/me/devices'),
         thisDevice: await deviceId(),
       }),
     }),
@@ -24,20 +25,20 @@ const healthOperations = (actions: HealthActions) => ({
     serverOperation({
       actions: actions.getLatestMetricResults,
       place: `${actions.getLatestMetricResults.start.type} ${metricId}`,
-      request: () => get<MetricResultSample>(`/me/metrics/${metricId}/results/latest`),
+      request: () => getRecord<MetricResultSample>(`/me/metrics/${metricId}/results/latest`),
     }),
   getMetricResultsSummary: (date?: Day) =>
     serverOperation({
       actions: actions.getMetricResultsSummary,
       place: actions.getMetricResultsSummary.start.type,
-      request: () => get<MetricSummary[]>(`/me/metrics/results/summary${onDay(date)}`),
+      request: () => getRows<MetricSummary>(`/me/metrics/results/summary${onDay(date)}`),
     }),
   getExertionScore: (date?: Day) =>
     serverOperation({
       actions: actions.getExertionScore,
       place: actions.getExertionScore.start.type,
       request: async () => ({
-        data: await get<ExertionScore>(`/me/scores/exertion${onDay(date)}`),
+        data: await getRecord<ExertionScore>(`/me/scores/exertion${onDay(date)}`),
         scoreDate: date ?? null,
       }),
     }),

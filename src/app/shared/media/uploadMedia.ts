@@ -1,4 +1,4 @@
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
@@ -24,7 +24,7 @@ export const uploadMedia =
           const headers = { 'Content-Type': 'multipart/form-data' };
           // A long video on a slow line may take its time.
           const options = { headers, timeout: 0 };
-          return (await authedClient.post<MediaItem>(`/media/upload/${picked.type}`, form, options)).data;
+          return recordOf(await authedClient.post<MediaItem>(`/media/upload/${picked.type}`, form, options), 'id');
         },
       }),
     );
@@ -40,7 +40,7 @@ export const uploadMedia =
 export const registerGif = (mediaUrl: string) =>
   serverOperation({
     actions: registerActions,
-    request: async () => (await authedClient.post<MediaItem>('/media/url', { mediaUrl })).data,
+    request: async () => recordOf(await authedClient.post<MediaItem>('/media/url', { mediaUrl }), 'id'),
   });
 
 export const updateMediaItemTitle = (id: MediaItem['id'], title: string) =>

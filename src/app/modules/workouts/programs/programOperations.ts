@@ -1,4 +1,4 @@
-import { authedClient } from '@/platform/http';
+import { authedClient, recordOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
@@ -34,7 +34,7 @@ export const completeOrSkipWorkout = (
     once: true,
     request: async () => {
       const path = `${programPath(currentUser, userId, programId)}/days/${dayNum}/status`;
-      return { data: (await authedClient.put<ProgramDayStatus>(path, { status })).data };
+      return { data: recordOf(await authedClient.put<ProgramDayStatus>(path, { status }), 'status') };
     },
     fallback: CHANGE_FAILED,
     next: async ({ data }, { dispatch, getState }) => {
@@ -62,8 +62,8 @@ export const resetProgramAndRefreshData = (currentUser: CurrentUser, userId: num
     actions: programsActions.resetProgram,
     once: true,
     request: async () => {
-      const { data } = await authedClient.post<DayBasedProgram>(programPath(currentUser, userId, programId));
-      return { data, userId };
+      const answer = await authedClient.post<DayBasedProgram>(programPath(currentUser, userId, programId));
+      return { data: recordOf(answer, 'dayBasedProgramId'), userId };
     },
     fallback: CHANGE_FAILED,
     next: ({ data }, { dispatch, getState }) => {
@@ -81,7 +81,7 @@ export const completeProgramAndRefreshData = (currentUser: CurrentUser, userId: 
     once: true,
     request: async () => {
       const path = `${programPath(currentUser, userId, programId)}/complete`;
-      return { data: (await authedClient.post<DayBasedProgram>(path)).data };
+      return { data: recordOf(await authedClient.post<DayBasedProgram>(path), 'dayBasedProgramId') };
     },
     fallback: CHANGE_FAILED,
     next: async ({ data }, { dispatch, getState }) => {
