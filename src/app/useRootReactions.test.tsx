@@ -1,8 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { addDays } from '@/shared/calendarDays';
-import { renderInApp, startApp } from '../../tests/unit/app';
+import { renderInApp, setAppState, startApp } from '../../tests/unit/app';
 import { submitLogout } from './modules/auth/operations';
-import { setGlobalAppState } from './modules/wearables/actions';
 import { setActiveWorkoutDate } from './modules/workouts/calendar/calendarActions';
 import { getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser } from './platform/push';
@@ -80,8 +79,8 @@ test.each([
   const { store } = await open();
   const start = today();
   act(() => void store.dispatch(setActiveWorkoutDate(addDays(start, left))));
-  act(() => void store.dispatch(setGlobalAppState(false)));
+  act(() => setAppState('background'));
   jest.setSystemTime(Date.now() + 24 * 3_600_000);
-  act(() => void store.dispatch(setGlobalAppState(true)));
+  act(() => setAppState('active'));
   expect(store.getState().workoutCalendar.data.activeWorkoutDate).toBe(addDays(start, found));
 });

@@ -4,6 +4,7 @@ import { Linking } from 'react-native';
 
 import { clearAppIconPrompt } from '@/modules/auth';
 import { setCurrentWorkoutToToday, setIsViewingProgramLibrary } from '@/modules/workouts';
+import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { getIconName, setAppIcon } from './platform/appIcon';
 import { phone } from './platform/phone';
 import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';
@@ -49,7 +50,7 @@ function useReturnToToday() {
 /** Who left the app on today's workouts finds the new day's when he comes back. */
 function useNewDay() {
   const dispatch = useAppDispatch();
-  const isActive = useAppSelector(({ appleHealthKit }) => appleHealthKit.data.isAppStateActive);
+  const isActive = useIsAppInFront();
   const isEntering = useAppSelector(isEnteringItem);
   const lastToday = useRef(today());
   useEffect(() => {

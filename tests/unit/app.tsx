@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { render } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -83,6 +84,12 @@ export function openPages(state: Partial<NavigationState> | undefined = navigati
   const { index = 0, routes = [] } = state ?? {};
   const inner = routes[index]?.state;
   return inner ? openPages(inner as NavigationState) : routes.map(({ name }) => name);
+}
+
+/** The user leaves the app, or comes back to it. */
+export function setAppState(state: AppStateStatus) {
+  Object.assign(AppState, { currentState: state });
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
 }
 
 const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 47, left: 0, right: 0, bottom: 34 } };

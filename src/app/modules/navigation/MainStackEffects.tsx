@@ -1,17 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AppState, Linking } from 'react-native';
+import { Linking } from 'react-native';
 
 import { fetchUnreadMessageCount } from '@/modules/messaging';
-import {
-  displayDay,
-  googleFitSetGlobalAppState,
-  googleFitSetWearableDataDisplayDate,
-  setGlobalAppState,
-  setWearableDataDisplayDate,
-} from '@/modules/wearables';
+import { displayDay, googleFitSetWearableDataDisplayDate, setWearableDataDisplayDate } from '@/modules/wearables';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
+import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
@@ -38,7 +33,7 @@ function LaterEffects() {
   useProgramList('allProgramDays');
   useSignIn();
   useHealthData();
-  useAppState();
+  useUnreadCounts();
   return null;
 }
 
@@ -80,26 +75,14 @@ function useSignIn() {
   }, [successfulLogin, firstLogin]);
 }
 
-function useAppState() {
+/** Counts of unread messages, anew when the app comes back into view. */
+function useUnreadCounts() {
   const dispatch = useAppDispatch();
-  const [appState, setAppState] = useState<string>(AppState.currentState);
-  const isAppStateActive = useAppSelector(({ appleHealthKit }) => appleHealthKit.data.isAppStateActive);
-
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', setAppState);
-    return () => subscription.remove();
-  }, []);
-
-  const isActive = !/inactive|background/.test(appState);
-  useEffect(() => {
-    dispatch(setGlobalAppState(isActive));
-    if (phone === 'android') dispatch(googleFitSetGlobalAppState(isActive));
-  }, [dispatch, isActive]);
-
+  const isInFront = useIsAppInFront();
   const accountCode = useSignedInUser()?.accountCode;
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each organisation has its own
   useEffect(() => {
-    if (isAppStateActive && !offlineOrOfflineModeOn) void dispatch(fetchUnreadMessageCount());
-  }, [dispatch, isAppStateActive, offlineOrOfflineModeOn, accountCode]);
+    if (isInFront && !offlineOrOfflineModeOn) void dispatch(fetchUnreadMessageCount());
+  }, [dispatch, isInFront, offlineOrOfflineModeOn, accountCode]);
 }

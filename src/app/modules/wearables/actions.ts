@@ -13,8 +13,6 @@ const healthActions = (allConnections: string, platform: '' | 'ANDROID_') => ({
   getLatestMetricResults: operationActions<MetricResultSample>(`${platform}GET_ME_LATEST_METRIC_RESULTS_BY_ID`),
   getMetricResultsSummary: operationActions<MetricSummary[]>(`${platform}GET_ME_METRICS_RESULTS_SUMMARY`),
   getExertionScore: operationActions<DayScore>(`${platform}GET_ME_EXERTION_SCORE`),
-  /** Whether the app is in the foreground. */
-  setAppState: createAction<boolean>(`${platform}SET_IS_APP_STATE_ACTIVE`),
   setDisplayDate: createAction<DisplayDay>(`${platform}SET_WEARABLE_DATA_DISPLAY_DATE`),
 });
 
@@ -23,7 +21,5 @@ export type HealthActions = ReturnType<typeof healthActions>;
 export const appleHealthActions = healthActions('GET_ALL_DEVICE_CONNECTIONS_FOR_USER', '');
 export const googleFitActions = healthActions('GET_ALL_ANDROID_DEVICE_CONNECTIONS_FOR_USER', 'ANDROID_');
 
-export const setGlobalAppState = appleHealthActions.setAppState;
 export const setWearableDataDisplayDate = appleHealthActions.setDisplayDate;
-export const googleFitSetGlobalAppState = googleFitActions.setAppState;
 export const googleFitSetWearableDataDisplayDate = googleFitActions.setDisplayDate;

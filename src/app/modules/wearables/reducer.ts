@@ -29,7 +29,6 @@ type HealthData = LatestResults & {
   wearableDataDisplayDate: DisplayDay | Empty;
   /** What the service stored of the last upload. */
   recentlySyncedData: MetricResultSample[];
-  isAppStateActive: boolean;
 };
 
 const initialData: HealthData = {
@@ -45,7 +44,6 @@ const initialData: HealthData = {
   exertionScore: {},
   wearableDataDisplayDate: {},
   recentlySyncedData: [],
-  isAppStateActive: true,
 };
 
 const healthData = (actions: HealthActions) =>
@@ -65,7 +63,6 @@ const healthData = (actions: HealthActions) =>
       .addCase(actions.getExertionScore.fulfilled, (state, { payload: { data, scoreDate } }) => {
         state.exertionScore = { ...data, date: scoreDate };
       })
-      .addCase(actions.setAppState, set('isAppStateActive'))
       .addCase(actions.setDisplayDate, set('wearableDataDisplayDate'));
   });
 
