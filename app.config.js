@@ -40,6 +40,10 @@ module.exports = {
   },
   android: {
     package: 'com.pelidor.native',
+    // What is not named here is neither asked for nor granted.
+    permissions: ['STEPS', 'TOTAL_CALORIES_BURNED', 'HEART_RATE', 'SLEEP'].map(
+      (reading) => `android.permission.health.READ_${reading}`,
+    ),
     // Its libraries ask for these. Videos are recorded by the phone's own camera app.
     blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: {
@@ -67,6 +71,16 @@ module.exports = {
         microphonePermission: 'Record sound with your videos.',
       },
     ],
+    [
+      '@kingstinct/react-native-healthkit',
+      {
+        NSHealthShareUsageDescription: 'See your heart rate, sleep, steps and energy beside your training.',
+        NSHealthUpdateUsageDescription: 'Keep your step count complete.',
+      },
+    ],
+    'react-native-health-connect',
+    // Health Connect needs Android 8.
+    ['expo-build-properties', { android: { minSdkVersion: 26 } }],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: '#1c212f' }],
     // Empty: a build that uploads source maps names them by SENTRY_ORG, SENTRY_PROJECT and SENTRY_AUTH_TOKEN.
