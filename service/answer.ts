@@ -30,10 +30,10 @@ export function failure(error: unknown) {
 export const forced = (status: number, { message, body = {} }: TestRule) =>
   new Answer(status, body === '' ? '' : JSON.stringify(body), { ...json, ...(message !== undefined && { message }) });
 
-/** Records name files by path alone. Each client gets them at the host that it asked: a phone has its own "localhost". */
+/** Records name files and pages by path alone. Each client gets them at the host that it asked: a phone has its own "localhost". */
 export const withHost = (value: unknown, host = 'localhost') =>
   JSON.stringify(value, (_, member) =>
-    typeof member === 'string' && member.startsWith('/files/') ? `http://${host}${member}` : member,
+    typeof member === 'string' && /^\/(files|help)\//.test(member) ? `http://${host}${member}` : member,
   );
 
 const openToBrowsers = {

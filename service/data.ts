@@ -29,7 +29,7 @@ import { Tokens } from './tokens';
 export function createData(now?: Date) {
   const clock = () => new Date(now ?? Date.now());
   const today = dayOf(clock(), homeTimeZone);
-  const people = demoPeople();
+  const people = demoPeople(clock());
   const media = demoMedia();
   const workouts = perAthlete((person, accountCode) => demoWorkouts(person, accountCode, today));
   return {

@@ -1,3 +1,4 @@
+import { unix } from '../dates';
 import { memberOf, newPerson, type Person } from '../people';
 
 const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
@@ -16,7 +17,12 @@ const demoPerson = (given: Given) =>
     ...given,
   });
 
-export const demoPeople = (): Person[] => [
+/** Where health data come from: Ann's from the browser, Ben's from another phone than the one that he holds. */
+const connected = (id: number, deviceId: string, now: Date) => [
+  { id, deviceId, connectionType: 0, lastSync: unix(now) },
+];
+
+export const demoPeople = (now: Date): Person[] => [
   demoPerson({
     id: 7,
     first: 'Cole',
@@ -46,6 +52,7 @@ export const demoPeople = (): Person[] => [
     memberships: [memberOf(500), memberOf(700)],
     google: 'google:ann.lee@example.test',
     settings: { shareWearableData: 1 },
+    deviceConnections: connected(1, 'browser', now),
   }),
   demoPerson({
     id: 13,
@@ -56,6 +63,7 @@ export const demoPeople = (): Person[] => [
     birth: '2000-11-30',
     darknessMode: true,
     settings: { weight: 'kgs' },
+    deviceConnections: connected(2, 'another phone', now),
   }),
   demoPerson({ id: 14, first: 'Cara', last: 'Finch', userTimeZone: '' }),
   demoPerson({ id: 15, first: 'Deo', last: 'Marsh', memberships: [memberOf(500, { isRegistered: false })] }),

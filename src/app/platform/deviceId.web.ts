@@ -1,9 +1,2 @@
-import { randomId } from './randomId';
-
-const KEY = 'deviceId';
-
-export async function deviceId(): Promise<string> {
-  const id = localStorage.getItem(KEY) ?? randomId();
-  localStorage.setItem(KEY, id);
-  return id;
-}
+/** All browsers are one phone: that of the demo person who has connected it. */
+export const deviceId = async (): Promise<string> => 'browser';

@@ -12,6 +12,19 @@ export const METRIC_ID_LIST = {
 
 export type MetricId = (typeof METRIC_ID_LIST)[keyof typeof METRIC_ID_LIST];
 
+/** A sample as it is sent. */
+export type MetricResult = {
+  metricId: MetricId;
+  value: number; // bpm; 1 asleep, 0 not; steps; energy; energy; ms
+  deviceConnectionId?: number;
+  startTimestamp: string; // ISO 8601
+  endTimestamp: string;
+  /** The app or device that has measured. */
+  externalSourceId?: string;
+  externalSourceName?: string;
+};
+
+/** A sample as it comes back. */
 export type MetricResultSample = {
   id: number;
   value: number;
@@ -28,6 +41,8 @@ export type ExertionScore = {
   alertType?: number; // 0 information, 1 warning
   externalUrl?: string; // makes the notice a link
 };
+
+export type ExertionTrendEntry = { value: number }; // 0 to 10
 
 /** The day that the screens of health data show. */
 export type DisplayDay = {
