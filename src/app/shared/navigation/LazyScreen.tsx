@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
+import { type ComponentType, useDeferredValue, useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 
 import { fetchCode } from '@/shared/fetchCode';
@@ -45,7 +45,8 @@ export function useScreenCode(code: ScreenCode): ComponentType | undefined {
 }
 
 export function LazyScreen({ code }: { code: ScreenCode }) {
-  const Screen = useScreenCode(code);
+  // The page moves in at once, and is filled on the way.
+  const Screen = useDeferredValue(useScreenCode(code), null);
   return Screen ? <Screen /> : <Waiting />;
 }
 

@@ -26,6 +26,7 @@ export function useStripPosition(dayWidth: number) {
   const [index, setIndex] = useState(() => placeOf(date));
   const [start] = useState(() => (date === today() ? index - 3 : index));
   const [firstInView, setFirstInView] = useState(start);
+  const [isTouched, setTouched] = useState(false);
   const first = useRef(start);
   const followed = useRef(date);
   const scroller = useRef<ScrollView>(null);
@@ -65,6 +66,7 @@ export function useStripPosition(dayWidth: number) {
     days,
     index,
     firstInView,
+    isTouched,
     /** By so many days. */
     step: (by: number) => {
       if (days[index + by]) moveTo(index + by, true);
@@ -84,6 +86,7 @@ export function useStripPosition(dayWidth: number) {
       },
       onTouchStart: () => {
         scrollsItselfUntil.current = 0;
+        setTouched(true);
       },
       ref: scroller,
     },

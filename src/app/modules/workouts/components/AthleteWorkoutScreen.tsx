@@ -1,10 +1,11 @@
-import { useDeferredValue, useEffect } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { showNotice } from '@/shared/feedback/notices';
 import { themed } from '@/shared/theme/Theme';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useIsDrawn } from '@/shared/useIsDrawn';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { clearWorkoutAlert } from '../actions';
@@ -17,7 +18,7 @@ import { WorkoutList } from './WorkoutList';
 export function AthleteWorkoutScreen() {
   const styles = useStyles();
   // The work comes first.
-  const hasSheet = useDeferredValue(true, false);
+  const hasSheet = useIsDrawn();
   useSkipNotice();
   return (
     <View style={styles.page}>

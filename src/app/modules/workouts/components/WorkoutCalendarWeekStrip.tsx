@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useDeferredValue, useEffect } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
@@ -7,6 +7,7 @@ import { today } from '@/shared/dates';
 import { useTheme } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
+import { useIsDrawn } from '@/shared/useIsDrawn';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setWorkoutCalendarStripHeaderText } from '../actions';
@@ -17,8 +18,8 @@ import { useStripPosition } from '../calendar/useStripPosition';
 import { WeekDay } from './WeekDay';
 
 const ARROW = 30;
-/** Weeks that are drawn on each side of the one in view: a flick passes fewer before the next drawing. */
-const REACH = 6;
+/** Weeks that are drawn on each side of those in view: a flick passes fewer than the last before the next drawing. */
+const REACH = { atRest: 1, touched: 6 };
 
 /** Three years of days in one row. The one that is pressed shows below it. */
 export function WorkoutCalendarWeekStrip() {
@@ -26,7 +27,7 @@ export function WorkoutCalendarWeekStrip() {
   const arrow = { color: useTheme().colors.hint, size: 20, style: styles.arrow };
   const isFocused = useIsFocused();
   const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
-  const { days, index, firstInView, step, choose, scrolling } = useStripPosition(dayWidth);
+  const { days, index, firstInView, isTouched, step, choose, scrolling } = useStripPosition(dayWidth);
   const dayAt = (place: number) => days[place] ?? (days.at(-1) as string);
 
   const week = Math.floor((index + 3) / 7);
@@ -36,9 +37,9 @@ export function WorkoutCalendarWeekStrip() {
     if (isFocused) dispatch(setWorkoutCalendarStripHeaderText(title));
   }, [dispatch, isFocused, title]);
 
-  // What shows first are the days in view.
-  const reach = useDeferredValue(REACH, 1);
-  const weeks = Array.from({ length: 2 * reach + 1 }, (_, place) => week - reach + place);
+  const reach = useIsDrawn() ? REACH[isTouched ? 'touched' : 'atRest'] : 0;
+  const firstWeek = Math.floor(firstInView / 7);
+  const weeks = Array.from({ length: 2 * reach + 2 }, (_, place) => firstWeek - reach + place);
 
   return (
     <View style={styles.row}>

@@ -199,8 +199,12 @@ test('a day stays when it cannot be loaded again, and another organisation has d
   await waitFor(() => expect(title()).toBeDefined());
   service.clearRules();
   service.addRule({ path, status: 400, message: 'Too busy' });
+  // Not for a moment does it go: the page would be back at its top.
+  const titles = new Set<string | null | undefined>();
+  const stop = store.subscribe(() => titles.add(title()));
   await act(async () => void (await store.dispatch(refreshChosenDay())));
-  expect([store.getState().workouts.ui.workoutsError, title()]).toEqual(['Too busy', path]);
+  stop();
+  expect([store.getState().workouts.ui.workoutsError, ...titles]).toEqual(['Too busy', path]);
 
   await change(setActiveWorkoutDate('2027-01-06'), clearWorkoutsError());
   await waitFor(() => expect(title()).toBeDefined());

@@ -20,6 +20,9 @@ export function chosenDay(state: RootState): UserDay | undefined {
   return { userId, dayBasedProgramId, dayNum: selectedProgramDay.trueDayNum };
 }
 
+/** Changes with the person, the date and the day of a program. */
+export const nameOfDay = (state: RootState) => Object.values(chosenDay(state) ?? {}).join();
+
 export const isChosen = (state: RootState, day: UserDay) => isSameDay(day, chosenDay(state));
 
 /** The day held, while it is the one that the user has chosen. Screens show and open no other. */

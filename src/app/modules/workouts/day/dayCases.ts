@@ -67,9 +67,6 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
       state.date = date;
       state.cache[date] = hold(state, data, { userId, date });
     })
-    .addCase(workoutsActions.fetchWorkouts.rejected, (state) => {
-      state.currentWorkout = null;
-    })
     .addCase(setActiveWorkoutDate, (state, { payload }) => {
       state.currentWorkout = state.cache[payload] ?? state.currentWorkout;
     })

@@ -75,7 +75,7 @@ type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: n
 /** What each store has asked for last. */
 const lastLoads = new WeakMap<RunningOperations, LastLoad>();
 
-/** The way to every day that shows: a date, or a day of a program. When none comes, what is held of it stays. */
+/** The way to every day that shows: a date, or a day of a program. */
 export const loadDay =
   (day: UserDay, options: Options = {}): Load =>
   async (dispatch, getState, { operations }) => {
@@ -86,9 +86,7 @@ export const loadDay =
       day.dayBasedProgramId === undefined
         ? getWorkoutItemsForUserByDate(user, day, options)
         : fetchProgramDay(user, day, options);
-    const outcome = await dispatch(load);
-    if (outcome.status === 'failed' && day.date && isChosen(getState(), day)) dispatch(setActiveWorkoutDate(day.date));
-    return outcome;
+    return dispatch(load);
   };
 
 /** Loads the day that the user has chosen, unless that is under way or has just been done. */
