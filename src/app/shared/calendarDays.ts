@@ -27,9 +27,12 @@ export function differenceInCalendarMonths(a: Day, b: Day) {
 /** 0 for Sunday. */
 const weekday = (day: Day) => new Date(read(day)).getUTCDay();
 
+/** The Sunday on or before a day. */
+export const startOfWeek = (day: Day) => addDays(day, -weekday(day));
+
 /** Whole weeks, Sunday first, that hold both days. */
 export function wholeWeeks(first: Day, last: Day): Day[] {
-  const start = addDays(first, -weekday(first));
-  const end = addDays(last, 6 - weekday(last));
-  return Array.from({ length: differenceInCalendarDays(end, start) + 1 }, (_, index) => addDays(start, index));
+  const start = startOfWeek(first);
+  const count = differenceInCalendarDays(startOfWeek(last), start) + 7;
+  return Array.from({ length: count }, (_, index) => addDays(start, index));
 }

@@ -17,7 +17,7 @@ function onPhones(phones: Phone[]) {
   const script = `
     import { today } from './src/app/shared/dates';
     import { addDays } from './src/app/shared/calendarDays';
-    import { calendarMonths, calendarPageOf, monthDays, weekStripDays } from './src/app/modules/workouts/calendar/calendarWindow';
+    import { calendarMonths, calendarPageOf, monthDays, weekStrip } from './src/app/modules/workouts/calendar/calendarWindow';
     const RealDate = Date;
     const answers = ${JSON.stringify(phones)}.map(({ zone, now }) => {
       process.env.TZ = zone;
@@ -27,11 +27,11 @@ function onPhones(phones: Phone[]) {
         }
       };
       const day = today();
-      const strip = weekStripDays();
+      const { first, count } = weekStrip();
       const month = monthDays(day);
       return {
         days: [addDays(day, -1), day, addDays(day, 1)],
-        strip: [strip[0], strip.at(-1), new Set(strip).size],
+        strip: [first, addDays(first, count - 1), count],
         month: [month[0], month.at(-1), new Set(month).size],
         page: [calendarPageOf(day), calendarMonths()[calendarPageOf(day)], calendarMonths().length],
       };

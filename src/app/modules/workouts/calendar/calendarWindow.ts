@@ -1,4 +1,11 @@
-import { addDays, addMonths, differenceInCalendarMonths, wholeWeeks } from '@/shared/calendarDays';
+import {
+  addDays,
+  addMonths,
+  differenceInCalendarDays,
+  differenceInCalendarMonths,
+  startOfWeek,
+  wholeWeeks,
+} from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 
@@ -8,10 +15,11 @@ export const calendarWindow = (now: Day = today()) => ({
   yearsAhead: addMonths(now, 12),
 });
 
-/** Every day of the week strip. */
-export function weekStripDays(now?: Day): Day[] {
+/** The days of the week strip, which are whole weeks. */
+export function weekStrip(now?: Day) {
   const { yearsBehind, yearsAhead } = calendarWindow(now);
-  return wholeWeeks(yearsBehind, yearsAhead);
+  const first = startOfWeek(yearsBehind);
+  return { first, count: differenceInCalendarDays(startOfWeek(yearsAhead), first) + 7 };
 }
 
 const firstOfMonth = (day: Day): Day => `${day.slice(0, 8)}01`;

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
-import { differenceInCalendarDays } from '@/shared/calendarDays';
+import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 import { useAppSelector } from '@/store/hooks';
-import { weekStripDays } from './calendarWindow';
+import { weekStrip } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 
 /** Longer than a browser takes to scroll by itself. */
@@ -20,8 +20,9 @@ export function useStripPosition(dayWidth: number) {
   const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
   const isFocused = useIsFocused();
   const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
-  const [days] = useState(() => weekStripDays());
-  const placeOf = (day: Day) => Math.min(Math.max(differenceInCalendarDays(day, days[0] ?? day), 0), days.length - 1);
+  const [strip] = useState(() => weekStrip());
+  const inStrip = (place: number) => Math.min(Math.max(place, 0), strip.count - 1);
+  const placeOf = (day: Day) => inStrip(differenceInCalendarDays(day, strip.first));
 
   const [index, setIndex] = useState(() => placeOf(date));
   const [start] = useState(() => (date === today() ? index - 3 : index));
@@ -63,13 +64,14 @@ export function useStripPosition(dayWidth: number) {
   }, [isFocused, date]);
 
   return {
-    days,
+    count: strip.count,
+    dayAt: (place: number) => addDays(strip.first, inStrip(place)),
     index,
     firstInView,
     isTouched,
     /** By so many days. */
     step: (by: number) => {
-      if (days[index + by]) moveTo(index + by, true);
+      if (index + by === inStrip(index + by)) moveTo(index + by, true);
     },
     choose: (day: Day) => {
       followed.current = day;

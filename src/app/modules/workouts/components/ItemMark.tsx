@@ -7,6 +7,8 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import type { WorkoutItem } from '../types';
 import { GroupLetter } from './GroupLetter';
 
+export const MARK = 44;
+
 type Props = { item: WorkoutItem; isCompleted: boolean; isNext: boolean };
 
 /** The round sign of an item: what it is, or that it is done, left out or next; and its letter in a superset. */
@@ -37,9 +39,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: radius.round,
     borderWidth: 2,
-    height: 44,
+    height: MARK,
     justifyContent: 'center',
-    width: 44,
+    width: MARK,
   },
   letter: { bottom: -8, right: -10 },
 });

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { wholeWeeks } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import { useTheme } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
@@ -27,8 +28,7 @@ export function WorkoutCalendarWeekStrip() {
   const arrow = { color: useTheme().colors.hint, size: 20, style: styles.arrow };
   const isFocused = useIsFocused();
   const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
-  const { days, index, firstInView, isTouched, step, choose, scrolling } = useStripPosition(dayWidth);
-  const dayAt = (place: number) => days[place] ?? (days.at(-1) as string);
+  const { count, dayAt, index, firstInView, isTouched, step, choose, scrolling } = useStripPosition(dayWidth);
 
   const week = Math.floor((index + 3) / 7);
   useCalendarAround(dayAt(week * 7 + 3));
@@ -39,14 +39,16 @@ export function WorkoutCalendarWeekStrip() {
 
   const reach = useIsDrawn() ? REACH[isTouched ? 'touched' : 'atRest'] : 0;
   const firstWeek = Math.floor(firstInView / 7);
-  const weeks = Array.from({ length: 2 * reach + 2 }, (_, place) => firstWeek - reach + place);
+  const weeks = Array.from({ length: 2 * reach + 2 }, (_, place) => firstWeek - reach + place).filter(
+    (number) => number >= 0 && number < count / 7,
+  );
 
   return (
     <View style={styles.row}>
       <IconButton {...arrow} glyph="left-arrow" label="Previous week" onPress={() => step(-7)} />
       <ScrollView
         {...scrolling}
-        contentContainerStyle={{ width: days.length * dayWidth }}
+        contentContainerStyle={{ width: count * dayWidth }}
         horizontal
         scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
@@ -55,11 +57,11 @@ export function WorkoutCalendarWeekStrip() {
       >
         {weeks.map((number) => (
           <Week
-            days={days}
             dayWidth={dayWidth}
+            first={dayAt(number * 7)}
             firstInView={Math.min(Math.max(firstInView - number * 7, -7), 7)}
             key={number}
-            number={number}
+            left={number * 7 * dayWidth}
             onPress={choose}
           />
         ))}
@@ -70,20 +72,20 @@ export function WorkoutCalendarWeekStrip() {
 }
 
 type WeekProps = {
-  days: Day[];
-  number: number;
+  first: Day;
+  left: number;
   /** Counted from its own first day. A week out of view is not drawn again. */
   firstInView: number;
   dayWidth: number;
   onPress: (date: Day) => void;
 };
 
-function Week({ days, number, firstInView, dayWidth, onPress }: WeekProps) {
+function Week({ first, left, firstInView, dayWidth, onPress }: WeekProps) {
   const now = today();
   const { yearsBehind, yearsAhead } = calendarWindow(now);
   return (
-    <View style={[styles.week, { left: number * 7 * dayWidth }]}>
-      {days.slice(Math.max(number * 7, 0), Math.max(number * 7 + 7, 0)).map((date, place) => (
+    <View style={[styles.week, { left }]}>
+      {wholeWeeks(first, first).map((date, place) => (
         <WeekDay
           date={date}
           isDisabled={date < yearsBehind || date > yearsAhead}

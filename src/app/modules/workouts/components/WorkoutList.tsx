@@ -56,13 +56,7 @@ export function WorkoutList() {
           }}
           scrollEventThrottle={16}
         >
-          {day?.sections.length ? (
-            <DayRows day={day} />
-          ) : day || offlineOrOfflineModeOn ? (
-            <NoResults />
-          ) : (
-            <NoDay />
-          )}
+          {day?.sections.length ? <DayRows day={day} /> : day || offlineOrOfflineModeOn ? <NoResults /> : <NoDay />}
         </ScrollPage>
       </Animated.View>
     </View>

@@ -15,7 +15,7 @@ import type { UserDay } from '../day/userDay';
 import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../items/formCache';
 import { useOpenItem } from '../items/useOpenItem';
 import type { WorkoutItem } from '../types';
-import { ItemMark } from './ItemMark';
+import { ItemMark, MARK } from './ItemMark';
 import { WorkoutListMedia } from './WorkoutListMedia';
 
 type Props = { row: ItemRow; day: UserDay; isNext: boolean; isUnfolding: boolean };
@@ -26,7 +26,7 @@ type Props = { row: ItemRow; day: UserDay; isNext: boolean; isUnfolding: boolean
  */
 export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const styles = useStyles();
-  const { item, sectionIndex, itemIndex, next, isInSession } = row;
+  const { item, sectionIndex, itemIndex, previous, next, isInSession } = row;
   const openItem = useOpenItem();
   const tap = useTap(() => openItem(item, sectionIndex, itemIndex));
   // Not the entry itself: that changes with every key that is typed in the item.
@@ -44,7 +44,8 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
         aria-label={[item.title, subTitle, isCompleted && 'completed'].filter(Boolean).join(', ')}
         style={styles.row}
       >
-        {next ? <View style={[styles.line, supersetColour(item, next)]} /> : null}
+        {previous ? <View style={[styles.line, styles.above, supersetColour(item, previous)]} /> : null}
+        {next ? <View style={[styles.line, styles.below, supersetColour(item, next)]} /> : null}
         <ItemMark isCompleted={isCompleted} isNext={isNext} item={item} />
         <View style={styles.texts}>
           <Text allowFontScaling={false} numberOfLines={1} style={isCompleted ? styles.doneTitle : styles.title}>
@@ -60,7 +61,12 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
         </View>
         {isNext ? <GlyphIcon name="right-arrow" size={18} style={styles.arrow} /> : null}
       </Pressable>
-      {media.length > 0 ? <WorkoutListMedia media={media} style={styles.media} /> : null}
+      {media.length > 0 ? (
+        <View>
+          {next ? <View style={[styles.line, supersetColour(item, next)]} /> : null}
+          <WorkoutListMedia media={media} style={styles.media} />
+        </View>
+      ) : null}
     </View>
   );
 }
@@ -74,8 +80,8 @@ const { unfolding } = StyleSheet.create({
 });
 
 /** The line between two items of a superset has its colour. */
-const supersetColour = ({ groupingColorCode, groupingLetter }: WorkoutItem, next: WorkoutItem) =>
-  groupingColorCode && groupingLetter === next.groupingLetter ? { backgroundColor: groupingColorCode } : undefined;
+const supersetColour = ({ groupingColorCode, groupingLetter }: WorkoutItem, other: WorkoutItem) =>
+  groupingColorCode && groupingLetter === other.groupingLetter ? { backgroundColor: groupingColorCode } : undefined;
 
 /** Why an item was left out, or what stands in its way. */
 function ItemNote({ item, isCompleted }: { item: WorkoutItem; isCompleted: boolean }) {
@@ -107,15 +113,10 @@ const useStyles = themed(({ colors }) => {
   const inSession = { backgroundColor: colors.panel, marginHorizontal: 16 };
   return {
     row: { minHeight: 72, paddingVertical: 10 },
-    // From this mark to the one below, behind both.
-    line: {
-      backgroundColor: colors.control,
-      bottom: -20,
-      left: 37,
-      position: 'absolute',
-      top: 36,
-      width: 2,
-    },
+    // To the row's edges, however high it is: the next one goes on there.
+    line: { backgroundColor: colors.control, bottom: 0, left: 37, position: 'absolute', top: 0, width: 2 },
+    above: { bottom: '50%', marginBottom: MARK / 2 },
+    below: { marginTop: MARK / 2, top: '50%' },
     texts: { flex: 1, gap: 1 },
     title,
     doneTitle: { ...title, ...done },

@@ -17,27 +17,28 @@ export type ItemRow = {
   item: WorkoutItem;
   sectionIndex: number;
   itemIndex: number;
-  /** A line joins it to this one below. */
+  /** Lines join it to those above and below. */
+  previous?: WorkoutItem;
   next?: WorkoutItem;
   isInSession: boolean;
 };
 export type DayRow = SessionRow | ItemRow;
 
 const isBreak = (item: WorkoutItem | undefined) => item?.type === 'BR';
+/** The item of a section that is no session. */
+const joined = ([item]: WorkoutItem[] = []) => (isBreak(item) ? undefined : item);
 
 /** The day as the list shows it: a session is a row, followed by its items while it is open. */
 export function dayRows({ sections, loadedFor }: HeldDay, openSessions: Record<number, boolean>): DayRow[] {
   return sections.flatMap((items, sectionIndex): DayRow[] => {
     const [first, ...inside] = items;
     if (!first) return [];
-    const itemRow = (item: WorkoutItem, itemIndex: number, next: WorkoutItem | undefined): ItemRow => {
+    const itemRow = (item: WorkoutItem, itemIndex: number, previous?: WorkoutItem, next?: WorkoutItem): ItemRow => {
       const key = `${sectionIndex}-${item.id}-${itemIndex}`;
-      return { kind: 'item', key, item, sectionIndex, itemIndex, next, isInSession: itemIndex > 0 };
+      return { kind: 'item', key, item, sectionIndex, itemIndex, previous, next, isInSession: itemIndex > 0 };
     };
-    if (!isBreak(first)) {
-      const below = sections[sectionIndex + 1]?.[0];
-      return [itemRow(first, 0, isBreak(below) ? undefined : below)];
-    }
+    if (!isBreak(first))
+      return [itemRow(first, 0, joined(sections[sectionIndex - 1]), joined(sections[sectionIndex + 1]))];
     const sessionKey = keyOfItem(first, loadedFor);
     // One without items has nothing to fold.
     const isOpen = inside.length > 0 && (openSessions[sessionKey] ?? first.showSessionBreakItems === 1);
@@ -49,6 +50,7 @@ export function dayRows({ sections, loadedFor }: HeldDay, openSessions: Record<n
       sectionIndex,
       isOpen,
     };
-    return [session, ...(isOpen ? inside.map((item, index) => itemRow(item, index + 1, inside[index + 1])) : [])];
+    if (!isOpen) return [session];
+    return [session, ...inside.map((item, index) => itemRow(item, index + 1, inside[index - 1], inside[index + 1]))];
   });
 }
