@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { leaveProgramLibrary } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { openPage, openStack } from '@/shared/navigation/openPage';
 import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';
@@ -9,7 +8,7 @@ import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
+import { useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { CentreButton } from './CentreButton';
 import { TabButton } from './TabButton';
@@ -17,17 +16,12 @@ import { TabButton } from './TabButton';
 /** The organisation's switches decide what the tabs hold. */
 export function TabBar({ focused }: { focused: string }) {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
   const { bottom, left, right } = useSafeAreaInsets();
   const isKeyboardShown = useIsKeyboardShown();
   const user = useSignedInUser();
   const picture = useAppSelector(({ profile }) => profile.data.me?.pic);
   const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
   const { colors } = useTheme();
-  const openWorkouts = () => {
-    dispatch(leaveProgramLibrary());
-    openPage('Workouts');
-  };
   if (!user || (phone === 'android' && isKeyboardShown)) return null;
 
   const { feed, leaderboard, messaging } = user.userSettings;
@@ -63,7 +57,7 @@ export function TabBar({ focused }: { focused: string }) {
           <GlyphIcon name="clipboard" color={tint('MaxesScreens')} />
         </TabButton>
       )}
-      <CentreButton isFocused={focused === 'WorkoutScreens'} onPress={openWorkouts} />
+      <CentreButton isFocused={focused === 'WorkoutScreens'} onPress={() => openPage('Workouts')} />
       <TabButton
         label={messaging ? 'Messaging' : 'Notifications'}
         hint={hasUnread ? 'unread' : undefined}

@@ -2,8 +2,6 @@ import { BackButton } from '@/shared/navigation/BackButton';
 import { cardStack, fromTop } from '@/shared/navigation/cardStack';
 import { openPage } from '@/shared/navigation/openPage';
 
-import { useAppDispatch } from '@/store/hooks';
-import { leaveProgramLibrary } from './programs/programChoices';
 import { ProgramDay } from './screens/ProgramDay';
 import { ProgramLibrary } from './screens/ProgramLibrary';
 import { ProgramSessions } from './screens/ProgramSessions';
@@ -15,19 +13,10 @@ export const ProgramLibraryScreens = cardStack(
     ProgramLibrary: {
       component: ProgramLibrary,
       ...fromTop,
-      headerLeft: () => <ToWorkouts />,
+      headerLeft: () => <BackButton onPress={() => openPage('Workouts')} />,
     },
     ProgramSessions: { component: ProgramSessions, headerShown: false },
     ProgramDay: { component: ProgramDay, headerShown: false },
   },
   { animation: 'slide_from_right' },
 );
-
-function ToWorkouts() {
-  const dispatch = useAppDispatch();
-  const open = () => {
-    dispatch(leaveProgramLibrary());
-    openPage('Workouts');
-  };
-  return <BackButton onPress={open} />;
-}

@@ -10,7 +10,6 @@ export { isFormCacheComplete } from './items/isFormCacheComplete';
 export * from './items/itemRows';
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
 export { type ItemAddress, setCurrentWorkoutToToday, submitOptOut } from './operations';
-export { leaveProgramLibrary } from './programs/programChoices';
 export { useProgramList } from './programs/useProgramList';
 export type * from './types';
 export type { Countdown } from './workoutsState';

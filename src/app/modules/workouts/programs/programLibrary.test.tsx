@@ -58,10 +58,11 @@ test("a program never shows another one's weeks, nor its next session", async ()
 test("a look into the library leaves today's workout where it is, and a day chosen there stays", async () => {
   const { open } = await start('ann.lee');
   const nothing = 'Please select a workout from Program Library.';
-  for (const way of ['Back', 'Workouts']) {
+  const by = (name: string) => () => fireEvent.press(screen.getByLabelText(name));
+  for (const leave of [by('Back'), by('Workouts'), () => act(() => navigationRef.goBack())]) {
     open('ProgramLibrary');
     await screen.findByText('Winter Strength');
-    fireEvent.press(screen.getByLabelText(way));
+    leave();
     await screen.findByText('Back Squat');
     expect(screen.queryByText(nothing)).toBeNull();
   }
@@ -110,8 +111,9 @@ test('"Sorelight" first asks a coach for the athlete', async () => {
   settings.developmentFlags = '{"body-heat-maps":true}';
   await checkFirstTimeVisit('BodyMapScreen');
   const { open, change } = await start('cole.hart');
-  await change(setIsViewingProgramLibrary(true));
   open('Workouts');
+  await screen.findByText('Select an athlete below to view workouts');
+  await change(setIsViewingProgramLibrary(true));
   await press('Program menu');
   await press('Sorelight', 'menuitem');
   await screen.findByText('Select an athlete');

@@ -1,4 +1,7 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useKeepAwake } from 'expo-keep-awake';
+import { useLayoutEffect } from 'react';
+
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -7,6 +10,7 @@ import { clearWorkoutsError } from '../actions';
 import { AthleteWorkoutScreen } from '../components/AthleteWorkoutScreen';
 import { CoachView } from '../components/CoachView';
 import { useWorkoutsLoader } from '../day/useWorkoutsLoader';
+import { leaveProgramLibrary } from '../programs/programChoices';
 
 /** The day view: an athlete's own, or that of the athlete whom a coach has chosen. */
 export function Workouts() {
@@ -14,6 +18,7 @@ export function Workouts() {
   const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
   useWorkoutsLoader();
   useWorkoutsFailures();
+  useReturnFromLibrary();
   if (!hasUser) return <CoachView />;
   return (
     <>
@@ -27,6 +32,15 @@ function KeepAwake() {
   // A browser may refuse, and then there is nothing to give back.
   useKeepAwake(undefined, { suppressDeactivateWarnings: true });
   return null;
+}
+
+/** Whichever way leads here. */
+function useReturnFromLibrary() {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  useLayoutEffect(() => {
+    if (isFocused) dispatch(leaveProgramLibrary());
+  }, [dispatch, isFocused]);
 }
 
 function useWorkoutsFailures() {
