@@ -1,14 +1,12 @@
-import { BackButton } from '@/shared/navigation/BackButton';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
 import { nativeStack } from '@/shared/navigation/nativeStack';
-import { goBackTo } from '@/shared/navigation/openPage';
-import { plainPage } from '@/shared/ui/PlainPage';
+
+import { MaxesHeaderButtons } from './components/MaxesHeaderButtons';
+import { Maxes } from './screens/Maxes';
+import { MaxHistory } from './screens/MaxHistory';
 
 /** A user's maxes and records, and the history of each. */
 export const MaxesScreens = nativeStack('MaxesScreens', {
-  Maxes: { component: plainPage('Maxes/PRs'), headerLeft: () => <HeaderLeftMenu /> },
-  MaxHistory: {
-    component: plainPage('Max History'),
-    headerLeft: () => <BackButton onPress={() => goBackTo('Maxes')} />,
-  },
+  Maxes: { component: Maxes, headerLeft: () => <HeaderLeftMenu />, headerRight: () => <MaxesHeaderButtons /> },
+  MaxHistory: { component: MaxHistory },
 });

@@ -1,4 +1,5 @@
 export * from './actions';
+export { AthleteSelectButton } from './components/AthleteButtons';
 export { GroupLetter } from './components/GroupLetter';
 export { loadChosenDay } from './day/dayOperations';
 export { fetchDaySummary } from './day/daySummary';

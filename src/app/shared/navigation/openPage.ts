@@ -33,6 +33,10 @@ export const openStack = (path: StackPath | 'Tabs') => navigate(path.split('/'))
 export const goBackTo = <Name extends PageName>(name: Name, ...[params]: Params<Name>) =>
   navigationRef.dispatch(StackActions.popTo(name, params));
 
+/** Over the page that shows, also where that is the same one with other parameters. */
+export const openOver = <Name extends PageName>(name: Name, ...[params]: Params<Name>) =>
+  navigationRef.dispatch(StackActions.push(name, params));
+
 let timer: ReturnType<typeof setTimeout>;
 
 /**

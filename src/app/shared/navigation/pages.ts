@@ -71,7 +71,7 @@ export const stacks = {
   },
   MaxesScreens: {
     Maxes: page('/maxes'),
-    MaxHistory: page(),
+    MaxHistory: page<{ exerciseId: number; exerciseName: string }>(),
   },
   'Documents and Links': {
     Documents: page('/documents'),

@@ -28,7 +28,7 @@ type Props = {
 
 type Place = { x: number; y: number; width: number; height: number };
 
-const WIDTH = 175;
+const WIDTH = 220;
 const ROW = 48;
 
 /** A button, and beside it the menu that it opens. */

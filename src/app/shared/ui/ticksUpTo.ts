@@ -2,7 +2,7 @@
 export function ticksUpTo(highest: number, count = 5): number[] {
   const rough = highest / count;
   const power = 10 ** Math.floor(Math.log10(rough));
-  const step = ([1, 2, 5, 10].find((factor) => factor * power >= rough) ?? 10) * power;
+  const step = power * ([1, 2, 5].find((factor) => rough / power < factor * 1.2) ?? 10);
   return Array.from({ length: Math.floor(highest / step + 1e-9) + 1 }, (_, index) =>
     Number((index * step).toPrecision(12)),
   );

@@ -9,12 +9,12 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { showHiddenWorkoutsToggle } from '../actions';
 
-/** Names the athlete whom a coach has chosen, and opens the choice. */
-export function AthleteSelectButton() {
+/** Names the athlete whom a coach has chosen, and opens the choice. `ofWorkouts`: also that of hidden workouts. */
+export function AthleteSelectButton({ ofWorkouts = false }) {
   const dispatch = useAppDispatch();
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
   const open = () => {
-    dispatch(showHiddenWorkoutsToggle(true));
+    dispatch(showHiddenWorkoutsToggle(ofWorkouts));
     dispatch(setAthletePickerVisibility(true));
   };
   return (

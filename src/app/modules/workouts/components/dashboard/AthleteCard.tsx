@@ -23,7 +23,7 @@ export function AthleteCard() {
       <Text size="large" textAlign="center">
         {athlete ? `Currently viewing ${athlete.first}'s dashboard.` : 'Choose an athlete to view their dashboard.'}
       </Text>
-      <AthleteSelectButton />
+      <AthleteSelectButton ofWorkouts />
       {athlete ? <ClearAthleteButton /> : null}
     </Card>
   );

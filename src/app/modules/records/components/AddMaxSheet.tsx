@@ -1,0 +1,152 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import type { ExerciseDetails } from '@/modules/workouts';
+import { phone } from '@/platform/phone';
+import { showAlert } from '@/shared/feedback/alerts';
+import { formattedDate } from '@/shared/formattedDate';
+import { keepUnsent } from '@/shared/state/actions';
+import { radius } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { typedInto } from '@/shared/typedNumber';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { CheckBox } from '@/shared/ui/CheckBox';
+import { DayButton } from '@/shared/ui/DayButton';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useUnsent } from '@/shared/useUnsent';
+import { useUserToday } from '@/shared/useUserToday';
+import { useAppDispatch } from '@/store/hooks';
+
+import { createMaxRecordForExercise, type MaxSubject } from '../maxesOperations';
+import { type ResultColumn, readResult, suggestedResult } from '../newMax';
+
+/** What the form was opened for. */
+export type NewMaxOf = { subject: MaxSubject; details: ExerciseDetails; athlete: string | undefined };
+
+type Props = {
+  /** Opens the sheet. */
+  newMax: NewMaxOf | undefined;
+  onClose: () => void;
+  /** It is with the service, also when the sheet was closed before. */
+  onAdded: () => void;
+};
+
+export function AddMaxSheet({ newMax, onClose, onAdded }: Props) {
+  // What the form shows until the sheet is down.
+  const [last, setLast] = useState(newMax);
+  if (newMax && newMax !== last) setLast(newMax);
+  return (
+    <AppBottomSheet
+      isOpen={newMax !== undefined}
+      label="Add Max"
+      onDismiss={onClose}
+      renderContent={() => (last ? <AddMaxForm {...last} onAdded={onAdded} onClose={onClose} /> : null)}
+      snapPoints={[430]}
+    />
+  );
+}
+
+const inputName = ({ valueDescription }: ResultColumn) =>
+  valueDescription.charAt(0).toUpperCase() + valueDescription.slice(1).toLowerCase();
+
+const keyboards = { FLOAT: 'decimal-pad', INTEGER: 'number-pad' } as const;
+
+function AddMaxForm({ subject, details, athlete, onClose, onAdded }: NewMaxOf & Omit<Props, 'newMax'>) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const { tableColumns: columns } = details.prDataFormat;
+  const today = useUserToday();
+  const [suggested] = useState(() => suggestedResult(columns));
+  const [form, setForm] = useState(() => ({ typed: suggested, day: today, isCurrent: false }));
+  const change = (changed: Partial<typeof form>) => setForm((held) => ({ ...held, ...changed }));
+  const { isRunning, run } = useOneAtATime();
+
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const key = `max ${subject.userId} ${subject.exerciseId}`;
+  useUnsent<typeof form>(key, form.typed === suggested, setForm);
+
+  const submit = () => {
+    const values = readResult(columns, form.typed);
+    if (values) void run(() => send(values));
+    else void showAlert('Error', 'Missing required fields');
+  };
+  const send = async (values: Record<string, number>) => {
+    const { status } = await dispatch(createMaxRecordForExercise(subject, { ...form, values }));
+    if (status === 'done') {
+      onAdded();
+      if (isOpen.current) onClose();
+    } else if (!isOpen.current) dispatch(keepUnsent({ key, values: form }));
+  };
+
+  if (!columns.length) return null;
+  return (
+    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <View>
+        <TitleText fontWeight="700" textAlign="center">
+          Add Max
+        </TitleText>
+        {/* Coaches enter maxes for one athlete after another. */}
+        <Text color={colors.quiet} numberOfLines={2} textAlign="center">
+          {athlete ? `${details.name}, ${athlete}` : details.name}
+        </Text>
+      </View>
+      <View style={styles.columns}>
+        {columns.map((column) => (
+          <View key={column.valueName} style={columns.length > 1 ? styles.half : styles.whole}>
+            <Text fontWeight="600" size="small">
+              {inputName(column)}
+            </Text>
+            <SheetTextInput
+              aria-label={inputName(column)}
+              keyboardType={keyboards[column.valueType] ?? 'default'}
+              onChangeText={(text) => change({ typed: { ...form.typed, [column.valueName]: typedInto(column, text) } })}
+              placeholder={inputName(column)}
+              returnKeyType={phone === 'android' ? 'next' : 'done'}
+              value={form.typed[column.valueName]}
+            />
+          </View>
+        ))}
+      </View>
+      <View style={styles.whole}>
+        <Text fontWeight="600" size="small">
+          Max Date
+        </Text>
+        <DayButton day={form.day} label="Max Date" onChoose={(day) => change({ day })} style={styles.day}>
+          <View style={styles.dayText}>
+            <Text size="large">{formattedDate(form.day).displayFormat}</Text>
+            <GlyphIcon color={colors.hint} name="calendar" size={20} />
+          </View>
+        </DayButton>
+      </View>
+      <CheckBox isChecked={form.isCurrent} label="Set as Current Max" onChange={(isCurrent) => change({ isCurrent })} />
+      <Button isLoading={isRunning} label="Submit" look="done" onPress={submit} />
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { gap: 16, paddingBottom: 32, paddingHorizontal: 16 },
+  columns: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 12 },
+  half: { gap: 6, width: '48%' },
+  whole: { gap: 6, width: '100%' },
+  day: {
+    borderColor: colors.border,
+    borderRadius: radius.field,
+    borderWidth: 1,
+    minHeight: 56,
+    paddingHorizontal: 15,
+  },
+  dayText: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+}));

@@ -1,0 +1,120 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { List } from '@/shared/ui/List';
+import { PopupMenu } from '@/shared/ui/PopupMenu';
+import { Text } from '@/shared/ui/Text';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useAppDispatch } from '@/store/hooks';
+
+import { type MaxSubject, setMaxAsActive, setMaxAsArchived } from '../maxesOperations';
+import type { MaxHistoryEntry } from '../types';
+
+type Props = {
+  entries: readonly MaxHistoryEntry[];
+  subject: MaxSubject;
+  /** Whether the rows have a menu. */
+  mayChange: boolean;
+};
+
+/** The entries of a history, newest first. */
+export function MaxTable({ entries, subject, mayChange }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const title = (text: string, style: object) => (
+    <Text color={colors.quiet} fontWeight="600" size="small" style={style}>
+      {text}
+    </Text>
+  );
+  return (
+    <>
+      <View style={styles.columns}>
+        {title('Result', mayChange ? styles.result : styles.half)}
+        {title('Date', mayChange ? styles.date : styles.half)}
+      </View>
+      <List
+        data={entries}
+        extraData={mayChange}
+        keyExtractor={({ id }) => String(id)}
+        ListFooterComponent={
+          <Text color={colors.quiet} fontWeight="700" size="small" style={styles.end}>
+            End of Maxes/PRs
+          </Text>
+        }
+        renderItem={({ item }) => <Entry entry={item} key={item.id} mayChange={mayChange} subject={subject} />}
+      />
+    </>
+  );
+}
+
+function Entry({ entry, subject, mayChange }: Omit<Props, 'entries'> & { entry: MaxHistoryEntry }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const { isRunning, run } = useOneAtATime();
+  const { id, value, dateSet, isCurrentMax } = entry;
+  const change = (operation: typeof setMaxAsActive) => () => void run(() => dispatch(operation(subject, id)));
+  return (
+    <View style={[styles.row, isCurrentMax && styles.current]}>
+      {isCurrentMax ? (
+        <>
+          <Edge style={styles.top} />
+          <Edge style={styles.bottom} />
+        </>
+      ) : null}
+      <View style={[styles.value, mayChange ? styles.result : styles.half]}>
+        {isCurrentMax ? <GlyphIcon color={colors.ownGradient[1]} name="star" size={16} /> : null}
+        <Text fontWeight={isCurrentMax ? '600' : undefined} numberOfLines={2} style={styles.text}>
+          {value}
+        </Text>
+      </View>
+      <Text style={mayChange ? styles.date : styles.half}>{dateSet}</Text>
+      {mayChange ? (
+        <PopupMenu
+          isBusy={isRunning}
+          items={[
+            { glyph: 'star', label: 'Set as Current Max', onPress: change(setMaxAsActive) },
+            { glyph: 'download', label: 'Archive', onPress: change(setMaxAsArchived) },
+          ]}
+          label={`Change ${value} of ${dateSet}`}
+          style={styles.menu}
+        >
+          <View style={styles.dots}>
+            <GlyphIcon color={colors.hint} name="dots" size={20} />
+          </View>
+        </PopupMenu>
+      ) : null}
+    </View>
+  );
+}
+
+function Edge({ style }: { style: object }) {
+  const { colors } = useTheme();
+  return <LinearGradient colors={colors.ownGradient} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={style} />;
+}
+
+const edge = { height: 2, left: 0, position: 'absolute', right: 0 } as const;
+
+const useStyles = themed(({ colors }) => ({
+  columns: {
+    borderBottomColor: colors.border,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  row: { alignItems: 'center', flexDirection: 'row', minHeight: 52, paddingHorizontal: 16 },
+  current: { backgroundColor: colors.card, boxShadow: '0 2px 10px rgba(0, 0, 0, 0.1)', marginVertical: 4 },
+  top: { ...edge, top: 0 },
+  bottom: { ...edge, bottom: 0 },
+  value: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+  text: { flexShrink: 1 },
+  result: { width: '35%' },
+  date: { width: '45%' },
+  half: { width: '50%' },
+  menu: { alignItems: 'flex-end', width: '20%' },
+  dots: { alignItems: 'center', justifyContent: 'center' },
+  end: { paddingBottom: 110, paddingTop: 24, textAlign: 'center' },
+}));

@@ -1,0 +1,119 @@
+import { View } from 'react-native';
+
+import { AthleteSelectButton } from '@/modules/workouts';
+import { openPage } from '@/shared/navigation/openPage';
+import { themed } from '@/shared/theme/Theme';
+import type { ExerciseType } from '@/shared/types';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { SearchComponent } from '@/shared/ui/SearchComponent';
+import { Tabs } from '@/shared/ui/Tabs';
+import { TitledList } from '@/shared/ui/TitledList';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useLoaded } from '@/shared/useLoaded';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { ComingMaxes, MaxColumns, MaxRow } from '../components/MaxRow';
+import { setSearchTerm, setSelectedExerciseType } from '../maxesActions';
+import { getMaxesForUser, userMaxesPath } from '../maxesOperations';
+
+const tabs: { value: ExerciseType; label: string }[] = [
+  { value: 'L', label: 'Lifts' },
+  { value: 'R', label: 'SAQ+C' },
+  { value: 'C', label: 'Circuits' },
+  { value: 'H', label: 'Health' },
+];
+
+/** What a result of each type is called. */
+const resultName: Record<ExerciseType, string> = { L: 'Max', R: 'PR', C: 'PR', H: 'Latest' };
+
+/** The maxes of the user whose data show, by type of exercise. */
+export function Maxes() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { admin } = useCurrentUser();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const { selectedExerciseType, filterOn, isSearchOn, searchTerm } = useAppSelector(({ maxes }) => maxes.data);
+  const question = useAppSelector(userMaxesPath);
+  const { data, hasFailed, reload } = useLoaded(({ maxes }) => maxes.data.userMaxes, question, getMaxesForUser);
+
+  const term = searchTerm.toLowerCase();
+  const rows = offlineOrOfflineModeOn
+    ? []
+    : (data ?? []).filter(
+        ({ value, exerciseName }) =>
+          !(filterOn && value === null) && (!term || exerciseName?.toLowerCase().includes(term)),
+      );
+  const choose = (type: ExerciseType) => {
+    if (type === selectedExerciseType) void reload();
+    else dispatch(setSelectedExerciseType(type));
+  };
+  return (
+    <View style={styles.page}>
+      <TitledList
+        contentContainerStyle={{ paddingBottom: admin ? 100 : 24 }}
+        data={rows}
+        headerTitle="Maxes"
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ exerciseId }) => String(exerciseId)}
+        ListEmptyComponent={
+          question === undefined && !offlineOrOfflineModeOn ? (
+            <Heading text="No Athlete Selected" />
+          ) : offlineOrOfflineModeOn || hasFailed ? (
+            <NotLoaded onRetry={reload} text="The maxes could not be loaded." />
+          ) : data ? (
+            <Heading text="No max results to display" />
+          ) : (
+            <ComingMaxes />
+          )
+        }
+        onRefresh={question === undefined ? undefined : reload}
+        pinned={
+          <>
+            <Tabs chosen={selectedExerciseType} onChoose={choose} tabs={tabs} />
+            {isSearchOn ? (
+              <View style={styles.search}>
+                <SearchComponent
+                  handleSearch={(text) => dispatch(setSearchTerm(text))}
+                  placeholder="Search"
+                  text={searchTerm}
+                />
+              </View>
+            ) : null}
+          </>
+        }
+        renderItem={({ item }) => (
+          <MaxRow
+            max={item}
+            onPress={() => openPage('MaxHistory', { exerciseId: item.exerciseId, exerciseName: item.exerciseName })}
+          />
+        )}
+        showsVerticalScrollIndicator={false}
+        title="Maxes/PRs"
+      >
+        {rows.length ? <MaxColumns result={resultName[selectedExerciseType]} /> : null}
+      </TitledList>
+      {admin ? (
+        <View style={styles.athlete}>
+          <AthleteSelectButton />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+function Heading({ text }: { text: string }) {
+  const styles = useStyles();
+  return (
+    <TitleText fontWeight="600" style={styles.heading}>
+      {text}
+    </TitleText>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  search: { paddingHorizontal: 16 },
+  heading: { paddingHorizontal: 32, paddingVertical: 48, textAlign: 'center' },
+  athlete: { bottom: 24, left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0 },
+}));
