@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Platform, View } from 'react-native';
+import { BackHandler, Platform, View } from 'react-native';
 
 import { setEmbeddedUrl } from '@/shared/state/actions';
 
@@ -43,13 +43,17 @@ test.each([
   expect(shown()).toBe(expected);
 });
 
-test('follows the address until it is closed', async () => {
+test.each([
+  ['its button', () => fireEvent.press(screen.getByRole('button', { name: 'Close' }))],
+  ['the back button', () => act(() => void jest.mocked(BackHandler.addEventListener).mock.lastCall?.[1]())],
+])('follows the address until %s closes it', async (_, close) => {
+  jest.spyOn(BackHandler, 'addEventListener');
   const { store, open } = renderViewer();
   open('https://gym.example/1');
   open('https://gym.example/2');
   expect(shown()).toBe('page https://gym.example/2');
 
-  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  close();
 
   await waitFor(() => expect(shown()).toBeNull());
   expect(store.getState().shared.data.embeddedUrl).toBe('');
