@@ -1,6 +1,5 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import type { NavigationState, PartialState } from '@react-navigation/native';
-
 import type { ReactNode } from 'react';
 
 import { phone } from '@/platform/phone';
