@@ -3,6 +3,7 @@ import type { AxiosResponse } from 'axios';
 import { authedClient, rowsOf } from '@/platform/http';
 
 import type { OperationActions } from './operationActions';
+import type { RootState } from './rootReducer';
 import { serverOperation } from './serverOperation';
 
 const withPage = (path: string, page: number) => {
@@ -10,7 +11,12 @@ const withPage = (path: string, page: number) => {
   return `${place}?page=${page}${query ? `&${query}` : ''}`;
 };
 
-type Options = { page?: number; fallback?: string };
+type Options = {
+  page?: number;
+  fallback?: string;
+  /** Says what the user has changed. An answer that set out before a change doesn't know of it, and is asked for again. */
+  changes?: (state: RootState) => unknown;
+};
 /** Takes the data out of the answer, if they are what was asked for: `recordOf`. Of a list that is known. */
 type Reading = { read: (answer: AxiosResponse) => unknown };
 type Choices<Data> = Data extends unknown[] ? [Options?] : [Options & Reading];
@@ -21,12 +27,18 @@ export function loadFrom<Data, Failure>(
   path: string,
   ...[choices]: Choices<Data>
 ) {
-  const { page, fallback, read } = { read: rowsOf, ...choices } as Options & Reading;
+  const { page, fallback, read, changes } = { read: rowsOf, ...choices } as Options & Reading;
   return serverOperation({
     actions,
     of: path,
     page,
     fallback,
-    request: async () => read(await authedClient.get(page ? withPage(path, page) : path)) as Data,
+    request: async ({ getState }) => {
+      for (;;) {
+        const before = changes?.(getState());
+        const answer = await authedClient.get(page ? withPage(path, page) : path);
+        if (changes?.(getState()) === before) return read(answer) as Data;
+      }
+    },
   });
 }

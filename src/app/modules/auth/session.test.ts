@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
 
-import { fetchFeedPostById } from '@/modules/feed/operations';
+import { fetchFeedPost } from '@/modules/feed/operations';
 import { setDeviceToken } from '@/modules/messaging/actions';
 import { setWearableDataDisplayDate } from '@/modules/wearables/actions';
 import { displayDay } from '@/modules/wearables/displayDay';
@@ -227,7 +227,7 @@ test('another organisation empties what belonged to the old one, once; what belo
   store.dispatch(setDeviceToken('token'));
   store.dispatch(setWearableDataDisplayDate(displayDay()));
   await store.dispatch(loadChosenDay());
-  await store.dispatch(fetchFeedPostById(500, 301));
+  await store.dispatch(fetchFeedPost('/accounts/500/feed/posts/1'));
   const before = store.getState();
   const user = { ...before.auth.data.currentUser, accountCode: 700, organizationName: 'Ostmere Club' };
   service.addRule({ path: '/me', status: 200, body: user });

@@ -1,78 +1,41 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
-import type { ReactElement } from 'react';
 import { Keyboard } from 'react-native';
 
+import { CloseButton } from '@/shared/navigation/CloseButton';
 import { DoneButton } from '@/shared/navigation/DoneButton';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
 import { nativeStack } from '@/shared/navigation/nativeStack';
 import { navigationRef } from '@/shared/navigation/navigationRef';
-import { plainPage } from '@/shared/ui/PlainPage';
 
-import {
-  setEditFeedPostComment,
-  setHasEditGroupsBeenEdited,
-  setIsPinSelectModalActive,
-  setSelectedFeedPostGroupsRedux,
-  setSelectedGroupsRedux,
-  setSelectedPin,
-  setUploadMediaNull,
-  setWasEditMediaNixed,
-} from './actions';
 import { FeedHeaderRightMenu } from './FeedHeaderRightMenu';
-import { FilterDoneButton } from './FilterDoneButton';
-import { FormCloseButton } from './FormCloseButton';
-import { PostBackButton } from './PostBackButton';
+import { EditFeedComment } from './screens/EditFeedComment';
+import { Feed } from './screens/Feed';
+import { groupChoice } from './screens/GroupChoice';
+import { CreatePost, EditPost } from './screens/PostForms';
+import { SingleFeedPost } from './screens/SingleFeedPost';
 
-const clearNewPost = [
-  setUploadMediaNull(),
-  setSelectedPin(null),
-  setSelectedFeedPostGroupsRedux({}),
-  setIsPinSelectModalActive(false),
-];
-const clearEditedPost = [
-  setSelectedPin(null),
-  setSelectedGroupsRedux({}),
-  setHasEditGroupsBeenEdited(false),
-  setUploadMediaNull(),
-  setWasEditMediaNixed(false),
-  setIsPinSelectModalActive(false),
-];
-const clearEditedReply = [setSelectedPin(null), setUploadMediaNull(), setWasEditMediaNixed(false)];
-const clearEditedComment = [...clearEditedReply, setEditFeedPostComment({}, {})];
-
-function finishChoice() {
-  navigationRef.goBack();
+function leave() {
   Keyboard.dismiss();
+  navigationRef.goBack();
 }
 
-const form = (title: string, clear: UnknownAction[], isOverPost = false) => ({
-  component: plainPage(title),
-  animation: 'slide_from_bottom' as const,
-  headerLeft: () => <FormCloseButton clear={clear} isOverPost={isOverPost} />,
-});
-const groups = (title: string, headerRight: () => ReactElement) => ({
-  component: plainPage('Groups'),
-  title,
-  animation: 'slide_from_bottom' as const,
-  headerLeft: () => null,
-  headerRight,
-});
-const chosenGroups = groups('Select Groups', () => <DoneButton onPress={finishChoice} />);
+const fromBelow = { animation: 'slide_from_bottom' } as const;
+const form = { ...fromBelow, headerLeft: () => <CloseButton onPress={leave} /> };
+const groups = { ...fromBelow, headerLeft: () => null, headerRight: () => <DoneButton onPress={leave} /> };
 
 /** The feed, its posts and the forms that write them. */
 export const FeedScreens = nativeStack('Tabs/FeedScreens', {
   Feed: {
-    component: plainPage('Feed'),
+    component: Feed,
     headerLeft: () => <HeaderLeftMenu />,
     headerRight: () => <FeedHeaderRightMenu />,
   },
-  CreatePostScreen: { ...form('Create Post', clearNewPost), animation: 'default' },
-  SingleFeedPostScreen: { component: plainPage('Post'), headerLeft: () => <PostBackButton /> },
-  EditPostScreen: form('Edit Post', clearEditedPost, true),
-  MainFeedEditScreen: form('Edit Post', clearEditedPost),
-  EditFeedPostCommentScreen: form('Edit Comment', clearEditedComment, true),
-  EditFeedPostCommentReplyScreen: form('Edit Reply', clearEditedReply, true),
-  GroupFilterModalScreen: groups('Filter Groups', () => <FilterDoneButton />),
-  SelectGroupsModal: chosenGroups,
-  SelectEditGroupsModal: chosenGroups,
+  CreatePostScreen: { ...form, animation: 'default', component: CreatePost },
+  SingleFeedPostScreen: { component: SingleFeedPost },
+  EditPostScreen: { ...form, component: EditPost },
+  MainFeedEditScreen: { ...form, component: EditPost },
+  EditFeedPostCommentScreen: { ...form, component: EditFeedComment },
+  EditFeedPostCommentReplyScreen: { ...form, component: EditFeedComment },
+  GroupFilterModalScreen: { ...groups, component: groupChoice('selectedFilterGroups'), title: 'Filter Groups' },
+  SelectGroupsModal: { ...groups, component: groupChoice('selectedFeedPostGroups'), title: 'Select Groups' },
+  SelectEditGroupsModal: { ...groups, component: groupChoice('selectedEditPostGroups'), title: 'Select Groups' },
 });

@@ -1,3 +1,2 @@
-export { fetchFeedPostById } from './operations';
 export type * from './types';
 export { useFeedGroups, useFeedUsers } from './useAudience';

@@ -1,48 +1,51 @@
-import { authedClient, recordOf } from '@/platform/http';
+import { recordOf } from '@/platform/http';
+import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
-import { type AppThunk, serverOperation } from '@/store/serverOperation';
+import type { AppThunk } from '@/store/serverOperation';
 
-import { feedActions } from './actions';
+import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost } from './actions';
+import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
 import type { FeedPost } from './types';
 
-const postsPath = (accountCode: number) => `/accounts/${accountCode}/feed/posts`;
+const changes = ({ feed }: RootState) => feed.data.changes;
 
-/** The search and the chosen groups, as the list's requests carry them. */
-function listOptions({ feed }: RootState) {
-  const { globalSearchTerm, selectedFilterGroups } = feed.data;
-  const search = globalSearchTerm && `&search=${encodeURIComponent(globalSearchTerm)}`;
-  const groupIds = Object.keys(selectedFilterGroups).filter((id) => selectedFilterGroups[Number(id)]);
-  return search + groupIds.map((id) => `&groupIds[]=${id}`).join('');
-}
-
-const FIRST = { page: 1 };
-
-/** The first page, searched and filtered. Posts come with the pinned ones and the number of new personal records. */
-export const fetchFeedWithOptions =
-  (accountCode: number): AppThunk =>
-  (dispatch, getState) => {
-    const { isFeedShowing } = getState().feed.data;
-    const path = postsPath(accountCode);
-    const options = listOptions(getState());
-    const list = `${path}?pageSize=20${options}`;
-    void dispatch(loadFrom(feedActions.fetchFeed, `${list}&prPosts=${!isFeedShowing}`, FIRST));
-    if (!isFeedShowing) return;
-    void dispatch(loadFrom(feedActions.fetchPinnedFeed, `${list}&pinnedPosts=true`, FIRST));
-    void dispatch(loadFrom(feedActions.fetchFeedCount, `${path}/count?prPosts=true${options}`, { read: recordOf }));
+/** What the list shows, from its first page or a further one. Posts come with the pinned ones and the number of records. */
+export const fetchFeed =
+  (page = 1): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const state = getState();
+    const list = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page, changes }));
+    if (page > 1 || !state.feed.data.isFeedShowing) return list;
+    const count = {
+      changes,
+      read: (answer: Parameters<typeof recordOf<{ count: number }>>[0]) => recordOf(answer, 'count'),
+    };
+    return Promise.all([
+      list,
+      dispatch(loadFrom(feedActions.fetchPinnedFeed, pinnedQuestion(state), { page: 1, changes })),
+      dispatch(loadFrom(feedActions.fetchFeedCount, countQuestion(state), count)),
+    ]);
   };
 
-/** The first page of personal records, searched and filtered. */
-export const fetchPRsWithOptions =
-  (accountCode: number): AppThunk =>
+export const postPath = (postId: number, state: RootState) => `${postsPath(state)}/${postId}`;
+
+export const fetchFeedPost = (path: string) =>
+  loadFrom(feedActions.fetchFeedPostById, path, { changes, read: (answer) => recordOf<FeedPost>(answer, 'id') });
+
+/** Opens the page of a post that is at hand. */
+export const openFeedPost =
+  (post: FeedPost): AppThunk =>
   (dispatch, getState) => {
-    const path = `${postsPath(accountCode)}?pageSize=20&prPosts=true${listOptions(getState())}`;
-    void dispatch(loadFrom(feedActions.fetchPRs, path, FIRST));
+    dispatch(setSingleFeedPost({ data: post, of: postPath(post.id, getState()) }));
+    openPage('SingleFeedPostScreen', { postId: post.id });
   };
 
-export const fetchFeedPostById = (accountCode: number, postId: number) =>
-  serverOperation({
-    actions: feedActions.fetchFeedPostById,
-    place: 'singleScreenFeedPost',
-    request: async () => recordOf(await authedClient.get<FeedPost>(`${postsPath(accountCode)}/${postId}`), 'id'),
-  });
+/** Shows the list with what has a hashtag. */
+export const searchFeed =
+  (hashtag: string): AppThunk =>
+  (dispatch) => {
+    dispatch(setGlobalSearchTerm(hashtag));
+    dispatch(setIsFeedSearching(true));
+    goBackTo('Feed');
+  };

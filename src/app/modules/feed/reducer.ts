@@ -1,136 +1,174 @@
-import { combineReducers, createReducer } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import type { AccountGroup, MediaItem, UserSummary } from '@/shared/types';
-import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
-import { loadingFlags } from '@/store/operationActions';
-import type { ServerFailure } from '@/store/serverFailure';
+import type { AccountGroup, UserSummary } from '@/shared/types';
+import { type Loaded, type LoadedPages, loadedFields, removeRows } from '@/store/loaded';
 import { set } from '@/store/set';
 
 import {
+  clearFilterAndSearch,
+  entryActions,
   feedActions,
-  setEditFeedPostComment,
   setGlobalSearchTerm,
-  setHasEditGroupsBeenEdited,
-  setIsFeedPostCommentReplyingActive,
-  setIsFeedPostCommentReplyReplyingActive,
+  setIsFeedSearching,
   setIsFeedShowing,
-  setIsPinSelectModalActive,
-  setSelectedFeedPostGroupsRedux,
-  setSelectedFilterGroupsRedux,
-  setSelectedGroupsRedux,
-  setSelectedPin,
+  setSelectedEditPostGroups,
+  setSelectedFeedPostGroups,
+  setSelectedFilterGroups,
   setSingleFeedPost,
-  setUploadMediaNull,
-  setWasEditMediaNixed,
 } from './actions';
-import type { Empty, FeedPost, FeedPostComment, FeedPostCommentReply, GroupTicks } from './types';
+import { isOfPosts } from './feedQuestions';
+import type { Address, FeedEntry, FeedPost } from './types';
 
-const { fetchFeed, fetchPRs, fetchPinnedFeed, fetchFeedCount } = feedActions;
+const PAGE = 20;
 
 type FeedData = {
   /** Posts, or personal records while `isFeedShowing` is false. */
   feed: LoadedPages<FeedPost>;
-  isFeedShowing: boolean;
   pinnedFeed: Loaded<FeedPost[]>;
   feedPRCount: Loaded<{ count: number }>;
   /** Of the organisation. Without any it has no feed. */
   groups: Loaded<AccountGroup[]>;
   /** Who may be mentioned. */
   feedUsers: Loaded<UserSummary[]>;
-  /** The service's refusal of the first page. */
-  initialFeedError: ServerFailure['response'] | Empty;
+  isFeedShowing: boolean;
+  isFeedSearching: boolean;
   globalSearchTerm: string;
-  selectedFilterGroups: GroupTicks;
-  /** The open post. */
-  singleScreenFeedPost: FeedPost | Empty;
-  feedPostCommentReplying: FeedPostComment | Empty;
-  feedPostCommentReplyReplying: FeedPostCommentReply | Empty;
-  replyReplyingCommentParent: FeedPostComment | Empty;
-  uploadFeedMedia: MediaItem | Empty;
-  wasEditMediaNixed: boolean;
-  selectedPin: number | null;
-  isPinSelectModalActive: boolean;
-  /** Of a new post. */
-  selectedFeedPostGroups: GroupTicks;
-  selectedGroups: GroupTicks;
-  hasEditGroupsBeenEdited: boolean;
-  editableFeedPost: FeedPost | Empty;
-  editableFeedPostComment: FeedPostComment | Empty;
+  selectedFilterGroups: number[];
+  /** The open post; null once it has been deleted. */
+  singleScreenFeedPost: Loaded<FeedPost | null>;
+  /** Who may see the new post, and the one that is being edited. */
+  selectedFeedPostGroups?: number[];
+  selectedEditPostGroups?: number[];
+  /** What the user has changed: how often, and the ids of what he has written. */
+  changes: number;
+  written: number[];
 };
 
 const initialData: FeedData = {
   feed: {},
-  isFeedShowing: true,
   pinnedFeed: {},
   feedPRCount: {},
   groups: {},
   feedUsers: {},
-  initialFeedError: {},
+  isFeedShowing: true,
+  isFeedSearching: false,
   globalSearchTerm: '',
-  selectedFilterGroups: {},
+  selectedFilterGroups: [],
   singleScreenFeedPost: {},
-  feedPostCommentReplying: {},
-  feedPostCommentReplyReplying: {},
-  replyReplyingCommentParent: {},
-  uploadFeedMedia: {},
-  wasEditMediaNixed: false,
-  selectedPin: null,
-  isPinSelectModalActive: false,
-  selectedFeedPostGroups: {},
-  selectedGroups: {},
-  hasEditGroupsBeenEdited: false,
-  editableFeedPost: {},
-  editableFeedPostComment: {},
+  changes: 0,
+  written: [],
 };
+
+type Parent = FeedEntry & { replies: FeedEntry[] };
+
+const without = (entries: FeedEntry[], id: number) => entries.filter((entry) => entry.id !== id);
+const find = <Entry extends FeedEntry>(entries: Entry[] | undefined, id: number | undefined) =>
+  entries?.find((entry) => entry.id === id);
+
+/** A post may stand in the list, among the pinned ones and on its own page: an entry of it changes in all of them. */
+function changeEntry(
+  { feed, pinnedFeed, singleScreenFeedPost: { data: open } }: FeedData,
+  { postId, commentId, replyId }: Address,
+  change: (entry: FeedEntry | Parent) => void,
+) {
+  for (const post of [open, find(pinnedFeed.data, postId), find(feed.data, postId)]) {
+    if (post?.id !== postId) continue;
+    const comment = commentId === undefined ? undefined : find(post.replies, commentId);
+    const entry = replyId !== undefined ? find(comment?.replies, replyId) : commentId !== undefined ? comment : post;
+    if (entry) change(entry);
+  }
+}
+
+/** Puts a post where its pin says. One that is newly pinned comes last there, one that no longer is first in the list. */
+function movePost({ feed, pinnedFeed }: FeedData, postId: number) {
+  const listed = find(feed.data, postId);
+  const pinned = find(pinnedFeed.data, postId);
+  const isIt = ({ id }: FeedPost) => id === postId;
+  if (listed?.pinned && !pinned) {
+    removeRows(feed, isIt, PAGE);
+    pinnedFeed.data?.push(listed);
+  }
+  if (pinned && !pinned.pinned) {
+    removeRows(pinnedFeed, isIt, PAGE);
+    if (isOfPosts(feed.of) && !listed) feed.data?.unshift(pinned);
+  }
+}
+
+const { post, comment, reply } = entryActions;
+const changed = [post, comment, reply].flatMap((kind) => Object.values(kind)).map(({ fulfilled }) => fulfilled.type);
 
 const data = createReducer(initialData, (builder) => {
   builder
-    .addCase(feedActions.fetchFeed.rejected, (state, { payload }) => {
-      state.initialFeedError = payload.response ?? state.initialFeedError;
-    })
     .addCase(setIsFeedShowing, (state, { payload }) => {
-      state.isFeedShowing = payload;
-      state.globalSearchTerm = '';
+      Object.assign(state, { isFeedShowing: payload, isFeedSearching: false, globalSearchTerm: '' });
+    })
+    .addCase(setIsFeedSearching, (state, { payload }) => {
+      state.isFeedSearching = payload;
+      if (!payload) state.globalSearchTerm = '';
     })
     .addCase(setGlobalSearchTerm, set('globalSearchTerm'))
-    .addCase(setSelectedFilterGroupsRedux, set('selectedFilterGroups'))
-    .addCase(feedActions.fetchFeedPostById.start, (state) => {
-      state.singleScreenFeedPost = {};
+    .addCase(clearFilterAndSearch, (state) => {
+      Object.assign(state, { isFeedSearching: false, globalSearchTerm: '', selectedFilterGroups: [] });
     })
-    .addCase(feedActions.fetchFeedPostById.fulfilled, set('singleScreenFeedPost'))
+    .addCase(setSelectedFilterGroups, set('selectedFilterGroups'))
+    .addCase(setSelectedFeedPostGroups, set('selectedFeedPostGroups'))
+    .addCase(setSelectedEditPostGroups, set('selectedEditPostGroups'))
     .addCase(setSingleFeedPost, set('singleScreenFeedPost'))
-    .addCase(setIsFeedPostCommentReplyingActive, set('feedPostCommentReplying'))
-    .addCase(setIsFeedPostCommentReplyReplyingActive, (state, { payload }) => {
-      state.feedPostCommentReplyReplying = payload.feedPostCommentReply;
-      state.replyReplyingCommentParent = payload.feedPostComment;
-    })
-    .addCase(feedActions.uploadFeedMedia.fulfilled, (state, { payload }) => {
-      state.uploadFeedMedia = payload;
-      state.wasEditMediaNixed = true;
-    })
-    .addCase(setUploadMediaNull, (state) => {
-      state.uploadFeedMedia = {};
-    })
-    .addCase(setWasEditMediaNixed, set('wasEditMediaNixed'))
-    .addCase(setSelectedPin, set('selectedPin'))
-    .addCase(setIsPinSelectModalActive, set('isPinSelectModalActive'))
-    .addCase(setSelectedFeedPostGroupsRedux, set('selectedFeedPostGroups'))
-    .addCase(setSelectedGroupsRedux, set('selectedGroups'))
-    .addCase(setHasEditGroupsBeenEdited, set('hasEditGroupsBeenEdited'))
-    .addCase(setEditFeedPostComment, (state, { payload }) => {
-      Object.assign(state, payload, { wasEditMediaNixed: false });
-    });
+    .addMatcher(
+      isAnyOf(post.create.fulfilled, comment.create.fulfilled, reply.create.fulfilled),
+      (state, { payload: { parent, entry, isListed } }) => {
+        state.written.push(entry.id);
+        const put = (entries: FeedEntry[] = []) => [entry, ...without(entries, entry.id)];
+        if (parent)
+          changeEntry(state, parent, (above) => Object.assign(above, { replies: put((above as Parent).replies) }));
+        const list = (entry as FeedPost).pinned ? state.pinnedFeed : state.feed;
+        if (isListed) list.data = put(list.data) as FeedPost[];
+      },
+    )
+    .addMatcher(
+      isAnyOf(post.edit.fulfilled, comment.edit.fulfilled, reply.edit.fulfilled),
+      (state, { payload: { address, entry } }) => {
+        changeEntry(state, address, (before) => {
+          // Answers that have come meanwhile stay.
+          const answers = 'replies' in before ? { replies: before.replies } : {};
+          Object.assign(before, entry, answers);
+        });
+        movePost(state, address.postId);
+      },
+    )
+    .addMatcher(
+      isAnyOf(post.remove.fulfilled, comment.remove.fulfilled, reply.remove.fulfilled),
+      (state, { payload: { postId, commentId, replyId } }) => {
+        if (commentId !== undefined) {
+          const above = { postId, commentId: replyId === undefined ? undefined : commentId };
+          changeEntry(state, above, (entry) =>
+            Object.assign(entry, { replies: without((entry as Parent).replies, replyId ?? commentId) }),
+          );
+          return;
+        }
+        for (const list of [state.feed, state.pinnedFeed]) removeRows(list, ({ id }) => id === postId, PAGE);
+        if (state.singleScreenFeedPost.data?.id === postId) state.singleScreenFeedPost.data = null;
+      },
+    )
+    .addMatcher(
+      isAnyOf(post.fistBump.fulfilled, comment.fistBump.fulfilled, reply.fistBump.fulfilled),
+      (state, { payload: { address, ...fistBumps } }) =>
+        changeEntry(state, address, (entry) => Object.assign(entry, fistBumps)),
+    )
+    .addMatcher(
+      ({ type }) => changed.includes(type),
+      (state) => {
+        state.changes += 1;
+      },
+    );
   loadedFields(builder, {
-    pinnedFeed: fetchPinnedFeed,
-    feedPRCount: fetchFeedCount,
+    pinnedFeed: feedActions.fetchPinnedFeed,
+    feedPRCount: feedActions.fetchFeedCount,
     groups: feedActions.fetchGroups,
     feedUsers: feedActions.fetchFeedUsers,
+    singleScreenFeedPost: feedActions.fetchFeedPostById,
   });
-  loadedFields(builder, { feed: [fetchFeed, fetchPRs] }, { pageSize: 20 });
+  loadedFields(builder, { feed: feedActions.fetchFeed }, { pageSize: PAGE });
 });
 
-const ui = createReducer({ isSingleFeedPostLoading: false }, (builder) => {
-  loadingFlags(builder, { isSingleFeedPostLoading: [feedActions.fetchFeedPostById] });
-});
-
-export const feedReducer = combineReducers({ data, ui });
+export const feedReducer = combineReducers({ data });

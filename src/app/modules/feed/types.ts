@@ -1,7 +1,7 @@
 import type { FlatUser, GmtText, MediaItem, Unix } from '@/shared/types';
 
 /** Posts, comments and replies share one id space. */
-type FeedEntry = FlatUser & {
+export type FeedEntry = FlatUser & {
   id: number;
   createdAt: GmtText;
   postText: string; // may hold mentions
@@ -38,8 +38,5 @@ export type FeedCommentRequest = Pick<FeedPostRequest, 'postText' | 'mediaId' | 
 /** A comment or reply that is a GIF and nothing else. */
 export type FeedGifRequest = { mediaId: number; messageBody: ''; userId: number };
 
-/** A record without fields: nothing is open, held or chosen. */
-export type Empty = Record<string, never>;
-
-/** By group id. An id that was unticked stays as false. */
-export type GroupTicks = Record<number, boolean>;
+/** Where a post stands, or a comment on it, or a reply to that comment. */
+export type Address = { postId: number; commentId?: number; replyId?: number };

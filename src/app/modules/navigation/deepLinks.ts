@@ -1,5 +1,4 @@
 import { clearTokenError, endSession, setActiveBottomSheet, validateToken } from '@/modules/auth';
-import { fetchFeedPostById } from '@/modules/feed';
 import {
   fetchConversationById,
   fetchNotificationAssetDetailsNew,
@@ -54,9 +53,8 @@ const items: Item[] = [
   {
     word: 'feed',
     form: /feed\/(.*)/,
-    load: (id, dispatch, { accountCode }) => void dispatch(fetchFeedPostById(accountCode, id)),
     list: () => ['Feed'],
-    page: () => ['SingleFeedPostScreen'],
+    page: (postId) => ['SingleFeedPostScreen', { postId }],
     delay: 500,
   },
   {

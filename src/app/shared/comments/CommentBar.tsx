@@ -90,6 +90,7 @@ const useStyles = themed(({ colors }) => ({
     flex: 1,
     fontSize: textSize.body,
     maxHeight: 130,
+    outlineStyle: 'solid',
     outlineWidth: 0,
     paddingBottom: 11,
     paddingHorizontal: 12,

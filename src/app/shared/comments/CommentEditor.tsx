@@ -1,52 +1,64 @@
-import type { ReactNode, Ref } from 'react';
-import { ActivityIndicator, TextInput, View } from 'react-native';
+import { type ReactNode, type Ref, useRef } from 'react';
+import { TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { showAlert } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
 import { radius, textSize } from '@/shared/theme/scale';
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
-import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useCurrentUser } from '@/store/hooks';
-
-import type { Comment } from './useCommentDraft';
 
 type Props = {
   text: string;
   onChangeText: (text: string) => void;
   attachments: Attachments;
-  /** Comes once an upload that still runs has arrived. */
-  onSave: (comment: Comment) => void;
+  /** Gets what is attached, some of it perhaps still on its way: for `sendWritten`. */
+  onSave: (arriving: ReturnType<Attachments['settled']>) => void;
+  placeholder?: string;
+  /** Title and message of the alert when there is nothing to save. */
+  whenEmpty?: [title: string, message?: string];
   /** Below the text. */
   children?: ReactNode;
-  /** Beside the button for photos. */
+  /** Before and behind the button for photos. */
+  firstTools?: ReactNode;
   tools?: ReactNode;
   ref?: Ref<TextInput>;
 };
 
 /** A whole page to write on, with at most one photo or video. */
-export function CommentEditor({ text, onChangeText, attachments, onSave, children, tools, ref }: Props) {
+export function CommentEditor({
+  text,
+  onChangeText,
+  attachments,
+  onSave,
+  placeholder,
+  whenEmpty = ['Please enter text or select an image'],
+  children,
+  firstTools,
+  tools,
+  ref,
+}: Props) {
   const styles = useStyles();
+  const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { dateCreatorMDY } = useTimezoneDate();
   const { first, last, pic = '', userSkin } = useCurrentUser();
-  const { isRunning: isWaiting, run } = useOneAtATime();
-
-  const save = async () => {
-    if (!text && !attachments.media.length && !attachments.isUploading) {
-      void showAlert('Please enter text or select an image');
-      return;
-    }
-    const media = await attachments.settled();
-    if (media) onSave({ text, medium: media[0] });
+  const isEmpty = !text && !attachments.media.length && !attachments.isUploading;
+  const isSaved = useRef(false);
+  const save = () => {
+    if (isEmpty) return void showAlert(...whenEmpty);
+    // A second press while the form closes.
+    if (isSaved.current) return;
+    isSaved.current = true;
+    onSave(attachments.settled());
   };
 
   return (
@@ -67,17 +79,20 @@ export function CommentEditor({ text, onChangeText, attachments, onSave, childre
         autoFocus
         multiline
         onChangeText={onChangeText}
+        placeholder={placeholder}
+        placeholderTextColor={colors.quiet}
         ref={ref}
         style={styles.input}
         value={text}
       />
       {children}
       <View style={[styles.foot, { paddingBottom: Math.max(bottom, 8) }]}>
+        {firstTools}
         <AttachButton attachments={attachments} size={45} />
         <View style={styles.tools}>{tools}</View>
-        <Pressable aria-label="Save" isBusy={isWaiting} onPress={() => void run(save)}>
+        <Pressable aria-label="Save" onPress={save}>
           <View style={styles.circle}>
-            {isWaiting ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
+            <GlyphIcon color="white" name="checkmark" size={20} />
           </View>
         </Pressable>
       </View>
@@ -93,6 +108,7 @@ const useStyles = themed(({ colors }) => ({
     color: colors.text,
     flex: 1,
     fontSize: textSize.heading,
+    outlineStyle: 'solid',
     outlineWidth: 0,
     paddingHorizontal: 16,
     paddingVertical: 8,

@@ -4,11 +4,12 @@ import { Keyboard } from 'react-native';
 import { showAlert } from '@/shared/feedback/alerts';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
-import { keepUnsent } from '@/shared/state/actions';
 import type { MediaItem } from '@/shared/types';
 import { useUnsent } from '@/shared/useUnsent';
 import { useAppDispatch } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
+
+import { sendWritten } from './sendWritten';
 
 export type Comment = { text: string; medium?: MediaItem };
 export type CommentDraft = ReturnType<typeof useCommentDraft>;
@@ -42,34 +43,29 @@ export function useCommentDraft<Written extends { text: string } = { text: strin
     if (medium) attachments.add(medium);
   });
 
-  const submit = async (comment: Written & Comment) => {
-    const outcome = await send(comment);
-    if (outcome.status !== 'failed') return;
-    dispatch(keepUnsent({ key, values: comment }));
-    void showAlert('Error', outcome.text);
+  const submit = (text: string, arriving: Promise<MediaItem[] | undefined>) => {
+    write(empty);
+    Keyboard.dismiss();
+    void dispatch(sendWritten({ key, written: { ...written, text }, arriving, send }));
   };
 
-  const handleSend = async () => {
+  const handleSend = () => {
     if (isEmpty) {
       void showAlert('Reply Failed', 'Please add text or media to reply');
       return;
     }
-    const arriving = attachments.settled();
-    write(empty);
+    submit(written.text, attachments.settled());
     attachments.clear();
-    Keyboard.dismiss();
-    const media = await arriving;
-    if (media) await submit({ ...written, medium: media[0] });
-    else dispatch(keepUnsent({ key, values: written }));
   };
 
   /** Goes alone; what was typed is dropped. */
-  const handleGif = async (url: string) => {
-    write(empty);
-    Keyboard.dismiss();
-    const outcome = await dispatch(registerGif(url));
-    if (outcome.status === 'done') await submit({ ...written, text: '', medium: outcome.result });
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+  const handleGif = (url: string) => {
+    const register = async () => {
+      const outcome = await dispatch(registerGif(url));
+      if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+      return outcome.status === 'done' ? [outcome.result] : undefined;
+    };
+    submit('', register());
   };
 
   const setText = (text: string) => write((before) => type(before, text));

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useId, useState, useSyncExternalStore } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { fetchCode } from '@/shared/fetchCode';
 import { radius } from '@/shared/theme/scale';
@@ -16,10 +16,17 @@ const VideoPlayer = lazy(() => fetchCode(async () => ({ default: (await import('
 /** The one tile that plays: starting another one stops it. */
 const playing = sharedList<string>();
 
-type Props = { video: Pick<MediaItem, 'mediaUrl' | 'thumbnailUrl'>; width: number; height: number };
+type Props = {
+  video: Pick<MediaItem, 'mediaUrl' | 'thumbnailUrl'>;
+  width: number;
+  height: number;
+  /** Learns how large its picture is. */
+  onPicture?: (picture: { width: number; height: number }) => void;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** A video inside a list. It loads at its first press, and ends when its page is covered or it has left the view. */
-export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height }: Props) {
+export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, onPicture, style }: Props) {
   const styles = useStyles();
   const id = useId();
   const isFocused = useIsFocused();
@@ -31,22 +38,23 @@ export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height }: 
     return stop;
   }, [id, isFocused]);
 
-  const size = { height, width };
+  const size = [styles.frame, { height, width }, style];
   if (isPlaying) {
     return (
-      <View style={[styles.frame, size]}>
+      <View style={size}>
         <Suspense fallback={<ActivityIndicator color="white" />}>
-          <VideoPlayer size={size} url={mediaUrl} />
+          <VideoPlayer size={{ height, width }} url={mediaUrl} />
         </Suspense>
       </View>
     );
   }
   return (
-    <Pressable aria-label="Play video" onPress={() => playing.change(() => [id])} style={[styles.frame, size]}>
+    <Pressable aria-label="Play video" onPress={() => playing.change(() => [id])} style={size}>
       {hasPicture ? (
         <Image
           contentFit="cover"
           onError={() => setHasPicture(false)}
+          onLoad={({ source }) => onPicture?.(source)}
           source={thumbnailUrl}
           style={StyleSheet.absoluteFill}
         />

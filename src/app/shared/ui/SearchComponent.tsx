@@ -16,12 +16,15 @@ type Props = {
   /** Gets the text at the return key, and none when the cross has cleared it. */
   onSubmit?: (text: string) => void;
   placeholder?: string;
+  /** Makes the cross close the search, where one can be closed. */
+  onClose?: () => void;
+  autoFocus?: boolean;
   /** Fills the field; whenever it changes it replaces what was typed. */
   text?: string;
 };
 
 /** A search field. It holds its own text. */
-export function SearchComponent({ handleSearch, onSubmit, placeholder = '', text = '' }: Props) {
+export function SearchComponent({ handleSearch, onSubmit, onClose, autoFocus, placeholder = '', text = '' }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const [typed, setTyped] = useState(text);
@@ -45,6 +48,7 @@ export function SearchComponent({ handleSearch, onSubmit, placeholder = '', text
         accessibilityLabel={placeholder || 'Search'}
         allowFontScaling={false}
         autoCorrect={false}
+        autoFocus={autoFocus}
         enterKeyHint="search"
         inputMode="search"
         onChangeText={change}
@@ -59,12 +63,12 @@ export function SearchComponent({ handleSearch, onSubmit, placeholder = '', text
       <View style={styles.glyph}>
         <GlyphIcon color={colors.quiet} name="magnifying-glass" size={18} />
       </View>
-      {typed ? (
+      {typed || onClose ? (
         <IconButton
           color={colors.quiet}
           glyph="remove"
-          label="Clear search"
-          onPress={clear}
+          label={onClose ? 'Close search' : 'Clear search'}
+          onPress={onClose ?? clear}
           size={12}
           style={styles.clear}
         />

@@ -2,13 +2,14 @@ import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 
-import { GlyphIcon } from './GlyphIcon';
+import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
 import { Text } from './Text';
 
 type Tab<Value> = {
   value: Value;
   label: string;
+  glyph?: GlyphName;
   /** A press opens a choice first. */
   hasChoice?: boolean;
 };
@@ -21,7 +22,7 @@ export function Tabs<Value extends string>({ tabs, chosen, onChoose }: Props<Val
   const { colors } = useTheme();
   return (
     <View role="tablist" style={styles.row}>
-      {tabs.map(({ value, label, hasChoice }) => {
+      {tabs.map(({ value, label, glyph, hasChoice }) => {
         const isChosen = value === chosen;
         const color = isChosen ? colors.text : colors.quiet;
         return (
@@ -32,6 +33,7 @@ export function Tabs<Value extends string>({ tabs, chosen, onChoose }: Props<Val
             role="tab"
             style={[styles.tab, isChosen && styles.chosen]}
           >
+            {glyph ? <GlyphIcon color={color} name={glyph} size={18} /> : null}
             <Text
               color={color}
               fontWeight={isChosen ? '700' : '600'}

@@ -2,11 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { CommentEditor } from '@/shared/comments/CommentEditor';
+import { sendWritten } from '@/shared/comments/sendWritten';
 import type { Comment } from '@/shared/comments/useCommentDraft';
-import { showAlert } from '@/shared/feedback/alerts';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { PageParams } from '@/shared/navigation/pages';
-import { keepUnsent } from '@/shared/state/actions';
 import { readMentions } from '@/shared/text/readMentions';
 import { useUnsent } from '@/shared/useUnsent';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -35,12 +34,16 @@ function Editor({ entry, comment }: { entry: JournalEntryRecord; comment: Journa
     if (unsent.medium) attachments.add(unsent.medium);
   });
 
-  const save = async (changed: Comment) => {
-    navigation.goBack();
-    const outcome = await dispatch(editJournalEntryComment(entry, comment, changed));
-    if (outcome.status !== 'failed') return;
-    dispatch(keepUnsent({ key, values: changed }));
-    void showAlert('Error', outcome.text);
-  };
-  return <CommentEditor attachments={attachments} onChangeText={setText} onSave={save} text={text} />;
+  const send = (changed: Comment) => dispatch(editJournalEntryComment(entry, comment, changed));
+  return (
+    <CommentEditor
+      attachments={attachments}
+      onChangeText={setText}
+      onSave={(arriving) => {
+        navigation.goBack();
+        void dispatch(sendWritten({ key, written: { text }, arriving, send }));
+      }}
+      text={text}
+    />
+  );
 }

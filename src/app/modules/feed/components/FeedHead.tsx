@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+
+import { SearchComponent } from '@/shared/ui/SearchComponent';
+import { Tabs } from '@/shared/ui/Tabs';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setGlobalSearchTerm, setIsFeedSearching, setIsFeedShowing } from '../actions';
+
+const tabs = [
+  { value: 'posts', label: 'Posts', glyph: 'feed' },
+  { value: 'records', label: 'PRs', glyph: 'ribbon' },
+] as const;
+
+/** Says what the list shows: posts or personal records, and what is searched for. */
+export function FeedHead() {
+  const dispatch = useAppDispatch();
+  const { isFeedShowing, isFeedSearching, globalSearchTerm } = useAppSelector(({ feed }) => feed.data);
+  const chosen = isFeedShowing ? 'posts' : 'records';
+  return (
+    <View>
+      <Tabs
+        chosen={chosen}
+        onChoose={(value) => value !== chosen && dispatch(setIsFeedShowing(value === 'posts'))}
+        tabs={tabs}
+      />
+      {isFeedSearching ? (
+        <View style={{ paddingHorizontal: 16 }}>
+          <SearchComponent
+            autoFocus={!globalSearchTerm}
+            onClose={() => dispatch(setIsFeedSearching(false))}
+            onSubmit={(term) => dispatch(setGlobalSearchTerm(term))}
+            placeholder="Search for a feed post"
+            text={globalSearchTerm}
+          />
+        </View>
+      ) : null}
+    </View>
+  );
+}

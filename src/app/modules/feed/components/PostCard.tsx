@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+
+import { countComments } from '../countComments';
+import { openFeedPost } from '../operations';
+import type { FeedPost } from '../types';
+import { PostContent } from './PostContent';
+import { PostFistBump } from './PostFistBump';
+
+/** A post in the list. */
+export function PostCard({ post }: { post: FeedPost }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { first, last, pic = '', userSkin } = useCurrentUser();
+  const count = countComments(post);
+  const open = () => dispatch(openFeedPost(post));
+  return (
+    <View style={styles.card} testID="feedPost">
+      <PostContent editor="MainFeedEditScreen" post={post} />
+      <View style={styles.answers}>
+        <PostFistBump post={post} />
+        {post.replyAllowed ? (
+          <Pressable onPress={open}>
+            <Text fontWeight="600" size="small">
+              {count ? `View ${count} comment${count === 1 ? '' : 's'}` : 'Be the first to comment'}
+            </Text>
+          </Pressable>
+        ) : null}
+      </View>
+      <Pressable isRow onPress={open} style={styles.prompt}>
+        <Avatar
+          border
+          borderSize={2}
+          data={{ first, last, gradientColors: userSkin?.gradientColors }}
+          size={25}
+          source={{ uri: pic }}
+        />
+        <Text color={styles.hint.color} size="small" style={styles.words}>
+          {post.replyAllowed ? 'add a comment..' : 'replies are disabled for this post'}
+        </Text>
+        {post.replyAllowed ? (
+          <View style={styles.send}>
+            <GlyphIcon color="white" name="send" size={14} />
+          </View>
+        ) : null}
+      </Pressable>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  card: { backgroundColor: isDarkMode ? colors.card : colors.page, marginBottom: 12 },
+  answers: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', paddingHorizontal: 16 },
+  prompt: { borderTopColor: colors.border, borderTopWidth: 1, gap: 10, minHeight: 52 },
+  hint: { color: colors.quiet },
+  words: { flex: 1 },
+  send: {
+    alignItems: 'center',
+    backgroundColor: colors.green,
+    borderRadius: radius.round,
+    height: 30,
+    justifyContent: 'center',
+    width: 30,
+  },
+}));

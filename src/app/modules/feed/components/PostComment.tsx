@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+
+import { CommentRow } from '@/shared/comments/CommentRow';
+import { openPage } from '@/shared/navigation/openPage';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useTimezoneDate } from '@/shared/useTimezoneDate';
+import { useAppDispatch } from '@/store/hooks';
+
+import { searchFeed } from '../operations';
+import type { FeedPostComment, FeedPostCommentReply } from '../types';
+import { useEntryMenu } from '../useEntryMenu';
+import { useFistBump } from '../useFistBump';
+
+/** The comment that is being answered, and whom the answer is for. */
+export type AnswerTarget = { commentId: number; userName: string };
+
+type Props = {
+  address: { postId: number; commentId: number; replyId?: number };
+  entry: FeedPostComment | FeedPostCommentReply;
+  onReply: (target: AnswerTarget) => void;
+};
+
+/** A comment with the replies to it, or one of these. */
+export function PostComment({ address, entry, onReply }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const { dateCreator } = useTimezoneDate();
+  const { isOn, count, press } = useFistBump(address, entry);
+  const { replyId } = address;
+  const menu = useEntryMenu(address, entry, () =>
+    replyId === undefined
+      ? openPage('EditFeedPostCommentScreen', address)
+      : openPage('EditFeedPostCommentReplyScreen', { ...address, replyId }),
+  );
+  return (
+    <CommentRow
+      medium={entry.media}
+      menu={menu}
+      onHashtag={(tag) => dispatch(searchFeed(tag))}
+      style={replyId === undefined ? undefined : styles.reply}
+      text={entry.postText}
+      time={dateCreator(entry.createdAt)}
+      writer={entry}
+    >
+      <View style={styles.actions}>
+        <Pressable aria-pressed={isOn} onPress={press}>
+          <Text color={isOn ? colors.orange : colors.text} fontWeight="600" size="small">
+            {`Fist Bumps (${count})`}
+          </Text>
+        </Pressable>
+        <Pressable onPress={() => onReply({ commentId: address.commentId, userName: entry.userName })}>
+          <Text fontWeight="600" size="small">
+            Reply
+          </Text>
+        </Pressable>
+      </View>
+      {'replies' in entry
+        ? entry.replies.map((reply) => (
+            <PostComment address={{ ...address, replyId: reply.id }} entry={reply} key={reply.id} onReply={onReply} />
+          ))
+        : null}
+    </CommentRow>
+  );
+}
+
+const useStyles = themed(() => ({
+  reply: { paddingHorizontal: 0 },
+  actions: { flexDirection: 'row', gap: 20 },
+}));

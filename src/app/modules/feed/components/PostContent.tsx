@@ -1,0 +1,65 @@
+import { View } from 'react-native';
+
+import { openPage } from '@/shared/navigation/openPage';
+import { RichText } from '@/shared/text/RichText';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { PopupMenu } from '@/shared/ui/PopupMenu';
+import { Text } from '@/shared/ui/Text';
+import { useTimezoneDate } from '@/shared/useTimezoneDate';
+import { useAppDispatch } from '@/store/hooks';
+
+import { setSelectedEditPostGroups } from '../actions';
+import { searchFeed } from '../operations';
+import type { FeedPost } from '../types';
+import { useEntryMenu } from '../useEntryMenu';
+import { PostMedium } from './PostMedium';
+
+type Props = { post: FeedPost; editor: 'MainFeedEditScreen' | 'EditPostScreen' };
+
+/** A post as it stands in the list and on its own page. */
+export function PostContent({ post, editor }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const { dateCreator } = useTimezoneDate();
+  const menu = useEntryMenu({ postId: post.id }, post, () => {
+    dispatch(setSelectedEditPostGroups(post.groupAccess.length ? post.groupAccess : undefined));
+    openPage(editor, { postId: post.id });
+  });
+  const { userFirstName: first, userLastName: last, userGradientColors: gradientColors } = post;
+  return (
+    <View style={styles.content}>
+      <View style={styles.head}>
+        <Avatar border borderSize={3} data={{ first, last, gradientColors }} size={40} source={{ uri: post.userPic }} />
+        <View style={styles.names}>
+          <Text fontWeight="700" numberOfLines={1}>
+            {post.userName}
+          </Text>
+          <Text color={colors.quiet} size="caption">
+            {dateCreator(post.createdAt)}
+          </Text>
+        </View>
+        {post.pinned ? <GlyphIcon aria-label="Pinned" color={colors.hint} name="pin" size={18} /> : null}
+        {menu.length ? (
+          <PopupMenu items={menu} label={`Options for the post of ${post.userName}`}>
+            <GlyphIcon name="dots" size={18} style={styles.dots} />
+          </PopupMenu>
+        ) : null}
+      </View>
+      {post.postText ? (
+        <RichText onHashtag={(tag) => dispatch(searchFeed(tag))} style={styles.text} text={post.postText} />
+      ) : null}
+      {post.media ? <PostMedium medium={post.media} /> : null}
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({
+  content: { gap: 8 },
+  head: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
+  names: { flex: 1 },
+  dots: { alignSelf: 'center' },
+  text: { paddingBottom: 4, paddingHorizontal: 16 },
+}));

@@ -1,0 +1,56 @@
+import { Image } from 'expo-image';
+
+import { useFrameSize } from '@/platform/frame';
+import { isGif } from '@/shared/media/isGif';
+import { useProportion } from '@/shared/media/useProportion';
+import { VideoTile } from '@/shared/media/VideoTile';
+import { setDisplayedMedia } from '@/shared/state/actions';
+import { themed } from '@/shared/theme/Theme';
+import type { MediaItem } from '@/shared/types';
+import { Pressable } from '@/shared/ui/Pressable';
+import { useAppDispatch } from '@/store/hooks';
+
+const LEAST_VIDEO = 225;
+
+/** The photo, GIF or video of a post, as wide as the page. */
+export function PostMedium({ medium }: { medium: MediaItem }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { width } = useFrameSize();
+  const { type, mediaUrl, thumbnailUrl, title } = medium;
+  const isVideo = type === 'VIDEO';
+  const { proportion, learn } = useProportion((isVideo && thumbnailUrl) || mediaUrl, isVideo ? 16 / 9 : 4 / 3);
+  const height = Math.round(width / proportion);
+
+  if (isVideo)
+    return (
+      <VideoTile
+        height={Math.max(LEAST_VIDEO, height)}
+        onPicture={learn}
+        style={styles.video}
+        video={medium}
+        width={width}
+      />
+    );
+  if (type === 'EMBED_LINK') return null;
+  const picture = (
+    <Image
+      alt={isGif(medium) ? 'GIF' : title || 'Photo'}
+      contentFit="cover"
+      onLoad={({ source }) => learn(source)}
+      source={mediaUrl}
+      style={[styles.picture, { height, width }]}
+    />
+  );
+  if (isGif(medium)) return picture;
+  return (
+    <Pressable aria-label={title || 'Photo'} onPress={() => dispatch(setDisplayedMedia('image', mediaUrl))}>
+      {picture}
+    </Pressable>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  picture: { backgroundColor: colors.control },
+  video: { borderRadius: 0 },
+}));

@@ -1,0 +1,200 @@
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import type { Comment } from '@/shared/comments/useCommentDraft';
+import type { BatchResult } from '@/shared/types';
+import { orArrived } from '@/store/orArrived';
+import type { RootState } from '@/store/rootReducer';
+import { Refusal, readFailure } from '@/store/serverFailure';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+
+import { entryActions, type Parent } from './actions';
+import { allPinnedQuestion, allPostsQuestion, postsPath } from './feedQuestions';
+import { entryAt, heldPosts } from './heldPosts';
+import { postPath } from './operations';
+import type {
+  Address,
+  FeedCommentRequest,
+  FeedEntry,
+  FeedGifRequest,
+  FeedPost,
+  FeedPostComment,
+  FeedPostRequest,
+} from './types';
+
+type Change = AppThunk<Promise<Outcome<unknown>>>;
+
+const fallback = 'An Unknown Error Occurred';
+
+const actionsOf = ({ commentId, replyId }: Address) =>
+  entryActions[replyId !== undefined ? 'reply' : commentId !== undefined ? 'comment' : 'post'];
+
+const idOf = ({ postId, commentId, replyId }: Address) => replyId ?? commentId ?? postId;
+
+function pathOf({ postId, commentId, replyId }: Address, state: RootState) {
+  const comment = commentId === undefined ? '' : `/comments/${commentId}`;
+  return postPath(postId, state) + comment + (replyId === undefined ? '' : `/replies/${replyId}`);
+}
+
+/** The entry as the service has it; nothing, if it has none. */
+const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry | undefined> => {
+  try {
+    return entryAt(recordOf(await authedClient.get<FeedPost>(postPath(address.postId, state)), 'id'), address);
+  } catch (error) {
+    if (readFailure(error).response?.status === 404) return undefined;
+    throw error;
+  }
+};
+
+// ---- writing
+
+const isAsSent = (entry: FeedEntry, { postText, mediaId }: FeedCommentRequest) =>
+  entry.postText === postText && entry.media?.id === mediaId;
+
+const isPostAsSent = (post: FeedPost, request: FeedPostRequest) =>
+  isAsSent(post, request) &&
+  (post.pinnedUntil ?? undefined) === request.pinUntil &&
+  post.replyAllowed === !request.disableReplies &&
+  post.groupAccess.join() === (request.groupIds ?? []).join();
+
+/** What a list holds, as the service has it. */
+const fetchBelow = async (parent: Parent, isPinned: boolean, state: RootState): Promise<FeedEntry[]> => {
+  if (parent) return ((await fetchEntry(parent, state)) as FeedPostComment | undefined)?.replies ?? [];
+  const question = isPinned ? allPinnedQuestion(state) : allPostsQuestion(state);
+  return rowsOf(await authedClient.get<FeedPost[]>(question));
+};
+
+const heldBelow = (parent: Parent, state: RootState): FeedEntry[] => {
+  const posts = heldPosts(state);
+  if (!parent) return posts;
+  return posts
+    .filter(({ id }) => id === parent.postId)
+    .flatMap((post) => (entryAt(post, parent) as FeedPostComment | undefined)?.replies ?? []);
+};
+
+const write =
+  (parent: Parent, request: FeedPostRequest, body: FeedPostRequest | FeedGifRequest = request): Change =>
+  async (dispatch, getState) => {
+    const start = getState();
+    const path = !parent
+      ? postsPath(start)
+      : `${pathOf(parent, start)}/${parent.commentId === undefined ? 'comments' : 'replies'}`;
+    const known = new Set(heldBelow(parent, start).map(({ id }) => id));
+    const kind = !parent ? 'post' : parent.commentId === undefined ? 'comment' : 'reply';
+    return dispatch(
+      serverOperation({
+        actions: entryActions[kind].create,
+        fallback,
+        request: async ({ getState }) => {
+          const entry = await orArrived(
+            async () => recordOf(await authedClient.post<FeedEntry>(path, body), 'id'),
+            async () => {
+              const { currentUser } = getState().auth.data;
+              const isNew = ({ id }: FeedEntry) => !known.has(id) && !getState().feed.data.written.includes(id);
+              const below = await fetchBelow(parent, Boolean(request.pinUntil), getState());
+              return below.find((one) => one.userId === currentUser.id && isNew(one) && isAsSent(one, request));
+            },
+          );
+          const { feed, pinnedFeed } = getState().feed.data;
+          const isListed = (entry as FeedPost).pinned
+            ? pinnedFeed.of === allPinnedQuestion(getState())
+            : feed.of === allPostsQuestion(getState());
+          return { parent, entry, isListed: !parent && isListed };
+        },
+      }),
+    );
+  };
+
+export const createFeedPost = (request: FeedPostRequest) => write(null, request);
+
+/** Answers a post, or a comment on it. A GIF that comes alone has a form of its own. */
+export const createFeedComment =
+  (parent: NonNullable<Parent>, { text, medium }: Comment): Change =>
+  async (dispatch, getState) => {
+    const request = { postText: text, ...(medium && { mediaId: medium.id }) };
+    const { id: userId = 0 } = getState().auth.data.currentUser;
+    const isGif = !text && medium?.type === 'EXTERNAL_URL';
+    return dispatch(write(parent, request, isGif ? { mediaId: medium.id, messageBody: '', userId } : undefined));
+  };
+
+/** Says all of it anew: what the request lacks is taken off. */
+const edit =
+  <Request extends FeedCommentRequest>(
+    address: Address,
+    request: Request,
+    isSaved: (entry: never, request: Request) => boolean,
+  ): Change =>
+  async (dispatch, getState) => {
+    const path = pathOf(address, getState());
+    return dispatch(
+      serverOperation({
+        actions: actionsOf(address).edit,
+        fallback,
+        request: async ({ getState }) => ({
+          address,
+          entry: await orArrived(
+            async () => recordOf(await authedClient.put<FeedEntry>(path, request), 'id'),
+            async () => {
+              const entry = await fetchEntry(address, getState());
+              return entry && isSaved(entry as never, request) ? entry : undefined;
+            },
+          ),
+        }),
+      }),
+    );
+  };
+
+export const editFeedPost = (postId: number, request: FeedPostRequest) => edit({ postId }, request, isPostAsSent);
+export const editFeedComment = (address: Address, request: FeedCommentRequest) => edit(address, request, isAsSent);
+
+// ---- removing and bumping
+
+export const deleteFeedEntry =
+  (address: Address): Change =>
+  async (dispatch, getState) => {
+    const path = `${postsPath(getState())}/delete`;
+    const id = idOf(address);
+    return dispatch(
+      serverOperation({
+        actions: actionsOf(address).remove,
+        fallback,
+        request: async ({ getState }) => {
+          const { successful, errors } = await orArrived<BatchResult>(
+            async () =>
+              recordOf(await authedClient.patch<BatchResult>(path, { postIds: [id] }), 'successful', 'errors'),
+            async () => ((await fetchEntry(address, getState())) ? undefined : { successful: [id], errors: [] }),
+          );
+          // The batch as a whole succeeds.
+          if (!successful.includes(id)) throw new Refusal(errors[0]?.message ?? '');
+          return address;
+        },
+      }),
+    );
+  };
+
+type FistBumps = Pick<FeedEntry, 'fistBumps' | 'fistBumpActive'>;
+
+export const fistBumpFeedEntry =
+  (address: Address, active: boolean): Change =>
+  async (dispatch, getState) => {
+    const path = `${postsPath(getState())}/fist-bump`;
+    return dispatch(
+      serverOperation({
+        actions: actionsOf(address).fistBump,
+        fallback,
+        request: async ({ getState }) => {
+          const { fistBumps, fistBumpActive } = await orArrived<FistBumps>(
+            async () =>
+              recordOf(
+                await authedClient.post<FistBumps>(path, { active, postId: idOf(address) }),
+                'fistBumps',
+                'fistBumpActive',
+              ),
+            async () => {
+              const entry = await fetchEntry(address, getState());
+              return entry?.fistBumpActive === active ? entry : undefined;
+            },
+          );
+          return { address, fistBumps, fistBumpActive };
+        },
+      }),
+    );
+  };

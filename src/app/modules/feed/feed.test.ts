@@ -1,0 +1,214 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { sendWritten } from '@/shared/comments/sendWritten';
+import { alerts } from '@/shared/feedback/alerts';
+import { shown } from '@/store/loaded';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
+
+import { askAs } from '../../../../service/askAs';
+import { startApp } from '../../../../tests/unit/app';
+import { setGlobalSearchTerm, setIsFeedShowing, setSelectedFilterGroups } from './actions';
+import {
+  createFeedComment,
+  createFeedPost,
+  deleteFeedEntry,
+  editFeedComment,
+  editFeedPost,
+  fistBumpFeedEntry,
+} from './entryOperations';
+import { listQuestion } from './feedQuestions';
+import { fetchFeed, fetchFeedPost, postPath } from './operations';
+import type { FeedPost } from './types';
+
+const POSTS = '/accounts/500/feed/posts';
+
+async function startFeed(email = 'ann.lee@example.test') {
+  const app = await startApp(email);
+  const { store, service } = app;
+  const data = () => store.getState().feed.data;
+  const posts = () => shown(data().feed, listQuestion(store.getState())) ?? [];
+  const held = (id: number) =>
+    [data().singleScreenFeedPost.data, ...(data().pinnedFeed.data ?? []), ...posts()].filter((post) => post?.id === id);
+  await store.dispatch(fetchFeed());
+  service.clearRequests();
+  const asked = () => service.requests().map(({ path, query }) => `${path.replace(POSTS, '')}?${query}`);
+  return { ...app, data, posts, held, asked, ids: () => posts().map(({ id }) => id) };
+}
+
+test('the list asks for what switch, search and groups say, and shows nothing else under them', async () => {
+  const { store, service, asked, ids, posts } = await startFeed();
+  store.dispatch(setSelectedFilterGroups([22, 23]));
+  store.dispatch(setGlobalSearchTerm('own & towel'));
+  await store.dispatch(fetchFeed());
+  const options = '&search=own%20%26%20towel&groupIds[]=22&groupIds[]=23';
+  expect(asked().sort()).toEqual([
+    `/count?prPosts=true${options}`,
+    `?page=1&pageSize=20${options}&pinnedPosts=true`,
+    `?page=1&pageSize=20${options}&prPosts=false`,
+  ]);
+
+  store.dispatch(setSelectedFilterGroups([]));
+  store.dispatch(setGlobalSearchTerm('ab'));
+  await store.dispatch(fetchFeed());
+  const first = ids();
+  service.addRule({ path: POSTS, delayMs: 2000 });
+  const late = store.dispatch(fetchFeed(2));
+  store.dispatch(setIsFeedShowing(false));
+  expect(ids()).toEqual([]);
+  service.clearRequests();
+  await store.dispatch(fetchFeed());
+  expect(asked().filter((one) => !one.includes('page=2'))).toEqual(['?page=1&pageSize=20&prPosts=true']);
+  await jest.advanceTimersByTimeAsync(3000);
+  await waitFor(() => late);
+  expect(posts().every(({ postText }) => postText.includes('record!'))).toBe(true);
+  store.dispatch(setIsFeedShowing(true));
+  await store.dispatch(fetchFeed());
+  await store.dispatch(fetchFeed(2));
+  expect([first.length, ids().length > 22, new Set(ids()).size]).toEqual([20, true, ids().length]);
+});
+
+test('an entry changes wherever its post stands, and nowhere else', async () => {
+  const { store, held, data } = await startFeed('cole.hart@example.test');
+  for (const id of [1, 3]) {
+    const path = postPath(id, store.getState());
+    await store.dispatch(fetchFeedPost(path));
+    const copies = () => held(id) as FeedPost[];
+    const inBoth = (change: (post: FeedPost) => unknown) => {
+      const [open, listed] = copies().map(change);
+      expect(open).toEqual(listed);
+      return open;
+    };
+    const comment = copies()[0]?.replies.at(-1)?.id ?? 0;
+    await store.dispatch(createFeedComment({ postId: id, commentId: comment }, { text: 'Yes' }));
+    await store.dispatch(fistBumpFeedEntry({ postId: id }, true));
+    expect(inBoth((post) => post)).toMatchObject({ fistBumpActive: true });
+    const reply = copies()[0]?.replies.at(-1)?.replies[0];
+    expect(reply).toMatchObject({ postText: 'Yes' });
+    const address = { postId: id, commentId: comment, replyId: reply?.id };
+    await store.dispatch(editFeedComment(address, { postText: 'No' }));
+    expect(inBoth((post) => post.replies.at(-1)?.replies[0]?.postText)).toBe('No');
+    await store.dispatch(deleteFeedEntry({ postId: id, commentId: comment }));
+    expect(inBoth((post) => post.replies.some((one) => one.id === comment))).toBe(false);
+  }
+
+  // A pin moves a post, for as long as it lasts.
+  const pinUntil = Math.floor(Date.now() / 1000) + 3600;
+  const pinned = () => data().pinnedFeed.data?.map(({ id }) => id);
+  await store.dispatch(editFeedPost(3, { postText: 'Open again' }));
+  expect([pinned(), data().feed.data?.[0]?.id]).toEqual([[], 3]);
+  await store.dispatch(editFeedPost(3, { postText: 'Closed', pinUntil }));
+  expect([pinned(), held(3)[1]]).toEqual([[3], expect.objectContaining({ postText: 'Closed', pinned: true })]);
+});
+
+test('an answer that set out before a change does not undo it', async () => {
+  const { store, service, ids } = await startFeed();
+  // The lists of before, long on their way.
+  service.addRule({ path: POSTS, method: 'GET', times: 2, delayMs: 1000, status: 200, body: [] });
+  const load = store.dispatch(fetchFeed());
+  await store.dispatch(createFeedPost({ postText: 'New' }));
+  const written = store.getState().feed.data.written;
+  await jest.advanceTimersByTimeAsync(2000);
+  await waitFor(() => load);
+  expect(ids()[0]).toBe(written[0]);
+});
+
+/** Always the same for a seed. */
+function randomFrom(seed: number) {
+  let state = seed;
+  return (count: number) => {
+    state = (state * 48271) % 2147483647;
+    return state % count;
+  };
+}
+
+test.each([1, 2, 3])(
+  'an hour on a bad network: what looks sent is there, once, and the rest has said so (%i)',
+  async (seed) => {
+    const { store, service, data, posts } = await startFeed();
+    const random = randomFrom(seed);
+    const pick = <Item>(items: readonly Item[] = []) => items[random(items.length)] as Item;
+    const trouble = [
+      { status: 500 },
+      { status: 400, message: 'No' },
+      { drop: true },
+      { lose: true },
+      { delayMs: 900 },
+    ] as const;
+    /** By text, below what it was written. */
+    const expected = new Map<string, number | undefined>();
+
+    const write = async (
+      text: string,
+      key: string,
+      below: number | undefined,
+      send: () => AppThunk<Promise<Outcome<unknown>>>,
+    ) => {
+      const before = alerts.items().length;
+      const arriving = Promise.resolve([]);
+      const sent = store.dispatch(
+        sendWritten({ key, written: { text }, arriving, send: () => store.dispatch(send()) }),
+      );
+      await waitFor(() => sent);
+      const { [key]: unsent = [] } = store.getState().shared.data.unsent;
+      const isBack = (unsent as { text: string }[]).some((one) => one.text === text);
+      if (isBack) expect(alerts.items().length).toBeGreaterThanOrEqual(Math.max(before, 1));
+      else expected.set(text, below);
+    };
+
+    for (let minute = 0; minute < 60; minute++) {
+      await jest.advanceTimersByTimeAsync(60_000);
+      const text = `Minute ${minute}`;
+      if (!random(4)) {
+        const cole = await askAs(service, 'cole.hart');
+        const { body } = await cole<FeedPost>('POST', POSTS.slice(1), { postText: `Cole's ${text}` });
+        await cole('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [random(2) ? body.id : 1000] });
+      }
+      if (!random(5)) await waitFor(() => store.dispatch(fetchFeed()));
+      if (random(2)) service.addRule({ path: `${POSTS}/**`, ...pick(trouble) });
+      const post = pick(posts());
+      const comment = pick(post?.replies);
+      const own = posts().find(({ editAllowed }) => editAllowed);
+      const action = random(6);
+      if (action === 0) await write(text, 'new post', 0, () => createFeedPost({ postText: text }));
+      else if (action === 1 && post?.replyAllowed)
+        await write(text, `answer ${post.id}`, post.id, () => createFeedComment({ postId: post.id }, { text }));
+      else if (action === 2 && comment && post?.replyAllowed) {
+        const parent = { postId: post.id, commentId: comment.id };
+        await write(text, `answer ${post.id}`, comment.id, () => createFeedComment(parent, { text }));
+      } else if (action === 3 && own) {
+        const outcome = store.dispatch(editFeedPost(own.id, { postText: text }));
+        if ((await waitFor(() => outcome)).status === 'done') {
+          expected.delete(own.postText);
+          expected.set(text, 0);
+        }
+      } else if (action === 4 && own && random(2)) {
+        const outcome = store.dispatch(deleteFeedEntry({ postId: own.id }));
+        if ((await waitFor(() => outcome)).status === 'done') {
+          const gone = [own, ...own.replies, ...own.replies.flatMap(({ replies }) => replies)];
+          for (const { postText } of gone) expected.delete(postText);
+        }
+      } else if (post) {
+        const active = !post.fistBumpActive;
+        const outcome = await waitFor(() => store.dispatch(fistBumpFeedEntry({ postId: post.id }, active)));
+        service.clearRules();
+        const ann = await askAs(service, 'ann.lee');
+        const { body } = await ann<FeedPost>('GET', `${POSTS.slice(1)}/${post.id}`);
+        if (outcome.status === 'done') expect(body.fistBumpActive).toBe(active);
+      }
+      service.clearRules();
+    }
+
+    const ann = await askAs(service, 'ann.lee');
+    const { body } = await ann<FeedPost[]>('GET', `${POSTS.slice(1)}?pageSize=200`);
+    const found = body.flatMap((post) => [
+      [post.postText, 0],
+      ...post.replies.flatMap((comment) => [
+        [comment.postText, post.id],
+        ...comment.replies.map((reply) => [reply.postText, comment.id]),
+      ]),
+    ]);
+    const sent = found.filter(([text]) => /^Minute/.test(String(text)));
+    expect(sent.sort()).toEqual([...expected].filter(([text]) => /^Minute/.test(text)).sort());
+    expect(data().feed.isLoading).toBeFalsy();
+  },
+);

@@ -1,0 +1,77 @@
+import { MENTION } from '@/shared/text/readMentions';
+
+/** A person who is named in a text, by the place of his "@". */
+type Mention = { id: number; name: string; at: number };
+
+/** A text that is being written. */
+export type Written = {
+  text: string;
+  mentions: Mention[];
+  /** The end of what was typed last. */
+  caret: number;
+};
+
+export const nothingWritten: Written = { text: '', mentions: [], caret: 0 };
+
+/** A stored text, as it is edited. */
+export function readWritten(stored: string | null | undefined): Written {
+  const mentions: Mention[] = [];
+  let moved = 0;
+  const text = (stored ?? '').replaceAll('&nbsp;', '').replace(MENTION, (markup, id, name, place) => {
+    mentions.push({ id: Number(id), name, at: place + moved });
+    moved += name.length + 1 - markup.length;
+    return `@${name}`;
+  });
+  return { text, mentions, caret: 0 };
+}
+
+/** Text in front of a mention moves it; whatever takes its "@" away ends it. */
+export function typeText({ text: before, mentions }: Written, text: string): Written {
+  const shorter = Math.min(before.length, text.length);
+  let start = 0;
+  while (start < shorter && before[start] === text[start]) start++;
+  let end = 0;
+  while (end < shorter - start && before.at(-1 - end) === text.at(-1 - end)) end++;
+  const untouched = before.length - end;
+  const moved = text.length - before.length;
+  return {
+    text,
+    mentions: mentions
+      .filter(({ at }) => at < start || at >= untouched)
+      .map((mention) => (mention.at < start ? mention : { ...mention, at: mention.at + moved })),
+    caret: text.length - end,
+  };
+}
+
+/** The name that is being typed, once it has two letters. */
+export const typedName = ({ text, caret }: Written) => /(?:^|\s)@(\S{2,})$/.exec(text.slice(0, caret))?.[1];
+
+/** Puts a person into the place of the name that is being typed. */
+export function mention(written: Written, { id, first, last }: { id: number; first: string; last: string }): Written {
+  const { text, caret } = written;
+  const at = caret - (typedName(written)?.length ?? 0) - 1;
+  const name = `${first} ${last}`;
+  const rest = text.slice(caret).replace(/^\S+/, '');
+  const changed = typeText(written, `${text.slice(0, at)}@${name}${rest}`);
+  return {
+    text: changed.text,
+    mentions: [...changed.mentions.filter((other) => other.at !== at), { id, name, at }],
+    caret: at + name.length + 1,
+  };
+}
+
+/** As it is sent. A name that has been changed is plain text, and so is whoever is named again. */
+export function storedText({ text, mentions }: Written): string {
+  const named = new Set<number>();
+  let stored = '';
+  let end = 0;
+  for (const { id, name, at } of [...mentions].sort((a, b) => a.at - b.at)) {
+    const after = at + 1 + name.length;
+    const isWhole = text.startsWith(`@${name}`, at) && !/[\w\u00c0-\u024f]/.test(text.charAt(after));
+    if (!isWhole || at < end || named.has(id)) continue;
+    named.add(id);
+    stored += `${text.slice(end, at)}[u=${id}|${name}]&nbsp;`;
+    end = after;
+  }
+  return stored + text.slice(end);
+}

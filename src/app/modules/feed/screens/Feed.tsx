@@ -1,0 +1,83 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+
+import { openPage } from '@/shared/navigation/openPage';
+import type { PageParams } from '@/shared/navigation/pages';
+import { themed } from '@/shared/theme/Theme';
+import { FloatingButton } from '@/shared/ui/FloatingButton';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { TitledList } from '@/shared/ui/TitledList';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useOnChange } from '@/shared/useOnChange';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { clearFilterAndSearch } from '../actions';
+import { FeedHead } from '../components/FeedHead';
+import { ComingPosts, FeedFooter, NoPosts } from '../components/FeedStates';
+import { NewRecordsBanner } from '../components/NewRecordsBanner';
+import { PostCard } from '../components/PostCard';
+import type { FeedPost } from '../types';
+import { useFeedList } from '../useFeedList';
+
+/** The posts of an organisation. Another `reRender` shows them from their top. */
+export function Feed({ reRender }: PageParams['Feed']) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);
+  const { posts, nothing, hasFeed, hasFailed, question, hasMore, isLoadingMore, loadMore, reload } = useFeedList();
+
+  // The next visit begins without them.
+  useEffect(() => () => void dispatch(clearFilterAndSearch()), [dispatch]);
+
+  const list = useRef<FlashListRef<FeedPost>>(null);
+  const isAtTop = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other posts are read from their first
+  useEffect(() => void list.current?.scrollToOffset({ animated: false, offset: 0 }), [question, reRender]);
+
+  // Whoever reads further down keeps his place.
+  useOnChange(offlineOrOfflineModeOn, (isOffline) => {
+    if (!isOffline && posts && isAtTop.current) void reload();
+  });
+
+  return (
+    <View style={styles.page}>
+      <TitledList
+        data={posts ?? []}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ id }) => String(id)}
+        ListEmptyComponent={
+          posts ? (
+            <NoPosts text={nothing} />
+          ) : hasFailed ? (
+            <NotLoaded onRetry={reload} text="The feed could not be loaded." />
+          ) : (
+            <ComingPosts />
+          )
+        }
+        ListFooterComponent={
+          posts?.length ? <FeedFooter hasMore={hasMore} isLoading={isLoadingMore} onRetry={loadMore} /> : null
+        }
+        onEndReached={loadMore}
+        onRefresh={reload}
+        onScroll={({ nativeEvent }) => {
+          isAtTop.current = nativeEvent.contentOffset.y <= 10;
+        }}
+        pinned={hasFeed ? <FeedHead /> : null}
+        ref={list}
+        renderItem={({ item }) => <PostCard key={item.id} post={item} />}
+        title="Feed"
+      >
+        {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
+      </TitledList>
+      {hasFeed ? (
+        <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />
+      ) : null}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors, isDarkMode }) => ({
+  page: { backgroundColor: isDarkMode ? colors.page : colors.ground, flex: 1 },
+}));

@@ -1,0 +1,135 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
+import { ActivityIndicator, type TextInput, View } from 'react-native';
+
+import { CommentBar } from '@/shared/comments/CommentBar';
+import { type Comment, useCommentDraft } from '@/shared/comments/useCommentDraft';
+import type { PageParams } from '@/shared/navigation/pages';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { List } from '@/shared/ui/List';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useLoaded } from '@/shared/useLoaded';
+import { useOnChange } from '@/shared/useOnChange';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { MentionList } from '../components/MentionList';
+import { type AnswerTarget, PostComment } from '../components/PostComment';
+import { PostContent } from '../components/PostContent';
+import { PostFistBump } from '../components/PostFistBump';
+import { countComments } from '../countComments';
+import { createFeedComment } from '../entryOperations';
+import { nothingWritten, storedText, typeText, type Written } from '../mentions';
+import { fetchFeedPost, postPath } from '../operations';
+import type { FeedPost } from '../types';
+
+/** One post, with what has been said about it. */
+export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const navigation = useNavigation();
+  const path = useAppSelector((state) => postPath(postId, state));
+  const { data, hasFailed, reload } = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);
+  useOnChange(data, (now) => {
+    // It has been deleted.
+    if (now === null && navigation.isFocused()) navigation.goBack();
+  });
+  if (data) return <Post key={data.id} onRefresh={reload} post={data} />;
+  return (
+    <View style={styles.page}>
+      {hasFailed ? (
+        <NotLoaded onRetry={reload} text="This post could not be loaded." />
+      ) : (
+        <ActivityIndicator color={colors.text} style={styles.loading} />
+      )}
+    </View>
+  );
+}
+
+/** What is written goes below the post, or below the comment that is being answered. */
+type Answer = Written & { target?: AnswerTarget };
+const noAnswer: Answer = { ...nothingWritten, target: undefined };
+
+function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<unknown> }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const box = useRef<TextInput>(null);
+  const draft = useCommentDraft<Answer>({
+    key: `answer to post ${post.id}`,
+    empty: noAnswer,
+    type: (before, text) => ({ ...before, ...typeText(before, text) }),
+    send: ({ target, medium, ...answer }: Answer & Comment) =>
+      dispatch(
+        createFeedComment({ postId: post.id, commentId: target?.commentId }, { text: storedText(answer), medium }),
+      ),
+  });
+  const { written, write } = draft;
+  const reply = (target: AnswerTarget) => {
+    write({ ...nothingWritten, text: `@${target.userName} `, target });
+    box.current?.focus();
+  };
+  const count = countComments(post);
+
+  return (
+    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
+      <List
+        data={post.replies}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ id }) => String(id)}
+        ListHeaderComponent={
+          <View style={styles.post}>
+            <PostContent editor="EditPostScreen" post={post} />
+            <View style={styles.counts}>
+              <PostFistBump post={post} />
+              <View style={styles.comments}>
+                <GlyphIcon name="comment" size={18} />
+                <Text fontWeight="600" size="small">
+                  {count ? `${count} Comment${count === 1 ? '' : 's'}` : '0 comments'}
+                </Text>
+              </View>
+            </View>
+          </View>
+        }
+        onRefresh={onRefresh}
+        renderItem={({ item }) => (
+          <PostComment address={{ postId: post.id, commentId: item.id }} entry={item} key={item.id} onReply={reply} />
+        )}
+      />
+      <CommentBar
+        autoFocus
+        draft={draft}
+        isReadOnly={!post.replyAllowed}
+        placeholder={post.replyAllowed ? 'Reply to post' : 'Replies are disabled for this post'}
+        ref={box}
+      >
+        {written.target ? (
+          <View style={styles.banner}>
+            <Text color={colors.quiet} numberOfLines={1} size="small" style={styles.target}>
+              {`Replying to ${written.target.userName} -`}
+            </Text>
+            <Pressable onPress={() => write(noAnswer)}>
+              <Text fontWeight="700" size="small">
+                Cancel
+              </Text>
+            </Pressable>
+          </View>
+        ) : null}
+        <MentionList onMention={write} written={written} />
+      </CommentBar>
+    </PLKeyboardAvoidingView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  loading: { marginTop: '35%' },
+  post: { borderBottomWidth: 1, borderColor: colors.border, marginBottom: 8 },
+  counts: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, paddingVertical: 4 },
+  comments: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  banner: { alignItems: 'center', flexDirection: 'row', gap: 4, justifyContent: 'center', paddingHorizontal: 16 },
+  target: { flexShrink: 1 },
+}));

@@ -1,0 +1,38 @@
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useLoadedPages } from '@/shared/useLoadedPages';
+import { useAppSelector } from '@/store/hooks';
+import { isLoading, shown } from '@/store/loaded';
+
+import { listQuestion, pinnedQuestion } from './feedQuestions';
+import { fetchFeed } from './operations';
+import { useFeedGroups, useFeedUsers } from './useAudience';
+
+/** The posts that show, the pinned ones first. An organisation without groups has none. */
+export function useFeedList() {
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const groups = useFeedGroups();
+  const hasFeed = Boolean(groups.data?.length);
+  useFeedUsers();
+  const question = useAppSelector(listQuestion);
+  const list = useLoadedPages(
+    ({ feed }) => feed.data.feed,
+    hasFeed ? question : undefined,
+    (_, page) => fetchFeed(page),
+  );
+  const pinned = useAppSelector((state) => shown(state.feed.data.pinnedFeed, pinnedQuestion(state)));
+  const isPinnedComing = useAppSelector((state) => isLoading(state.feed.data.pinnedFeed, pinnedQuestion(state)));
+
+  const { hasMore, isLoadingMore = false, loadMore } = list;
+  const pages = { hasFeed, question, hasMore, isLoadingMore, loadMore };
+  if (!hasFeed) {
+    const nothing = offlineOrOfflineModeOn ? 'Feed is unavailable while offline' : 'No Feeds Available';
+    return { ...pages, posts: groups.data && [], nothing, hasFailed: groups.hasFailed, reload: groups.reload };
+  }
+  const isKnown = list.data !== undefined && (pinned !== undefined || !isPinnedComing);
+  const first = pinned ?? [];
+  // A pin that has run out may still be held.
+  const posts = isKnown
+    ? [...first, ...(list.data ?? []).filter(({ id }) => !first.some((post) => post.id === id))]
+    : undefined;
+  return { ...pages, posts, nothing: 'No Posts Found', hasFailed: list.hasFailed, reload: list.reload };
+}

@@ -1,0 +1,17 @@
+import { useState } from 'react';
+
+type Size = { width: number; height: number };
+
+/** Records don't say how large a picture is. What has been seen once keeps its place free the next time. */
+const known = new Map<string, number>();
+
+/** Width by height of a picture, `expected` until it has loaded. */
+export function useProportion(url: string, expected: number) {
+  const [, setSeen] = useState(known.get(url));
+  const learn = ({ width, height }: Size) => {
+    if (!width || !height) return;
+    known.set(url, width / height);
+    setSeen(width / height);
+  };
+  return { proportion: known.get(url) ?? expected, learn };
+}
