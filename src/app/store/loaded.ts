@@ -1,5 +1,6 @@
 import type { ActionReducerMapBuilder, UnknownAction } from '@reduxjs/toolkit';
 
+import { addPage, type LivePages, layOver, type Rank } from './livePages';
 import type { OperationActions } from './operationActions';
 import { operationEnded } from './sharedActions';
 
@@ -51,11 +52,12 @@ type LoadAction = UnknownAction & { payload: unknown; meta?: LoadMeta };
 /**
  * Fields that hold what their operations load. Last in a reducer: `loadedFields(builder, { habits: fetchHabits })`.
  * Several operations may fill one field. With `pageSize` the rows come in pages, of which a shorter one is the last.
+ * With `rank` live events change them, too: see `livePages.ts`.
  */
 export function loadedFields<State>(
   builder: ActionReducerMapBuilder<State>,
   fields: { [Field in keyof State]?: State[Field] extends Loaded<infer Data> ? Load<Data> | Load<Data>[] : never },
-  { pageSize = 0 } = {},
+  { pageSize = 0, rank }: { pageSize?: number; rank?: Rank<never> } = {},
 ) {
   for (const [field, one] of Object.entries(fields) as [keyof State, Load<unknown> | Load<unknown>[]][]) {
     const loads = [one].flat();
@@ -75,9 +77,13 @@ export function loadedFields<State>(
         end(held, meta);
         const { of, page } = meta;
         // A further page joins its own first page only; the first one answers the question asked last.
-        if (page && held.of === of) join(held as LoadedPages<object>, payload as object[], page, pageSize);
-        if (!page && held.asked === of)
-          Object.assign(held, { data: payload, of, next: nextPage(payload, 1, pageSize) });
+        if (page && held.of === of) {
+          if (rank) addPage(held as LivePages<never>, payload as never[], pageSize, rank);
+          else join(held as LoadedPages<object>, payload as object[], page, pageSize);
+        }
+        if (page || held.asked !== of) return;
+        if (rank) layOver(held as LivePages<never>, payload as never[], { of, pageSize, rank });
+        else Object.assign(held, { data: payload, of, next: nextPage(payload, 1, pageSize) });
       },
     );
     add((action) => loads.some(({ rejected }) => rejected.match(action)), end);
@@ -86,8 +92,8 @@ export function loadedFields<State>(
 }
 
 function start(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
-  if (page) held.isLoadingMore = true;
-  else Object.assign(held, { asked: of, isLoading: true });
+  if (page) Object.assign(held, { isLoadingMore: true, since: undefined });
+  else Object.assign(held, { asked: of, isLoading: true, since: undefined });
 }
 
 function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
