@@ -13,6 +13,7 @@ const withPage = (path: string, page: number) => {
 
 type Options = {
   page?: number;
+  waits?: boolean;
   fallback?: string;
   /** Says what the user has changed. An answer that set out before a change doesn't know of it, and is asked for again. */
   changes?: (state: RootState) => unknown;
@@ -27,11 +28,12 @@ export function loadFrom<Data, Failure>(
   path: string,
   ...[choices]: Choices<Data>
 ) {
-  const { page, fallback, read, changes } = { read: rowsOf, ...choices } as Options & Reading;
+  const { page, waits, fallback, read, changes } = { read: rowsOf, ...choices } as Options & Reading;
   return serverOperation({
     actions,
     of: path,
     page,
+    waits,
     fallback,
     request: async ({ getState }) => {
       for (;;) {

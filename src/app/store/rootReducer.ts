@@ -4,7 +4,10 @@ import { authReducer } from '@/modules/auth/reducer';
 import { bodyMapReducer } from '@/modules/body-map/reducer';
 import { feedReducer } from '@/modules/feed/reducer';
 import { journalReducer } from '@/modules/journal/reducer';
-import { conversationsReducer, messagingReducer, notificationsReducer } from '@/modules/messaging/reducer';
+import { conversationsReducer } from '@/modules/messaging/conversations/conversationsReducer';
+import { linkReducers } from '@/modules/messaging/live/linkReducers';
+import { notificationsReducer } from '@/modules/messaging/notifications/notificationsReducer';
+import { messagingReducer } from '@/modules/messaging/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
 import { leaderboardReducer } from '@/modules/records/leaderboardReducer';
 import { maxesReducer } from '@/modules/records/maxesReducer';
@@ -24,7 +27,6 @@ type Half = Record<string, never>;
 const nothing: Reducer<Half> = (state = {}) => state;
 /** Slices whose features hold nothing yet. */
 const dataAndUi = combineReducers({ data: nothing, ui: nothing });
-const uiOnly = combineReducers({ ui: nothing });
 
 const slices = combineReducers({
   appleHealthKit: appleHealthKitReducer,
@@ -48,8 +50,8 @@ const slices = combineReducers({
   programs: programsReducer,
   settings: dataAndUi,
   shared: sharedReducer,
-  socketNotifications: uiOnly,
-  sockets: uiOnly,
+  socketNotifications: linkReducers.notifications,
+  sockets: linkReducers.messaging,
   support: supportReducer,
   wearables: dataAndUi,
   workoutCalendar: workoutCalendarReducer,

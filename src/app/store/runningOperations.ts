@@ -13,6 +13,8 @@ export type Run = {
   hasResult: boolean;
   /** It has been signed out of, or replaced: nothing of it counts any more. */
   isOver: boolean;
+  /** Tells those that wait for its end. */
+  onEnd: (() => void)[];
 };
 
 /** A page of a list and a load of the whole list concern each other, whatever their texts are. */
@@ -21,10 +23,16 @@ const isOfSameList = (a?: LoadMeta, b?: LoadMeta) => a?.of !== undefined && a.of
 /** The operations of one store that are under way. */
 export function createRunningOperations() {
   const runs = new Set<Run>();
+  const lines = new Map<string, Promise<unknown>>();
+
+  function leave(run: Run) {
+    for (const tell of run.onEnd) tell();
+    return runs.delete(run);
+  }
 
   /** Nothing of the run counts from now on. */
   function drop(run: Run, dispatch: Dispatch) {
-    runs.delete(run);
+    leave(run);
     run.isOver = true;
     if (!run.hasResult) dispatch(operationEnded(run.type, run.meta));
   }
@@ -34,15 +42,27 @@ export function createRunningOperations() {
 
   return {
     begin(type: string, place?: string, meta?: LoadMeta): Run {
-      const run = { type, place, meta, hasResult: false, isOver: false };
+      const run = { type, place, meta, hasResult: false, isOver: false, onEnd: [] };
       runs.add(run);
       return run;
     },
     /** The run has come to its end by itself. */
     finish(run: Run, dispatch: Dispatch) {
-      if (runs.delete(run) && !run.hasResult) dispatch(operationEnded(run.type, run.meta));
+      if (leave(run) && !run.hasResult) dispatch(operationEnded(run.type, run.meta));
     },
     isRunning: (place: string, meta?: LoadMeta) => filling(place, meta).length > 0,
+    /** Resolves when nothing fills the place any more. */
+    free: (place: string, meta?: LoadMeta) =>
+      Promise.all(filling(place, meta).map((run) => new Promise<void>((resolve) => run.onEnd.push(resolve)))),
+    /** Tasks of one line run one after the other, whatever becomes of them. */
+    inTurn<Result>(line: string, task: () => Promise<Result>): Promise<Result> {
+      const result = (lines.get(line) ?? Promise.resolve()).then(task);
+      lines.set(
+        line,
+        result.catch(() => {}),
+      );
+      return result;
+    },
     /** A newer request fills the place, or nobody wants it filled any more. */
     leavePlace(place: string, dispatch: Dispatch, meta?: LoadMeta) {
       for (const run of filling(place, meta)) drop(run, dispatch);

@@ -45,6 +45,8 @@ type ServerOperation<Result, Failure> = {
   place?: string;
   /** Does nothing while one for the same place runs. */
   once?: boolean;
+  /** Comes after one that runs for the same place, and does not replace it. */
+  waits?: boolean;
   isWanted?: (state: RootState, result: Result) => boolean;
   /** What follows the result. */
   next?: (result: Result, store: StoreAccess) => void | Promise<void>;
@@ -66,6 +68,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
   page = 1,
   place,
   once,
+  waits,
   isWanted = () => true,
   next,
   acrossAccounts,
@@ -73,6 +76,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
   return async (dispatch, getState, { operations, goesOnWaiting }) => {
     const filled = place ?? actions.start.type;
     const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page: page > 1 ? page : undefined };
+    if (waits) await operations.free(filled, meta);
     if ((once || meta?.page) && operations.isRunning(filled, meta)) return { status: 'skipped' };
     if (place || meta) operations.leavePlace(filled, dispatch, meta);
 

@@ -5,7 +5,7 @@ import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOper
 import { authActions } from './actions';
 import { client, requestTokens } from './client';
 import { endSession, fetchMe } from './operations';
-import { storedRefreshToken } from './tokens';
+import { storedRefreshToken, validAccessToken } from './tokens';
 import type { TokenResponse } from './types';
 
 /** Only the service says that the user is signed out. Without its answer, or with a fault of it, he stays. */
@@ -39,3 +39,7 @@ export const submitRefreshToken = (): AppThunk<Promise<string | undefined>> => (
   });
   return extra.refresh;
 };
+
+/** A token that the service should take, if the user is still signed in. */
+export const accessToken = (): AppThunk<Promise<string | undefined>> => async (dispatch) =>
+  (await validAccessToken()) ?? dispatch(submitRefreshToken());

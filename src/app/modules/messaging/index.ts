@@ -1,3 +1,10 @@
-export { setActiveTab, setDeviceToken } from './actions';
-export * from './operations';
+export { setActiveTab } from './actions';
+export { setDeviceToken } from './notifications/notificationsActions';
+export {
+  fetchNotificationAssetDetailsNew,
+  switchNotificationTypeSetting,
+  updateNotification,
+} from './notifications/notificationsOperations';
+export { useNotificationTypes } from './notifications/useNotificationTypes';
+export { fetchUnreadMessageCount } from './operations';
 export type * from './types';

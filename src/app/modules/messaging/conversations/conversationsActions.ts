@@ -1,0 +1,64 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { AccountCalendar, BatchResult, MediaItem, UserSummary } from '@/shared/types';
+import { operationActions } from '@/store/operationActions';
+
+import type { Conversation, ConversationMessage } from '../types';
+import type { RecipientType } from './recipientTypes';
+
+/** Its place among the others: a conversation without a message has none of its own. */
+export type ListedConversation = Conversation & { place: number };
+
+export const conversationsActions = {
+  fetchConversations: operationActions<ListedConversation[]>('FETCH_CONVERSATIONS'),
+  fetchConversationById: operationActions<Conversation>('FETCH_CONVERSATION_BY_ID'),
+  fetchPlainConversationMessages: operationActions<ConversationMessage[], string>('FETCH_PLAIN_CONVERSATION_MESSAGES'),
+  fetchConversationParticipants: operationActions<UserSummary[]>('FETCH_CONVERSATION_PARTICIPANTS'),
+  fetchCalendars: operationActions<AccountCalendar[]>('FETCH_CALENDARS'),
+  createConversation: operationActions<{ conversation: Conversation; of: string }, string>('CREATE_CONVERSATION'),
+  createNewPlainMessage: operationActions<ConversationMessage, string>('CREATE_NEW_PLAIN_MESSAGE'),
+  muteNotifications: operationActions<Conversation>('MUTE_NOTIFICATIONS'),
+  deleteConversations: operationActions<BatchResult>('DELETE_CONVERSATIONS'),
+  markAsRead: operationActions<BatchResult>('MARK_CONVERSATIONS_AS_READ'),
+};
+
+/** The conversation that the user has before him, if he has one. */
+export const setActiveConversation = createAction<number | null>('SET_ACTIVE_CONVERSATION');
+
+/** A live event. */
+export const setIncomingMessage = createAction<Required<ConversationMessage>>('SET_INCOMING_ACTIVE_MESSAGE');
+
+/** A message on its way. It shows, pale, in its conversation. */
+export type OutgoingMessage = {
+  key: string;
+  conversationId: number;
+  userId: number;
+  text: string;
+  media?: MediaItem;
+  /** The newest message when it was sent; none as long as it waits for its turn. */
+  after?: number;
+};
+export const messageQueued = createAction<OutgoingMessage>('MESSAGE_QUEUED');
+export const messageSent = createAction<Pick<OutgoingMessage, 'key' | 'media' | 'after'>>('MESSAGE_SENT');
+export const messageWithdrawn = createAction<string>('MESSAGE_WITHDRAWN');
+
+export type Typing = { conversationId: number; userId: number };
+export const setIsTypingTrue = createAction<Typing>('SET_IS_TYPING_TRUE');
+/** Without a user: nobody is known to type any more. */
+export const setIsTypingFalse = createAction<Typing | undefined>('SET_IS_TYPING_FALSE');
+
+/** The rows that are marked for what comes next; null while rows can't be marked. */
+export const setCheckedItems = createAction<number[] | null>('SET_CHECKED_ITEMS');
+
+// ---- a new conversation
+
+/** What a message goes out as, besides. */
+export type Copies = { isSMSChecked: boolean; isEmailChecked: boolean };
+/** For whom a conversation is to be. */
+export type Recipients = Copies & { type: RecipientType | ''; ids: number[] };
+
+export const setActiveConversationsModal = createAction<boolean>('SET_ACTIVE_CONVERSATIONS_MODAL');
+/** Another type begins without anybody chosen. */
+export const setRecipientType = createAction<RecipientType>('SET_RECIPIENT_TYPE');
+export const setSelectedActiveRecipients = createAction<number[]>('SET_SELECTED_ACTIVE_RECIPIENTS');
+export const setCopies = createAction<Partial<Copies>>('SET_IS_COPY_CHECKED');

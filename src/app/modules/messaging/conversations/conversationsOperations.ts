@@ -1,0 +1,164 @@
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { showAlert } from '@/shared/feedback/alerts';
+import { openPage } from '@/shared/navigation/openPage';
+import type { BatchResult } from '@/shared/types';
+import { loadFrom } from '@/store/loadFrom';
+import { isRefused } from '@/store/serverFailure';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+
+import { fetchUnreadMessageCount } from '../operations';
+import type { Conversation, CreateConversationRequest } from '../types';
+import { conversationsActions, setCheckedItems } from './conversationsActions';
+import { conversationsOf, messagesOf } from './conversationsReducer';
+import { recipientTypes } from './recipientTypes';
+
+type Key = Pick<Conversation, 'accountCode' | 'id'>;
+
+const pathOf = (accountCode: number) => `/me/accounts/${accountCode}/conversations`;
+/** The question that a conversation by itself answers. */
+export const conversationPath = ({ accountCode, id }: Key) => `${pathOf(accountCode)}/${id}`;
+
+const UNKNOWN = 'An Unknown Error Occurred';
+
+/** Without a message it has no time: it stands where the service puts it. */
+const withPlaces = (rows: Conversation[]) => {
+  let place = (rows.find(({ latestMessage }) => latestMessage)?.latestMessage?.id ?? 0) + 0.5;
+  return rows.map((row) => {
+    place = row.latestMessage?.id ?? place - 0.001;
+    return { ...row, place };
+  });
+};
+
+/** `waits`: what is on its way shows first. */
+export const fetchConversations =
+  ({ page, waits }: { page?: number; waits?: boolean } = {}): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch, getState) => {
+    const { accountCode } = getState().auth.data.currentUser;
+    return dispatch(
+      serverOperation({
+        actions: conversationsActions.fetchConversations,
+        of: conversationsOf(accountCode),
+        page,
+        waits,
+        request: async () =>
+          withPlaces(rowsOf(await authedClient.get<Conversation[]>(`/me/conversations?page=${page ?? 1}&pageSize=25`))),
+      }),
+    );
+  };
+
+/** Says why a conversation can't be shown, and leads back to the others. */
+async function leave(text: string) {
+  await showAlert('Opening Conversation Failed', text);
+  openPage('Messaging');
+}
+
+export const fetchConversationById = (conversation: Key) =>
+  loadFrom(conversationsActions.fetchConversationById, conversationPath(conversation), {
+    read: (answer) => recordOf(answer, 'id'),
+  });
+
+/** The newest messages of a conversation, or an older page. */
+export const fetchPlainConversationMessages =
+  (conversation: Key, { page, waits }: { page?: number; waits?: boolean } = {}): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(
+      loadFrom(conversationsActions.fetchPlainConversationMessages, messagesOf(conversation), {
+        page: page ?? 1,
+        waits,
+        fallback: UNKNOWN,
+      }),
+    );
+    if (!page && outcome.status === 'failed' && isRefused(outcome.failure)) void leave(outcome.text);
+    return outcome;
+  };
+
+export const fetchConversationParticipants = (path: string) =>
+  loadFrom(conversationsActions.fetchConversationParticipants, path);
+export const fetchCalendars = (path: string) => loadFrom(conversationsActions.fetchCalendars, path);
+
+/** Starts a conversation with those that are chosen. Its page is open already. */
+export const createNewConversation =
+  (isReadOnly: boolean): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch, getState) => {
+    const { id: userId = 0, accountCode = 0 } = getState().auth.data.currentUser;
+    const { type, ids, isEmailChecked, isSMSChecked } = getState().conversations.data.recipients;
+    const request: CreateConversationRequest = {
+      userId,
+      memberGroupingType: type ? recipientTypes[type] : 0,
+      memberIds: ids,
+      ...(isEmailChecked && { sendEmail: true }),
+      ...(isSMSChecked && { sendSMS: true }),
+      ...(isReadOnly && { readOnly: true }),
+    };
+    const outcome = await dispatch(
+      serverOperation({
+        actions: conversationsActions.createConversation,
+        fallback: UNKNOWN,
+        request: async () => {
+          const conversation = recordOf(await authedClient.post<Conversation>(pathOf(accountCode), request), 'id');
+          return { conversation, of: conversationPath(conversation) };
+        },
+      }),
+    );
+    if (outcome.status === 'failed') void leave(outcome.text);
+    return outcome;
+  };
+
+/** A refusal is told; the row, or the button, shows what the service holds. */
+const toldIfRefused = async <Result>(outcome: Promise<Outcome<Result>>) => {
+  const ended = await outcome;
+  if (ended.status === 'failed') void showAlert('Error', ended.text);
+  return ended;
+};
+
+export const muteNotifications =
+  (conversation: Key, muted: boolean): AppThunk<Promise<Outcome<Conversation>>> =>
+  (dispatch) =>
+    toldIfRefused(
+      dispatch(
+        serverOperation({
+          actions: conversationsActions.muteNotifications,
+          request: async () =>
+            recordOf(await authedClient.put<Conversation>(conversationPath(conversation), { muted }), 'id'),
+        }),
+      ),
+    );
+
+export const deleteConversations =
+  (ids: number[]): AppThunk<Promise<Outcome<BatchResult>>> =>
+  (dispatch, getState) => {
+    const { accountCode = 0 } = getState().auth.data.currentUser;
+    return toldIfRefused(
+      dispatch(
+        serverOperation({
+          actions: conversationsActions.deleteConversations,
+          request: async () =>
+            recordOf(await authedClient.patch<BatchResult>(`${pathOf(accountCode)}/delete`, ids), 'successful'),
+          next: (_, store) => store.dispatch(fetchUnreadMessageCount(true)),
+        }),
+      ),
+    );
+  };
+
+export const markAsRead =
+  (ids: number[]): AppThunk<Promise<Outcome<BatchResult>>> =>
+  async (dispatch, getState) => {
+    const { accountCode = 0 } = getState().auth.data.currentUser;
+    return dispatch(
+      serverOperation({
+        actions: conversationsActions.markAsRead,
+        request: async () =>
+          recordOf(await authedClient.patch<BatchResult>(`${pathOf(accountCode)}/read`, ids), 'successful'),
+        next: (_, store) => store.dispatch(fetchUnreadMessageCount(true)),
+      }),
+    );
+  };
+
+/** Those that are marked in the list. */
+export const markCheckedAsRead =
+  (ids: number[]): AppThunk =>
+  async (dispatch) => {
+    const outcome = await dispatch(markAsRead(ids));
+    if (outcome.status === 'done') dispatch(setCheckedItems(null));
+    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+  };

@@ -1,0 +1,192 @@
+import { combineReducers, createReducer } from '@reduxjs/toolkit';
+
+import type { AccountCalendar, UserSummary } from '@/shared/types';
+import { addRow, changeRows, type LivePages } from '@/store/livePages';
+import { type Loaded, loadedFields } from '@/store/loaded';
+import { set } from '@/store/set';
+
+import type { Conversation, ConversationMessage } from '../types';
+import {
+  conversationsActions,
+  type ListedConversation,
+  messageQueued,
+  messageSent,
+  messageWithdrawn,
+  type OutgoingMessage,
+  type Recipients,
+  setActiveConversation,
+  setActiveConversationsModal,
+  setCheckedItems,
+  setCopies,
+  setIncomingMessage,
+  setIsTypingFalse,
+  setIsTypingTrue,
+  setRecipientType,
+  setSelectedActiveRecipients,
+  type Typing,
+} from './conversationsActions';
+
+const listed = { pageSize: 25, rank: ({ place }: ListedConversation) => place };
+const messages = { pageSize: 15, rank: ({ id }: ConversationMessage) => id };
+
+type ConversationsData = {
+  conversations: LivePages<ListedConversation>;
+  /** Of one conversation, newest first. */
+  plainConversationMessages: LivePages<ConversationMessage>;
+  /** One that was opened without the list. */
+  activeConversation: Loaded<Conversation>;
+  activeConversationId: number | null;
+  /** In the order in which they were written. */
+  outgoing: OutgoingMessage[];
+  usersTyping: Typing[];
+  checkedItems: number[] | null;
+  conversationParticipants: Loaded<UserSummary[]>;
+  calendars: Loaded<AccountCalendar[]>;
+  isCreateSheetOpen: boolean;
+  recipients: Recipients;
+};
+
+const nobody: Recipients = { type: '', ids: [], isSMSChecked: false, isEmailChecked: false };
+
+const initialData: ConversationsData = {
+  conversations: {},
+  plainConversationMessages: {},
+  activeConversation: {},
+  activeConversationId: null,
+  outgoing: [],
+  usersTyping: [],
+  checkedItems: null,
+  conversationParticipants: {},
+  calendars: {},
+  isCreateSheetOpen: false,
+  recipients: nobody,
+};
+
+/** The message that waits for this very one: its own event, or a load, may come before the answer. */
+const isSame = (sent: OutgoingMessage, { id, conversationId, userId, messageBody, media }: ConversationMessage) =>
+  sent.after !== undefined &&
+  id > sent.after &&
+  conversationId === sent.conversationId &&
+  userId === sent.userId &&
+  messageBody === sent.text &&
+  media?.id === sent.media?.id;
+
+function arrived(state: ConversationsData, message: ConversationMessage) {
+  const place = state.outgoing.findIndex((sent) => isSame(sent, message));
+  if (place !== -1) state.outgoing.splice(place, 1);
+  state.usersTyping = state.usersTyping.filter(
+    ({ conversationId, userId }) => conversationId !== message.conversationId || userId !== message.userId,
+  );
+}
+
+/** The question that the messages of a conversation answer. */
+export const messagesOf = ({ accountCode, id }: Pick<Conversation, 'accountCode' | 'id'>) =>
+  `/me/accounts/${accountCode}/conversations/${id}/messages?pageSize=${messages.pageSize}`;
+export const conversationsOf = (accountCode: number | undefined) => `conversations of ${accountCode}`;
+
+function addMessage(state: ConversationsData, message: ConversationMessage, conversation: Conversation | undefined) {
+  arrived(state, message);
+  if (!conversation || !message.sentAt) return;
+  const latestMessage = { ...message, conversation: undefined };
+  addRow(state.plainConversationMessages, messagesOf(conversation), latestMessage, messages);
+  const row = { ...conversation, latestMessage, place: message.id };
+  addRow(state.conversations, conversationsOf(conversation.accountCode), row, listed);
+}
+
+/** A conversation stands in the list, and by itself. */
+function changeConversation(state: ConversationsData, ids: number[], change: Partial<Conversation>) {
+  const { conversations, activeConversation } = state;
+  changeRows(
+    conversations,
+    ({ id }) => ids.includes(id),
+    (row) => ({ ...row, ...change }),
+    listed.pageSize,
+  );
+  const { data } = activeConversation;
+  if (data && ids.includes(data.id)) activeConversation.data = { ...data, ...change };
+}
+
+export const heldConversation = (
+  { conversations, activeConversation }: Pick<ConversationsData, 'conversations' | 'activeConversation'>,
+  id: number | undefined,
+): Conversation | undefined =>
+  conversations.data?.find((one) => one.id === id) ??
+  (activeConversation.data?.id === id ? activeConversation.data : undefined);
+
+const data = createReducer(initialData, (builder) => {
+  builder
+    .addCase(setActiveConversation, (state, { payload }) => {
+      state.activeConversationId = payload;
+      state.usersTyping = state.usersTyping.filter(({ conversationId }) => conversationId === payload);
+    })
+    .addCase(setIncomingMessage, (state, { payload }) => addMessage(state, payload, payload.conversation))
+    .addCase(conversationsActions.createNewPlainMessage.fulfilled, (state, { payload }) =>
+      addMessage(state, payload, heldConversation(state, payload.conversationId)),
+    )
+    .addCase(conversationsActions.createConversation.fulfilled, (state, { payload: { conversation, of } }) => {
+      const newest = state.conversations.data?.[0]?.place ?? 0;
+      const place = conversation.latestMessage?.id ?? newest + 0.5;
+      if (!heldConversation(state, conversation.id)) {
+        addRow(state.conversations, conversationsOf(conversation.accountCode), { ...conversation, place }, listed);
+      }
+      state.activeConversation = { data: conversation, of };
+      state.recipients = nobody;
+    })
+    .addCase(messageQueued, (state, { payload }) => {
+      state.outgoing.push(payload);
+    })
+    .addCase(messageSent, (state, { payload }) => {
+      const sent = state.outgoing.find(({ key }) => key === payload.key);
+      if (sent) Object.assign(sent, payload);
+    })
+    .addCase(messageWithdrawn, (state, { payload }) => {
+      state.outgoing = state.outgoing.filter(({ key }) => key !== payload);
+    })
+    .addCase(setIsTypingTrue, (state, { payload }) => {
+      const isOpen = payload.conversationId === state.activeConversationId;
+      const isKnown = state.usersTyping.some(({ userId }) => userId === payload.userId);
+      if (isOpen && !isKnown) state.usersTyping.push(payload);
+    })
+    .addCase(setIsTypingFalse, (state, { payload }) => {
+      state.usersTyping = payload ? state.usersTyping.filter(({ userId }) => userId !== payload.userId) : [];
+    })
+    .addCase(conversationsActions.muteNotifications.fulfilled, (state, { payload: { id, muted } }) =>
+      changeConversation(state, [id], { muted }),
+    )
+    .addCase(conversationsActions.markAsRead.fulfilled, (state, { payload: { successful } }) =>
+      changeConversation(state, successful, { unreadMessages: false }),
+    )
+    .addCase(conversationsActions.deleteConversations.fulfilled, (state, { payload: { successful } }) => {
+      changeRows(
+        state.conversations,
+        ({ id }) => successful.includes(id),
+        () => undefined,
+        listed.pageSize,
+      );
+      state.checkedItems = state.checkedItems && [];
+    })
+    .addCase(setCheckedItems, set('checkedItems'))
+    .addCase(setActiveConversationsModal, set('isCreateSheetOpen'))
+    .addCase(setRecipientType, (state, { payload: type }) => {
+      Object.assign(state.recipients, { type, ids: [] });
+    })
+    .addCase(setSelectedActiveRecipients, (state, { payload }) => {
+      state.recipients.ids = [...payload].sort((a, b) => a - b);
+    })
+    .addCase(setCopies, (state, { payload }) => {
+      Object.assign(state.recipients, payload);
+    });
+  const { fetchPlainConversationMessages } = conversationsActions;
+  builder.addMatcher(fetchPlainConversationMessages.fulfilled.match, (state, { payload }) => {
+    for (const message of [...payload].reverse()) arrived(state, message);
+  });
+  loadedFields(builder, { conversations: conversationsActions.fetchConversations }, listed);
+  loadedFields(builder, { plainConversationMessages: fetchPlainConversationMessages }, messages);
+  loadedFields(builder, {
+    activeConversation: conversationsActions.fetchConversationById,
+    conversationParticipants: conversationsActions.fetchConversationParticipants,
+    calendars: conversationsActions.fetchCalendars,
+  });
+});
+
+export const conversationsReducer = combineReducers({ data });

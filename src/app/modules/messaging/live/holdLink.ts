@@ -1,0 +1,111 @@
+import { accessToken, submitRefreshToken } from '@/modules/auth';
+import { liveSocket } from '@/platform/liveSocket';
+import type { AppThunk } from '@/store/serverOperation';
+
+import { setIncomingMessage, setIsTypingFalse, setIsTypingTrue } from '../conversations/conversationsActions';
+import { fetchConversations, fetchPlainConversationMessages } from '../conversations/conversationsOperations';
+import { fetchNotifications } from '../notifications/notificationsOperations';
+import { fetchUnreadMessageCount } from '../operations';
+import type { ConversationMessage } from '../types';
+import { type LinkName, linkActions } from './linkReducers';
+
+/** Openings without an answer, after which a list no longer tries. */
+const MOST_ATTEMPTS = 3;
+const ANSWER_TIME = 5000;
+
+const holders: Record<LinkName, number> = { messaging: 0, notifications: 0 };
+
+/** Loads what nobody has told of while the link was down. */
+const catchUp: Record<LinkName, AppThunk> = {
+  messaging: (dispatch, getState) => {
+    const { accountCode = 0 } = getState().auth.data.currentUser;
+    const { activeConversationId: id } = getState().conversations.data;
+    void dispatch(fetchConversations({ waits: true }));
+    if (id) void dispatch(fetchPlainConversationMessages({ accountCode, id }, { waits: true }));
+    dispatch(fetchUnreadMessageCount(true));
+  },
+  notifications: (dispatch) => {
+    void dispatch(fetchNotifications({ waits: true }));
+    dispatch(fetchUnreadMessageCount(true));
+  },
+};
+
+/** A message of another organisation changes only the counts. */
+const receive =
+  (message: Required<ConversationMessage>): AppThunk =>
+  (dispatch, getState) => {
+    const { auth, conversations } = getState();
+    if (message.conversation.accountCode === auth.data.currentUser.accountCode) dispatch(setIncomingMessage(message));
+    // Its page marks it as read, and asks for the counts then.
+    if (message.conversationId !== conversations.data.activeConversationId) dispatch(fetchUnreadMessageCount(true));
+  };
+
+type Typing = { conversationId: number; userId: number; isTyping: boolean };
+
+const events: Record<LinkName, Record<string, (payload: never) => AppThunk>> = {
+  messaging: {
+    message: receive,
+    isTyping:
+      ({ isTyping, ...typing }: Typing) =>
+      (dispatch) =>
+        void dispatch(isTyping ? setIsTypingTrue(typing) : setIsTypingFalse(typing)),
+  },
+  notifications: { newNotification: () => catchUp.notifications },
+};
+
+/** The service forgets who is there whenever the link drops: each connection says so again. */
+const authenticate =
+  (name: LinkName, isRefused = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const socket = liveSocket(name);
+    const { id } = socket;
+    const token = await dispatch(isRefused ? submitRefreshToken() : accessToken());
+    const isSame = () => socket.connected && socket.id === id;
+    if (!token || !isSame()) return;
+    socket.emit('authentication', { token });
+    if (isRefused) return;
+    // A token that the service doesn't take gets no answer.
+    setTimeout(() => {
+      const { isAuthenticated } = getState()[name === 'messaging' ? 'sockets' : 'socketNotifications'].ui;
+      if (isSame() && !isAuthenticated) void dispatch(authenticate(name, true));
+    }, ANSWER_TIME);
+  };
+
+const open =
+  (name: LinkName): AppThunk =>
+  (dispatch, getState) => {
+    const socket = liveSocket(name);
+    const { setAuthenticated, setReconnectAttempts } = linkActions[name];
+    socket.on('connect', () => void dispatch(authenticate(name)));
+    socket.on('authenticated', () => {
+      dispatch(setAuthenticated(true));
+      dispatch(catchUp[name]);
+    });
+    socket.on('disconnect', () => {
+      dispatch(setAuthenticated(false));
+      if (name === 'messaging') dispatch(setIsTypingFalse());
+    });
+    for (const [event, react] of Object.entries(events[name])) {
+      socket.on(event, (payload) => dispatch(react(payload as never)));
+    }
+    const { reconnectAttempts } = getState()[name === 'messaging' ? 'sockets' : 'socketNotifications'].ui;
+    if (reconnectAttempts >= MOST_ATTEMPTS) return;
+    dispatch(setReconnectAttempts(reconnectAttempts + 1));
+    socket.connect();
+  };
+
+/** Keeps a link open until it is let go by all who hold it. */
+export const holdLink =
+  (name: LinkName): AppThunk<() => void> =>
+  (dispatch) => {
+    holders[name] += 1;
+    if (holders[name] === 1) dispatch(open(name));
+    return () => {
+      holders[name] -= 1;
+      if (holders[name]) return;
+      const socket = liveSocket(name);
+      socket.disconnect();
+      socket.off();
+      dispatch(linkActions[name].setAuthenticated(false));
+    };
+  };

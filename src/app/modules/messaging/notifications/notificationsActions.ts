@@ -1,0 +1,30 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import { operationActions } from '@/store/operationActions';
+
+import type { NotificationAsset, NotificationRow, NotificationType } from '../types';
+
+/** Both records of a notification in one. */
+export type WholeNotification = NotificationRow & NotificationAsset;
+
+export const notificationsActions = {
+  fetchNotifications: operationActions<NotificationRow[]>('FETCH_NOTIFICATIONS'),
+  fetchNotificationTypes: operationActions<NotificationType[]>('FETCH_NOTIFICATION_TYPES'),
+  fetchNotificationAsset: operationActions<NotificationAsset | null>('FETCH_NOTIFICATION_ASSET'),
+  updateNotification: operationActions<{ data: WholeNotification; of: string }>('UPDATE_NOTIFICATION'),
+  deleteNotifications: operationActions<number[]>('BULK_DELETE_NOTIFICATIONS'),
+  markNotificationsAsRead: operationActions<number[]>('BULK_MARK_AS_READ'),
+  switchNotificationTypeSetting: operationActions<Pick<NotificationType, 'notificationKey' | 'isEnabled'>>(
+    'SWITCH_NOTIFICATION_TYPE_SETTING',
+  ),
+};
+
+/** What the list shows. The groups are those that were chosen as such; only the types narrow the list. */
+export type NotificationFilters = { types: number[]; groups: string[] };
+
+export const setActiveNotificationFilters = createAction<NotificationFilters>('SET_ACTIVE_NOTIFICATION_FILTERS');
+export const setNotificationFilterModalOpen = createAction<boolean>('SET_NOTIFICATION_FILTER_MODAL_OPEN');
+/** The rows that are marked for what comes next; null while rows can't be marked. */
+export const setBulkList = createAction<number[] | null>('SET_BULK_ACTIONS_OPEN');
+/** This phone's address for push notifications. */
+export const setDeviceToken = createAction<string>('SET_DEVICE_TOKEN');

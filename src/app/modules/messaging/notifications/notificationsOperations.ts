@@ -1,0 +1,110 @@
+import { authedClient, recordOf } from '@/platform/http';
+import { showAlert } from '@/shared/feedback/alerts';
+import type { BatchResult } from '@/shared/types';
+import { loadFrom } from '@/store/loadFrom';
+import type { RootState } from '@/store/rootReducer';
+import { readFailure } from '@/store/serverFailure';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+
+import { fetchUnreadMessageCount } from '../operations';
+import type { NotificationAsset, NotificationRow, NotificationType } from '../types';
+import { notificationsActions, setBulkList, type WholeNotification } from './notificationsActions';
+
+export type NotificationKey = Pick<NotificationRow, 'accountCode' | 'id'>;
+
+const pathOf = (accountCode: number | undefined) => `/me/accounts/${accountCode}/notifications`;
+/** The question that the details of a notification answer. It may be of another of the user's organisations. */
+export const notificationPath = ({ accountCode, id }: NotificationKey) => `${pathOf(accountCode)}/${id}`;
+
+/** The question that the list answers. */
+export function notificationsQuestion({ auth, notifications }: RootState) {
+  const types = [...notifications.data.activeNotificationFilters.types].sort((a, b) => a - b);
+  return `${pathOf(auth.data.currentUser.accountCode)}?pageSize=50${types.length ? `&type=${types}` : ''}`;
+}
+
+export const fetchNotifications =
+  ({ page = 1, waits }: { page?: number; waits?: boolean } = {}): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch, getState) =>
+    dispatch(
+      loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page, waits }),
+    );
+
+export const fetchNotificationTypes = (path: string) =>
+  loadFrom(notificationsActions.fetchNotificationTypes, path, {
+    read: (answer) => recordOf<{ notificationTypesArray: NotificationType[] }>(answer, 'notificationTypesArray').notificationTypesArray,
+  });
+
+/** What one notification says; null if it is gone. */
+export const fetchNotificationAssetDetailsNew = (notification: NotificationKey) =>
+  serverOperation({
+    actions: notificationsActions.fetchNotificationAsset,
+    of: notificationPath(notification),
+    request: async () => {
+      try {
+        return recordOf(await authedClient.get<NotificationAsset>(notificationPath(notification)), 'id');
+      } catch (error) {
+        if (readFailure(error).response?.status === 404) return null;
+        throw error;
+      }
+    },
+  });
+
+export const updateNotification = (notification: NotificationKey, read: boolean) =>
+  serverOperation({
+    actions: notificationsActions.updateNotification,
+    request: async () => {
+      const of = notificationPath(notification);
+      return { data: recordOf(await authedClient.put<WholeNotification>(of, { read }), 'id'), of };
+    },
+    next: (_, { dispatch }) => dispatch(fetchUnreadMessageCount(true)),
+  });
+
+type Bulk = 'delete' | 'read';
+
+/** One request for each organisation. Those that are done change, whatever comes of the others. */
+const changeNotifications =
+  (way: Bulk, notifications: readonly NotificationKey[]): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const accounts = [...new Set(notifications.map(({ accountCode }) => accountCode))];
+    const outcomes = await Promise.all(
+      accounts.map((accountCode) => {
+        const ids = notifications.filter((one) => one.accountCode === accountCode).map(({ id }) => id);
+        return dispatch(
+          serverOperation({
+            actions:
+              way === 'read' ? notificationsActions.markNotificationsAsRead : notificationsActions.deleteNotifications,
+            request: async () =>
+              recordOf(await authedClient.patch<BatchResult>(`${pathOf(accountCode)}/${way}`, ids), 'successful')
+                .successful,
+          }),
+        );
+      }),
+    );
+    dispatch(fetchUnreadMessageCount(true));
+    const failed = outcomes.find((outcome) => outcome.status === 'failed');
+    if (failed?.status === 'failed') void showAlert('Error', failed.text);
+    return !failed;
+  };
+
+export const deleteNotification = (notification: NotificationKey) => changeNotifications('delete', [notification]);
+
+/** Those that are marked in the list. */
+export const changeChecked =
+  (way: Bulk, notifications: readonly NotificationKey[]): AppThunk =>
+  async (dispatch) => {
+    if (await dispatch(changeNotifications(way, notifications))) dispatch(setBulkList(null));
+  };
+
+/** Shows when the service has taken it. */
+export const switchNotificationTypeSetting = ({
+  notificationKey,
+  notificationShortName,
+  isEnabled,
+}: Pick<NotificationType, 'notificationKey' | 'notificationShortName' | 'isEnabled'>) =>
+  serverOperation({
+    actions: notificationsActions.switchNotificationTypeSetting,
+    request: async () => {
+      await authedClient.put('/me/settings/notifications', { [notificationShortName]: !isEnabled });
+      return { notificationKey, isEnabled: !isEnabled };
+    },
+  });

@@ -1,0 +1,71 @@
+import { combineReducers, createReducer } from '@reduxjs/toolkit';
+
+import { changeRows, type LivePages } from '@/store/livePages';
+import { type Loaded, loadedFields } from '@/store/loaded';
+import { set } from '@/store/set';
+
+import type { NotificationAsset, NotificationRow, NotificationType } from '../types';
+import {
+  type NotificationFilters,
+  notificationsActions,
+  setActiveNotificationFilters,
+  setBulkList,
+  setDeviceToken,
+  setNotificationFilterModalOpen,
+} from './notificationsActions';
+
+type NotificationsData = {
+  deviceToken: string | null;
+  notifications: LivePages<NotificationRow>;
+  notificationTypes: Loaded<NotificationType[]>;
+  activeNotificationFilters: NotificationFilters;
+  isFilterModalOpen: boolean;
+  bulkList: number[] | null;
+  /** The notification that is being read; null once it is known to be gone. */
+  notificationAsset: Loaded<NotificationAsset | null>;
+};
+
+const initialData: NotificationsData = {
+  deviceToken: null,
+  notifications: {},
+  notificationTypes: {},
+  activeNotificationFilters: { types: [], groups: [] },
+  isFilterModalOpen: false,
+  bulkList: null,
+  notificationAsset: {},
+};
+
+const listed = { pageSize: 50, rank: ({ timestamp }: NotificationRow) => timestamp };
+
+const data = createReducer(initialData, (builder) => {
+  const { deleteNotifications, markNotificationsAsRead, updateNotification } = notificationsActions;
+  builder
+    .addCase(setDeviceToken, set('deviceToken'))
+    .addCase(setActiveNotificationFilters, set('activeNotificationFilters'))
+    .addCase(setNotificationFilterModalOpen, set('isFilterModalOpen'))
+    .addCase(setBulkList, set('bulkList'))
+    .addCase(updateNotification.fulfilled, (state, { payload: { data: changed, of } }) => {
+      const isOne = ({ id }: NotificationRow) => id === changed.id;
+      changeRows(state.notifications, isOne, () => changed, listed.pageSize);
+      if (state.notificationAsset.of === of) state.notificationAsset.data = changed;
+    })
+    .addCase(markNotificationsAsRead.fulfilled, (state, { payload }) => {
+      const isOne = ({ id }: NotificationRow) => payload.includes(id);
+      changeRows(state.notifications, isOne, (row) => ({ ...row, read: true }), listed.pageSize);
+    })
+    .addCase(deleteNotifications.fulfilled, (state, { payload }) => {
+      const isOne = ({ id }: NotificationRow) => payload.includes(id);
+      changeRows(state.notifications, isOne, () => undefined, listed.pageSize);
+    })
+    .addCase(notificationsActions.switchNotificationTypeSetting.fulfilled, (state, { payload }) => {
+      const type = state.notificationTypes.data?.find((one) => one.notificationKey === payload.notificationKey);
+      if (type) type.isEnabled = payload.isEnabled;
+    });
+  loadedFields(builder, { notifications: notificationsActions.fetchNotifications }, listed);
+  loadedFields(builder, {
+    notificationTypes: notificationsActions.fetchNotificationTypes,
+    notificationAsset: notificationsActions.fetchNotificationAsset,
+  });
+});
+
+export const notificationsReducer = combineReducers({ data });
