@@ -84,7 +84,7 @@ export function demoNotifications(now: Date, media: DemoMedia): StoredNotificati
       body: 'In a post with pictures',
       read: true,
       media: [media.track, media.squatVideo, media.barbell],
-      postText: 'Look at [u=12|Ann Lee]&nbsp;go!',
+      postText: 'Look at [u=12|Ann Lee]&nbsp; go!',
       actionButtonText: 'View Post',
       link: 'feed/2',
     }),

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
 
 import { fetchFeedPost } from '@/modules/feed/operations';
-import { setDeviceToken } from '@/modules/messaging/actions';
+import { setDeviceToken } from '@/modules/messaging';
 import { setWearableDataDisplayDate } from '@/modules/wearables/actions';
 import { displayDay } from '@/modules/wearables/displayDay';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';

@@ -1,46 +1,46 @@
+import { BackButton } from '@/shared/navigation/BackButton';
+import { DoneButton } from '@/shared/navigation/DoneButton';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
 import { nativeStack } from '@/shared/navigation/nativeStack';
-import { openPage } from '@/shared/navigation/openPage';
-import { CustomTitle } from '@/shared/ui/CustomTitle';
+import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { IconButton } from '@/shared/ui/IconButton';
-import { plainPage } from '@/shared/ui/PlainPage';
-import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
-const Messaging = plainPage('Messaging');
-const NotificationsWrapper = plainPage('Notifications');
+import { ConversationScreen } from './conversations/ConversationScreen';
+import { SelectRecipientTypeScreen } from './conversations/SelectRecipientTypeScreen';
+import { SelectUsersScreen } from './conversations/SelectUsersScreen';
+import { ShowParticipantsScreen } from './conversations/ShowParticipantsScreen';
+import { MessagingHub } from './MessagingHub';
+import { NotificationDetails } from './notifications/NotificationDetails';
+import { useHasMessaging } from './useHasMessaging';
 
-const useHasMessaging = () => Boolean(useCurrentUser().userSettings?.messaging);
+const toHub = () => goBackTo('Messaging');
 
-/** Conversations and notifications; in an organisation without messaging the notifications alone. */
 export const MessagingScreens = nativeStack('Tabs/MessagingScreens', {
   Messaging: {
-    component: () => (useHasMessaging() ? <Messaging /> : <NotificationsWrapper />),
+    component: MessagingHub,
     animation: 'slide_from_right',
     headerLeft: () => <HeaderLeftMenu />,
     headerRight: () => <NotificationSettingsButton />,
   },
-  Conversations: {
-    component: plainPage('Conversations'),
-    animation: 'slide_from_right',
-    headerLeft: () => <HeaderLeftMenu />,
+  ConversationScreen: { component: ConversationScreen, animation: 'slide_from_right' },
+  SelectUsersScreen: {
+    component: SelectUsersScreen,
+    animation: 'slide_from_bottom',
+    headerLeft: () => <BackButton onPress={toHub} />,
+    headerRight: () => <DoneButton onPress={toHub} />,
   },
-  ConversationScreen: {
-    component: plainPage('Conversation'),
-    animation: 'slide_from_right',
-    headerTitle: () => <ConversationTitle />,
-  },
-  SelectUsersScreen: { component: plainPage('Recipients'), title: 'Select Users', animation: 'slide_from_bottom' },
   SelectRecipientTypeScreen: {
-    component: plainPage('Recipients'),
+    component: SelectRecipientTypeScreen,
     title: 'Select Recipient Type',
     animation: 'slide_from_bottom',
   },
   ShowParticipantsScreen2: {
-    component: plainPage('Participants'),
+    component: ShowParticipantsScreen,
     title: 'Participants',
     animation: 'slide_from_bottom',
   },
-  NotificationDetails: { component: plainPage('Notification'), title: 'Notifications' },
+  NotificationDetails: { component: NotificationDetails, title: 'Notifications' },
 });
 
 function NotificationSettingsButton() {
@@ -56,7 +56,3 @@ function NotificationSettingsButton() {
     />
   );
 }
-
-const ConversationTitle = () => (
-  <CustomTitle title={useAppSelector(({ conversations }) => conversations.data.activeConversation.title)} />
-);

@@ -16,6 +16,10 @@ const sheets: { pages: PageName[]; code: ScreenCode }[] = [
     code: screenCode(async () => (await import('@/modules/workout-entry/sheets/EntrySheets')).EntrySheets),
   },
   {
+    pages: ['Messaging'],
+    code: screenCode(async () => (await import('@/modules/messaging/MessagingSheets')).MessagingSheets),
+  },
+  {
     pages: ['Journal'],
     code: screenCode(async () => (await import('@/modules/journal/components/FilterSheet')).FilterSheet),
   },

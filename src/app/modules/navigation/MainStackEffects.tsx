@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Linking } from 'react-native';
 
 import { fetchUnreadMessageCount } from '@/modules/messaging';
 import { displayDay, googleFitSetWearableDataDisplayDate, setWearableDataDisplayDate } from '@/modules/wearables';
@@ -7,6 +6,7 @@ import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { phone } from '@/platform/phone';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
+import { onAppLink } from '@/shared/navigation/appLinks';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
@@ -41,8 +41,7 @@ function useLinks() {
   const dispatch = useAppDispatch();
   useEffect(() => {
     void takeLaunchLink().then((url) => url && dispatch(urlLogic(url)));
-    const subscription = Linking.addEventListener('url', ({ url }) => dispatch(urlLogic(url)));
-    return () => subscription.remove();
+    return onAppLink((url) => dispatch(urlLogic(url)));
   }, [dispatch]);
 }
 

@@ -1,12 +1,5 @@
 import { clearTokenError, endSession, setActiveBottomSheet, validateToken } from '@/modules/auth';
-import {
-  fetchConversationById,
-  fetchNotificationAssetDetailsNew,
-  fetchPlainConversationMessages,
-  markAsRead,
-  setActiveTab,
-  updateNotification,
-} from '@/modules/messaging';
+import { fetchNotificationAssetDetailsNew, setActiveTab, updateNotification } from '@/modules/messaging';
 import { randomId } from '@/platform/randomId';
 import { showAlert } from '@/shared/feedback/alerts';
 import { linkPath } from '@/shared/navigation/linkPath';
@@ -30,12 +23,10 @@ type Item = {
   load?: (id: number, dispatch: AppDispatch, user: CurrentUser) => void;
   /** The list that holds it. */
   list: () => Target;
-  page: (id: number) => Target;
+  page: (id: number, user: CurrentUser) => Target;
   /** What the list has to settle, in ms. */
   delay: number;
 };
-
-const keepsConversation = { persistActiveConversation: true };
 
 const items: Item[] = [
   {
@@ -44,10 +35,10 @@ const items: Item[] = [
     load: (id, dispatch, { accountCode }) => {
       void dispatch(fetchNotificationAssetDetailsNew({ accountCode, id }));
       dispatch(setActiveTab('notifications'));
-      void dispatch(updateNotification(accountCode, id, { read: true }));
+      void dispatch(updateNotification({ accountCode, id }, true));
     },
     list: () => ['Messaging'],
-    page: (notificationId) => ['NotificationDetails', { notificationId }],
+    page: (notificationId, { accountCode }) => ['NotificationDetails', { notificationId, accountCode }],
     delay: 500,
   },
   {
@@ -60,13 +51,8 @@ const items: Item[] = [
   {
     word: 'conversations',
     form: /conversations\/(.*)/,
-    load: (id, dispatch, { accountCode }) => {
-      void dispatch(fetchPlainConversationMessages(accountCode, id));
-      void dispatch(markAsRead({ accountCode, readArray: [id] }));
-      void dispatch(fetchConversationById(accountCode, id));
-    },
-    list: () => ['Messaging', keepsConversation],
-    page: () => ['ConversationScreen', keepsConversation],
+    list: () => ['Messaging'],
+    page: (conversationId) => ['ConversationScreen', { conversationId }],
     delay: 800,
   },
   {
@@ -85,7 +71,7 @@ function openItem({ form, load, list, page, delay }: Item, path: string, dispatc
   const id = Number(/^\d+/.exec(text)?.[0]);
   const isWhole = Number.isSafeInteger(id);
   if (isWhole) load?.(id, dispatch, user);
-  openInSteps(list(), isWhole ? page(id) : undefined, delay);
+  openInSteps(list(), isWhole ? page(id, user) : undefined, delay);
 }
 
 /** Anybody can send a link: it signs out only when the service knows its token. */

@@ -78,7 +78,7 @@ describe.each(['cold', 'warm'])('a link, %s', (delivery) => {
       ann,
       500,
       `${MESSAGING} > ConversationScreen`,
-      ['GET /me/accounts/500/conversations/1', 'PATCH /me/accounts/500/conversations/read'],
+      ['GET /me/accounts/500/conversations/1/messages', 'PATCH /me/accounts/500/conversations/read'],
     ],
     [
       'feed/notifications/3',

@@ -25,13 +25,17 @@ type Props = {
   isReadOnly?: boolean;
   /** The keyboard opens with the page. */
   autoFocus?: boolean;
+  /** What is written, where no placeholder says it. */
+  label?: string;
   /** Above the bar. */
   children?: ReactNode;
+  below?: ReactNode;
   ref?: Ref<TextInput>;
 };
 
 /** At the foot of a page: a text, one photo or video, or a GIF. The page keeps it clear of the keyboard. */
-export function CommentBar({ draft, placeholder, isReadOnly = false, autoFocus, children, ref }: Props) {
+export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly = false, ...props }: Props) {
+  const { autoFocus, children, below, ref } = props;
   const styles = useStyles();
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -44,7 +48,7 @@ export function CommentBar({ draft, placeholder, isReadOnly = false, autoFocus, 
           <TextInput
             {...growsWithText.props}
             allowFontScaling={false}
-            aria-label={placeholder}
+            aria-label={label}
             autoFocus={autoFocus && !isReadOnly}
             enterKeyHint="send"
             multiline
@@ -68,6 +72,7 @@ export function CommentBar({ draft, placeholder, isReadOnly = false, autoFocus, 
           </Pressable>
         )}
       </View>
+      {below}
     </View>
   );
 }

@@ -49,13 +49,13 @@ export const stacks = {
     ProgramDay: page(),
   },
   'Tabs/MessagingScreens': {
-    Messaging: page<{ reRender?: string; persistActiveConversation?: boolean }>('/messages'),
-    Conversations: page(),
-    ConversationScreen: page<{ persistActiveConversation?: boolean }>(),
+    Messaging: page<{ reRender?: string }>('/messages'),
+    /** Without an id while its conversation is being created. */
+    ConversationScreen: page<{ conversationId?: number }>(),
     SelectUsersScreen: page(),
     SelectRecipientTypeScreen: page(),
-    ShowParticipantsScreen2: page(),
-    NotificationDetails: page<{ notificationId: number }>(),
+    ShowParticipantsScreen2: page<{ conversationId: number }>(),
+    NotificationDetails: page<{ notificationId: number; accountCode: number }>(),
   },
   'Tabs/ProfileScreens': {
     Profile: page('/profile'),

@@ -17,18 +17,20 @@ type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
   endsAt?: number;
   /** Without it hashtags are plain text. */
   onHashtag?: (hashtag: string) => void;
+  /** Everything in the text's own colour and weight, for a coloured ground. */
+  isPlain?: boolean;
 };
 
 /** What people write: addresses open with a press, mentions are bold. */
-export function RichText({ text, endsAt, onHashtag, ...look }: Props) {
+export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const openAddress = (address: string) =>
     dispatch(setEmbeddedUrl(/^http/i.test(address) ? address : `https://${address}`));
   const parts: Record<NonNullable<RichPart['kind']>, ComponentProps<typeof PlatformText>> = {
-    address: { role: 'link', style: styles.link },
-    hashtag: { role: 'link', style: [styles.link, styles.hashtag] },
-    mention: { style: styles.mention },
+    address: { role: 'link', style: isPlain ? styles.underlined : styles.link },
+    hashtag: { role: 'link', style: [styles.link, styles.underlined] },
+    mention: { style: isPlain ? undefined : styles.mention },
   };
   const press = { address: openAddress, hashtag: onHashtag, mention: undefined };
   const all = richParts(readMentions(text), onHashtag !== undefined);
@@ -52,6 +54,6 @@ export function RichText({ text, endsAt, onHashtag, ...look }: Props) {
 
 const useStyles = themed(() => ({
   link: { color: '#2980b9' },
-  hashtag: { textDecorationLine: 'underline' },
+  underlined: { textDecorationLine: 'underline' },
   mention: fontFace('800'),
 }));

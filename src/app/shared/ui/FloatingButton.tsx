@@ -1,17 +1,25 @@
+import { View } from 'react-native';
+
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
+import { Badge } from './Badge';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
 
-type Props = { glyph: GlyphName; label: string; onPress: () => void };
+type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: number };
 
 /** What a page is for, at hand in its lower right corner. */
-export function FloatingButton({ glyph, label, onPress }: Props) {
+export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   const styles = useStyles();
   return (
     <Pressable aria-label={label} onPress={onPress} style={styles.button}>
       <GlyphIcon color="white" name={glyph} size={25} />
+      {badge ? (
+        <View style={styles.badge}>
+          <Badge text={String(badge)} />
+        </View>
+      ) : null}
     </Pressable>
   );
 }
@@ -32,4 +40,5 @@ const useStyles = themed(({ colors }) => ({
     shadowRadius: 8,
     width: 56,
   },
+  badge: { position: 'absolute', right: -4, top: -4 },
 }));

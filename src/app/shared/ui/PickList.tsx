@@ -16,7 +16,8 @@ import { Text } from './Text';
 /** What there is to choose from, as `useLoaded` gives it. */
 export type Choices<Row> = { data: readonly Row[] | undefined; hasFailed?: boolean; reload?: () => unknown };
 type Props<Row> = Choices<Row> & {
-  onPick: (row: Row) => void;
+  /** Without it the list is there to be read. */
+  onPick?: (row: Row) => void;
   /** Of the search. */
   placeholder: string;
   chosenId?: number;
@@ -66,7 +67,7 @@ export function PickList<Row extends Choice>({ data, hasFailed, reload, search, 
               choice={item}
               hasPicture={hasPicture}
               isChosen={isChosen(item)}
-              onPress={() => onPick(item)}
+              onPress={onPick && (() => onPick(item))}
             />
             {renderEnd?.(item)}
           </View>
@@ -77,13 +78,25 @@ export function PickList<Row extends Choice>({ data, hasFailed, reload, search, 
   );
 }
 
-type ChoiceProps = { choice: Choice; hasPicture: boolean; isChosen: boolean | undefined; onPress: () => void };
+type ChoiceProps = {
+  choice: Choice;
+  hasPicture: boolean;
+  isChosen: boolean | undefined;
+  onPress: (() => void) | undefined;
+};
 
 function ChoiceButton({ choice, hasPicture, isChosen, onPress }: ChoiceProps) {
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <Pressable aria-pressed={isChosen} isRow onPress={onPress} style={styles.choice}>
+    <Pressable
+      aria-pressed={isChosen}
+      isRow
+      isStill={!onPress}
+      onPress={onPress}
+      role={onPress ? 'button' : 'none'}
+      style={styles.choice}
+    >
       {hasPicture ? (
         <Avatar border borderSize={3} data={choice} size={40} source={{ uri: choice.pic ?? '/pic/default.png' }} />
       ) : null}

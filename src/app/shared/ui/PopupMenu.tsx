@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { radius, raised } from '@/shared/theme/scale';
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { Backdrop } from './Backdrop';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
@@ -11,7 +11,7 @@ import { Overlay } from './Overlay';
 import { Pressable } from './Pressable';
 import { Text } from './Text';
 
-export type MenuItem = { glyph: GlyphName; label: string; onPress: () => void };
+export type MenuItem = { glyph: GlyphName; label: string; onPress: () => void; isDestructive?: boolean };
 
 type Props = {
   /** What the button opens, for screen readers. */
@@ -23,6 +23,8 @@ type Props = {
   isDisabled?: boolean;
   /** For a button at the foot of the screen, where a keyboard may lie below it. */
   opensUpwards?: boolean;
+  /** It opens by a long press: of something that is no button by itself. */
+  isHidden?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -32,27 +34,26 @@ const WIDTH = 220;
 const ROW = 48;
 
 /** A button, and beside it the menu that it opens. */
-export function PopupMenu({ label, items, children, isBusy, isDisabled, opensUpwards = false, style }: Props) {
-  const button = useRef<View>(null);
+export function PopupMenu({ label, items, children, isHidden = false, opensUpwards = false, style, ...button }: Props) {
+  const target = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);
   const [place, setPlace] = useState<Place>();
   const open = () => {
     setOpen(true);
-    button.current?.measureInWindow((x, y, width, height) => setPlace({ x, y, width, height }));
+    target.current?.measureInWindow((x, y, width, height) => setPlace({ x, y, width, height }));
   };
   const close = () => setOpen(false);
   return (
-    <View ref={button} style={style}>
-      <Pressable
-        aria-expanded={isOpen}
-        aria-haspopup="menu"
-        aria-label={label}
-        isBusy={isBusy}
-        isDisabled={isDisabled}
-        onPress={open}
-      >
-        {children}
-      </Pressable>
+    <View ref={target} style={style}>
+      {isHidden ? (
+        <Pressable isStill onLongPress={open} role="none">
+          {children}
+        </Pressable>
+      ) : (
+        <Pressable {...button} aria-expanded={isOpen} aria-haspopup="menu" aria-label={label} onPress={open}>
+          {children}
+        </Pressable>
+      )}
       {isOpen ? (
         <Overlay onBack={close}>
           <Menu close={close} items={items} label={label} opensUpwards={opensUpwards} place={place} />
@@ -66,6 +67,7 @@ type MenuProps = Pick<Props, 'items' | 'label'> & { close: () => void; opensUpwa
 
 function Menu({ items, label, close, opensUpwards, place }: MenuProps) {
   const styles = useStyles();
+  const { colors } = useTheme();
   const screen = useFrameSize();
   const page = useRef<View>(null);
   // In a wide browser window the app stands in the middle.
@@ -85,7 +87,7 @@ function Menu({ items, label, close, opensUpwards, place }: MenuProps) {
     >
       <Backdrop onPress={close} />
       <View aria-label={label} role="menu" style={[styles.panel, { left, top }, !place && styles.unplaced]}>
-        {items.map(({ glyph, label: text, onPress }) => (
+        {items.map(({ glyph, label: text, onPress, isDestructive }) => (
           <Pressable
             key={text}
             isRow
@@ -96,8 +98,8 @@ function Menu({ items, label, close, opensUpwards, place }: MenuProps) {
             role="menuitem"
             style={styles.row}
           >
-            <GlyphIcon name={glyph} size={17} />
-            <Text numberOfLines={1} style={styles.text}>
+            <GlyphIcon color={isDestructive ? colors.red : undefined} name={glyph} size={17} />
+            <Text color={isDestructive ? colors.red : undefined} numberOfLines={1} style={styles.text}>
               {text}
             </Text>
           </Pressable>

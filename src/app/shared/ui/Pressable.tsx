@@ -6,6 +6,8 @@ type Props = Omit<PressableProps, 'disabled' | 'style'> & {
   /** Reaches from edge to edge, its parts side by side: a press tints it, where everything else fades. */
   isRow?: boolean;
   isDisabled?: boolean;
+  /** Looks the same while it is pressed. */
+  isStill?: boolean;
   /** Takes no presses meanwhile; the content shows that something runs. */
   isBusy?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -15,7 +17,14 @@ type Props = Omit<PressableProps, 'disabled' | 'style'> & {
  * Everything that can be pressed stands on this: a button, unless it is given another `role`. The text in it names it
  * for screen readers; without one it needs an `aria-label`.
  */
-export function Pressable({ isRow = false, isDisabled = false, isBusy = false, style, ...props }: Props) {
+export function Pressable({
+  isRow = false,
+  isDisabled = false,
+  isBusy = false,
+  isStill = false,
+  style,
+  ...props
+}: Props) {
   const styles = useStyles();
   return (
     <PlatformPressable
@@ -28,7 +37,7 @@ export function Pressable({ isRow = false, isDisabled = false, isBusy = false, s
         styles.target,
         isRow && styles.row,
         style,
-        pressed && (isRow ? styles.tinted : styles.faded),
+        pressed && !isStill && (isRow ? styles.tinted : styles.faded),
         isDisabled && styles.disabled,
       ]}
     />

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 
+import { Badge } from './Badge';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
 import { Text } from './Text';
@@ -12,6 +13,8 @@ type Tab<Value> = {
   glyph?: GlyphName;
   /** A press opens a choice first. */
   hasChoice?: boolean;
+  /** How much is new there. */
+  badge?: string;
 };
 
 type Props<Value> = { tabs: readonly Tab<Value>[]; chosen: Value | undefined; onChoose: (value: Value) => void };
@@ -22,7 +25,7 @@ export function Tabs<Value extends string>({ tabs, chosen, onChoose }: Props<Val
   const { colors } = useTheme();
   return (
     <View role="tablist" style={styles.row}>
-      {tabs.map(({ value, label, glyph, hasChoice }) => {
+      {tabs.map(({ value, label, glyph, hasChoice, badge }) => {
         const isChosen = value === chosen;
         const color = isChosen ? colors.text : colors.quiet;
         return (
@@ -43,6 +46,7 @@ export function Tabs<Value extends string>({ tabs, chosen, onChoose }: Props<Val
             >
               {label}
             </Text>
+            {badge ? <Badge text={badge} /> : null}
             {hasChoice ? <GlyphIcon color={color} name="down-arrow" size={10} /> : null}
           </Pressable>
         );

@@ -1,6 +1,7 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
+import { keepUnsent } from '@/shared/state/actions';
 import type { BatchResult } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
 import { isRefused } from '@/store/serverFailure';
@@ -9,7 +10,8 @@ import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOper
 import { fetchUnreadMessageCount } from '../operations';
 import type { Conversation, CreateConversationRequest } from '../types';
 import { conversationsActions, setCheckedItems } from './conversationsActions';
-import { conversationsOf, messagesOf } from './conversationsReducer';
+import { conversationsOf, heldConversation, messagesOf, placeOf } from './conversationsReducer';
+import { draftKey } from './draft';
 import { recipientTypes } from './recipientTypes';
 
 type Key = Pick<Conversation, 'accountCode' | 'id'>;
@@ -22,9 +24,9 @@ const UNKNOWN = 'An Unknown Error Occurred';
 
 /** Without a message it has no time: it stands where the service puts it. */
 const withPlaces = (rows: Conversation[]) => {
-  let place = (rows.find(({ latestMessage }) => latestMessage)?.latestMessage?.id ?? 0) + 0.5;
+  let place = Date.now();
   return rows.map((row) => {
-    place = row.latestMessage?.id ?? place - 0.001;
+    if (row.latestMessage) place = placeOf(row.latestMessage);
     return { ...row, place };
   });
 };
@@ -101,7 +103,26 @@ export const createNewConversation =
       }),
     );
     if (outcome.status === 'failed') void leave(outcome.text);
+    if (outcome.status !== 'done') return outcome;
+    const { id } = outcome.result.conversation;
+    // Its first message goes out the same ways.
+    if (isEmailChecked || isSMSChecked) {
+      dispatch(keepUnsent({ key: draftKey(id), values: { text: '', isEmailChecked, isSMSChecked } }));
+    }
+    const { name, params } = getState().shared.data.currentNavigation;
+    const isAwaited = name === 'ConversationScreen' && !(params as { conversationId?: number })?.conversationId;
+    if (isAwaited) openPage('ConversationScreen', { conversationId: id });
     return outcome;
+  };
+
+/** The user turns back from a conversation. One that he has started, and in which nobody has written, goes. */
+export const leaveConversation =
+  (id: number): AppThunk =>
+  (dispatch, getState) => {
+    const { data } = getState().conversations;
+    const isEmpty =
+      !heldConversation(data, id)?.latestMessage && !data.outgoing.some((one) => one.conversationId === id);
+    if (data.newConversationId === id && isEmpty) void dispatch(deleteConversations([id]));
   };
 
 /** A refusal is told; the row, or the button, shows what the service holds. */

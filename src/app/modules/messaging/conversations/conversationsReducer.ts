@@ -1,5 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
+import { readGmt } from '@/shared/dates';
 import type { AccountCalendar, UserSummary } from '@/shared/types';
 import { addRow, changeRows, type LivePages } from '@/store/livePages';
 import { type Loaded, loadedFields } from '@/store/loaded';
@@ -36,6 +37,8 @@ type ConversationsData = {
   /** One that was opened without the list. */
   activeConversation: Loaded<Conversation>;
   activeConversationId: number | null;
+  /** One that has just been started, and is for nobody yet. */
+  newConversationId: number | null;
   /** In the order in which they were written. */
   outgoing: OutgoingMessage[];
   usersTyping: Typing[];
@@ -53,6 +56,7 @@ const initialData: ConversationsData = {
   plainConversationMessages: {},
   activeConversation: {},
   activeConversationId: null,
+  newConversationId: null,
   outgoing: [],
   usersTyping: [],
   checkedItems: null,
@@ -79,6 +83,10 @@ function arrived(state: ConversationsData, message: ConversationMessage) {
   );
 }
 
+/** By the time of the newest message; of two in one second the later one counts. */
+export const placeOf = ({ id, sentAt }: ConversationMessage) =>
+  (readGmt(sentAt ?? '')?.getTime() ?? 0) + (id % 1000) / 1000;
+
 /** The question that the messages of a conversation answer. */
 export const messagesOf = ({ accountCode, id }: Pick<Conversation, 'accountCode' | 'id'>) =>
   `/me/accounts/${accountCode}/conversations/${id}/messages?pageSize=${messages.pageSize}`;
@@ -89,7 +97,7 @@ function addMessage(state: ConversationsData, message: ConversationMessage, conv
   if (!conversation || !message.sentAt) return;
   const latestMessage = { ...message, conversation: undefined };
   addRow(state.plainConversationMessages, messagesOf(conversation), latestMessage, messages);
-  const row = { ...conversation, latestMessage, place: message.id };
+  const row = { ...conversation, latestMessage, place: placeOf(message) };
   addRow(state.conversations, conversationsOf(conversation.accountCode), row, listed);
 }
 
@@ -124,12 +132,12 @@ const data = createReducer(initialData, (builder) => {
       addMessage(state, payload, heldConversation(state, payload.conversationId)),
     )
     .addCase(conversationsActions.createConversation.fulfilled, (state, { payload: { conversation, of } }) => {
-      const newest = state.conversations.data?.[0]?.place ?? 0;
-      const place = conversation.latestMessage?.id ?? newest + 0.5;
+      const place = conversation.latestMessage ? placeOf(conversation.latestMessage) : Date.now();
       if (!heldConversation(state, conversation.id)) {
         addRow(state.conversations, conversationsOf(conversation.accountCode), { ...conversation, place }, listed);
       }
       state.activeConversation = { data: conversation, of };
+      state.newConversationId = conversation.latestMessage ? null : conversation.id;
       state.recipients = nobody;
     })
     .addCase(messageQueued, (state, { payload }) => {

@@ -11,7 +11,6 @@ import { type AppThunk, type StoreAccess, serverOperation } from '@/store/server
 
 import type { Conversation, ConversationMessage, SendMessageRequest } from '../types';
 import {
-  type Copies,
   conversationsActions,
   messageQueued,
   messageSent,
@@ -20,20 +19,7 @@ import {
 } from './conversationsActions';
 import { conversationPath } from './conversationsOperations';
 import { heldConversation, messagesOf } from './conversationsReducer';
-
-/** What is written, and not sent, in a conversation. */
-export type Draft = Partial<Copies> & { text: string; medium?: MediaItem };
-export const draftKey = (conversationId: number) => `message in conversation ${conversationId}`;
-
-/** Back into the box of its conversation, after what came back before. */
-export const returnDraft =
-  (conversationId: number, draft: Draft): AppThunk =>
-  (dispatch, getState) => {
-    const key = draftKey(conversationId);
-    const before = getState().shared.data.unsent[key] as Draft | undefined;
-    const text = [before?.text, draft.text].filter(Boolean).join(' ');
-    dispatch(keepUnsent({ key, values: { ...before, ...draft, medium: before?.medium ?? draft.medium, text } }));
-  };
+import { type Draft, draftKey } from './draft';
 
 const newestId = (state: RootState, conversation: Conversation) => {
   const { data } = state.conversations;
@@ -75,6 +61,7 @@ export const sendMessage =
   async (dispatch, getState, { operations }) => {
     const { id: userId = 0 } = getState().auth.data.currentUser;
     const key = randomId();
+    const giveBack = (values: Draft) => dispatch(keepUnsent({ key: draftKey(conversation.id), values }));
     dispatch(messageQueued({ key, conversationId: conversation.id, userId, text }));
     await operations.inTurn(messagesOf(conversation), async () => {
       const media = await arriving;
@@ -83,7 +70,7 @@ export const sendMessage =
       if (!queued) return;
       if (media === false) {
         dispatch(messageWithdrawn(key));
-        dispatch(returnDraft(conversation.id, { text, ...copies }));
+        giveBack({ text, ...copies });
         return;
       }
       const sent = { ...queued, media, after: newestId(getState(), conversation) };
@@ -112,7 +99,7 @@ export const sendMessage =
       );
       dispatch(messageWithdrawn(key));
       if (outcome.status !== 'failed') return;
-      dispatch(returnDraft(conversation.id, { text, medium: media, ...copies }));
+      giveBack({ text, medium: media, ...copies });
       void showAlert('Sending Message Failed', outcome.text);
     });
   };

@@ -25,13 +25,16 @@ export function notificationsQuestion({ auth, notifications }: RootState) {
 export const fetchNotifications =
   ({ page = 1, waits }: { page?: number; waits?: boolean } = {}): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch, getState) =>
-    dispatch(
-      loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page, waits }),
-    );
+    dispatch(loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page, waits }));
 
 export const fetchNotificationTypes = (path: string) =>
-  loadFrom(notificationsActions.fetchNotificationTypes, path, {
-    read: (answer) => recordOf<{ notificationTypesArray: NotificationType[] }>(answer, 'notificationTypesArray').notificationTypesArray,
+  serverOperation({
+    actions: notificationsActions.fetchNotificationTypes,
+    of: path,
+    request: async () => {
+      type Answer = { notificationTypesArray: NotificationType[] };
+      return recordOf(await authedClient.get<Answer>(path), 'notificationTypesArray').notificationTypesArray;
+    },
   });
 
 /** What one notification says; null if it is gone. */

@@ -1,0 +1,52 @@
+import { View } from 'react-native';
+
+import type { PageParams } from '@/shared/navigation/pages';
+import { themed } from '@/shared/theme/Theme';
+import { Tabs } from '@/shared/ui/Tabs';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { type MessagingTab, setActiveTab } from './actions';
+import { ConversationList } from './conversations/ConversationList';
+import { NotificationList } from './notifications/NotificationList';
+import { useHasMessaging } from './useHasMessaging';
+
+const badge = (count = 0) => (count > 9 ? '9+' : count ? String(count) : undefined);
+
+/** Conversations and notifications; in an organisation without messaging the notifications alone. */
+export function MessagingHub({ reRender }: PageParams['Messaging']) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const hasMessaging = useHasMessaging();
+  const chosen = useAppSelector(({ messaging }) => messaging.data.activeTab);
+  const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const tab: MessagingTab = hasMessaging ? chosen : 'notifications';
+  const List = tab === 'conversations' ? ConversationList : NotificationList;
+  const name = tab === 'conversations' ? 'Messaging is' : 'Notifications are';
+  return (
+    <View style={styles.page}>
+      {hasMessaging ? (
+        <Tabs
+          chosen={tab}
+          onChoose={(value) => dispatch(setActiveTab(value))}
+          tabs={[
+            { value: 'conversations', label: 'Conversations', badge: badge(unread?.conversationsUnread) },
+            { value: 'notifications', label: 'Notifications', badge: badge(unread?.notificationsUnread) },
+          ]}
+        />
+      ) : null}
+      {offlineOrOfflineModeOn ? (
+        <Text style={styles.offline}>{name} unavailable while offline</Text>
+      ) : (
+        <List reRender={reRender} />
+      )}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  offline: { color: colors.quiet, marginTop: '50%', textAlign: 'center' },
+}));

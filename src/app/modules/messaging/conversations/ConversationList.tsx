@@ -1,0 +1,149 @@
+import { View } from 'react-native';
+
+import { readGmt } from '@/shared/dates';
+import { confirm } from '@/shared/feedback/alerts';
+import { listTime } from '@/shared/listTime';
+import { openPage } from '@/shared/navigation/openPage';
+import { readMentions } from '@/shared/text/readMentions';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { FloatingButton } from '@/shared/ui/FloatingButton';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Text } from '@/shared/ui/Text';
+import { useLoaded } from '@/shared/useLoaded';
+import { useOnChange } from '@/shared/useOnChange';
+import { useUserZone } from '@/shared/useUserZone';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { ComingRows } from '../components/ComingRows';
+import { ListEnd } from '../components/ListEnd';
+import { MarkableList } from '../components/MarkableList';
+import { useLiveLink } from '../live/useLiveLink';
+import type { Conversation, ConversationMessage } from '../types';
+import { setActiveConversationsModal, setCheckedItems, setRecipientType } from './conversationsActions';
+import {
+  deleteConversations,
+  fetchConversations,
+  markCheckedAsRead,
+  muteNotifications,
+} from './conversationsOperations';
+import { conversationsOf } from './conversationsReducer';
+
+/** The user's conversations, the one with the newest message first. */
+export function ConversationList({ reRender }: { reRender?: string }) {
+  const dispatch = useAppDispatch();
+  const { colors } = useTheme();
+  const { accountCode, admin } = useCurrentUser();
+  const marked = useAppSelector(({ conversations }) => conversations.data.checkedItems);
+  const next = useAppSelector(({ conversations }) => conversations.data.conversations.next);
+  const { data, hasFailed, reload } = useLoaded(
+    ({ conversations }) => conversations.data.conversations,
+    conversationsOf(accountCode),
+    () => fetchConversations(),
+  );
+  useLiveLink('messaging');
+  useOnChange(reRender, reload);
+
+  const remove = async (rows: Conversation[]) => {
+    const isOne = rows.length === 1;
+    const message = `Are you sure you want to delete ${isOne ? 'this conversation?' : 'these conversations?'}`;
+    const title = marked ? 'Delete Conversations' : 'Delete Conversation';
+    if (rows.length && (await confirm({ title, message })))
+      void dispatch(deleteConversations(rows.map(({ id }) => id)));
+  };
+  const start = () => {
+    if (!admin) {
+      // Users are all that he can write to.
+      openPage('SelectUsersScreen');
+      dispatch(setRecipientType('Users'));
+    }
+    dispatch(setActiveConversationsModal(true));
+  };
+
+  return (
+    <>
+      <MarkableList
+        actions={(row) => [
+          { colour: colors.red, glyph: 'trashcan', label: 'Delete', onPress: () => void remove([row]) },
+          {
+            colour: colors.orange,
+            glyph: row.muted ? 'alert-off' : 'alert-on',
+            label: row.muted ? 'Unmute' : 'Mute',
+            onPress: () => void dispatch(muteNotifications(row, !row.muted)),
+          },
+        ]}
+        label={({ title }) => title}
+        ListEmptyComponent={
+          hasFailed ? (
+            <NotLoaded onRetry={reload} text="Your conversations could not be loaded." />
+          ) : data ? null : (
+            <ComingRows count={10} />
+          )
+        }
+        ListFooterComponent={data ? <ListEnd hasMore={next !== undefined} text="End of Conversations" /> : null}
+        marked={marked}
+        onDelete={(rows) => void remove(rows)}
+        onEndReached={() => next && void dispatch(fetchConversations({ page: next }))}
+        onMark={(ids) => dispatch(setCheckedItems(ids))}
+        onOpen={({ id }) => openPage('ConversationScreen', { conversationId: id })}
+        onRead={(rows) => dispatch(markCheckedAsRead(rows.map(({ id }) => id)))}
+        onRefresh={reload}
+        renderRow={(row) => <ConversationRow conversation={row} />}
+        rows={data ?? []}
+      />
+      {marked ? null : <FloatingButton glyph="plus" label="New conversation" onPress={start} />}
+    </>
+  );
+}
+
+function summary({ messageBody, media }: ConversationMessage) {
+  if (messageBody) return readMentions(messageBody);
+  if (!media) return 'New message';
+  return `New ${media.type === 'EXTERNAL_URL' ? 'gif' : media.type.toLowerCase()} attached`;
+}
+
+function ConversationRow({ conversation: { title, unreadMessages, latestMessage } }: { conversation: Conversation }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const zone = useUserZone();
+  const sentAt = readGmt(latestMessage?.sentAt ?? '');
+  return (
+    <>
+      <View style={[styles.dot, Boolean(unreadMessages) && styles.unread]} />
+      {latestMessage ? (
+        <Avatar
+          border
+          borderSize={3}
+          data={{
+            first: latestMessage.userFirstName,
+            last: latestMessage.userLastName,
+            gradientColors: latestMessage.userGradientColors,
+          }}
+          size={40}
+          source={{ uri: latestMessage.userPic }}
+        />
+      ) : null}
+      <View style={styles.texts}>
+        <Text fontWeight="700" numberOfLines={1}>
+          {title}
+        </Text>
+        {latestMessage ? (
+          <Text color={colors.quiet} numberOfLines={1} size="caption">
+            {summary(latestMessage)}
+          </Text>
+        ) : null}
+      </View>
+      {sentAt ? (
+        <Text color={colors.quiet} size="caption">
+          {listTime(sentAt, zone)}
+        </Text>
+      ) : null}
+    </>
+  );
+}
+
+const useStyles = themed(() => ({
+  dot: { borderRadius: 6, height: 11, marginRight: -4, width: 11 },
+  unread: { backgroundColor: '#58caed' },
+  texts: { flex: 1, gap: 2 },
+}));

@@ -1,0 +1,164 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { confirm } from '@/shared/feedback/alerts';
+import { openPage } from '@/shared/navigation/openPage';
+import type { PageParams } from '@/shared/navigation/pages';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { themed } from '@/shared/theme/Theme';
+import { CustomTitle } from '@/shared/ui/CustomTitle';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { IconButton } from '@/shared/ui/IconButton';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { PopupMenu } from '@/shared/ui/PopupMenu';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useLoaded } from '@/shared/useLoaded';
+import { useLoadedPages } from '@/shared/useLoadedPages';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { useLiveLink } from '../live/useLiveLink';
+import type { Conversation } from '../types';
+import { ComingMessages } from './ComingMessages';
+import { Composer } from './Composer';
+import { setActiveConversation } from './conversationsActions';
+import {
+  conversationPath,
+  deleteConversations,
+  fetchConversationById,
+  fetchPlainConversationMessages,
+  leaveConversation,
+  markAsRead,
+  muteNotifications,
+} from './conversationsOperations';
+import { heldConversation, messagesOf } from './conversationsReducer';
+import { Messages } from './Messages';
+
+/** One conversation, or the one that is being created. */
+export function ConversationScreen({ conversationId }: PageParams['ConversationScreen']) {
+  const styles = useStyles();
+  useLiveLink('messaging');
+  return (
+    <View style={styles.page}>
+      {conversationId ? <OpenConversation id={conversationId} key={conversationId} /> : <ComingMessages />}
+    </View>
+  );
+}
+
+function OpenConversation({ id }: { id: number }) {
+  const styles = useStyles();
+  const { accountCode = 0 } = useCurrentUser();
+  const key = { accountCode, id };
+  const conversation = useAppSelector(({ conversations }) => heldConversation(conversations.data, id));
+  const single = useLoaded(
+    ({ conversations }) => conversations.data.activeConversation,
+    conversation ? undefined : conversationPath(key),
+    () => fetchConversationById(key),
+  );
+  const { data, hasFailed, reload, ...pages } = useLoadedPages(
+    ({ conversations }) => conversations.data.plainConversationMessages,
+    messagesOf(key),
+    (_, page) => fetchPlainConversationMessages(key, { page }),
+  );
+  useAttention(id, conversation);
+  useHeader(conversation);
+
+  if (conversation && data) {
+    return (
+      <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
+        <Messages conversation={conversation} messages={data} {...pages} />
+        <Composer conversation={conversation} />
+      </PLKeyboardAvoidingView>
+    );
+  }
+  const retry = () => {
+    if (!data) void reload();
+    if (!conversation) void single.reload();
+  };
+  if (hasFailed || (!conversation && single.hasFailed)) {
+    return <NotLoaded onRetry={retry} text="This conversation could not be loaded." />;
+  }
+  return <ComingMessages />;
+}
+
+/** What the user has before him is read: what stands there, and what comes. */
+function useAttention(id: number, conversation: Conversation | undefined) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const isInFront = useIsInFront();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  useEffect(() => {
+    if (!isInFront) return;
+    dispatch(setActiveConversation(id));
+    return () => void dispatch(setActiveConversation(null));
+  }, [dispatch, id, isInFront]);
+
+  const { unreadMessages, latestMessage } = conversation ?? {};
+  const isUnread = Boolean(unreadMessages) && isInFront && !offlineOrOfflineModeOn;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each message makes it unread again
+  useEffect(() => {
+    if (isUnread) void dispatch(markAsRead([id]));
+  }, [dispatch, id, isUnread, latestMessage?.id]);
+
+  const leave = useEffectEvent(() => dispatch(leaveConversation(id)));
+  useEffect(() => navigation.addListener('beforeRemove', () => leave()), [navigation]);
+}
+
+function useHeader(conversation: Conversation | undefined) {
+  const navigation = useNavigation();
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerTitle: () => <CustomTitle title={conversation?.title} />,
+      headerRight: () => (conversation ? <HeaderMenu conversation={conversation} /> : null),
+    });
+  }, [navigation, conversation]);
+}
+
+function HeaderMenu({ conversation }: { conversation: Conversation }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  // Turns at once, and back if it is refused.
+  const [wanted, setWanted] = useState<boolean>();
+  const isMuted = wanted ?? conversation.muted;
+  const mute = async () => {
+    setWanted(!isMuted);
+    await dispatch(muteNotifications(conversation, !isMuted));
+    setWanted(undefined);
+  };
+  const remove = async () => {
+    const message = 'Are you sure you want to delete this conversation?';
+    if (!(await confirm({ title: 'Delete Conversations', message }))) return;
+    void dispatch(deleteConversations([conversation.id]));
+    openPage('Messaging');
+  };
+  return (
+    <View style={styles.header}>
+      <IconButton
+        glyph={isMuted ? 'alert-off' : 'alert-on'}
+        label={isMuted ? 'Unmute' : 'Mute'}
+        onPress={() => void mute()}
+        size={22}
+      />
+      <PopupMenu
+        items={[
+          {
+            glyph: 'group',
+            label: 'Show Participants',
+            onPress: () => openPage('ShowParticipantsScreen2', { conversationId: conversation.id }),
+          },
+          { glyph: 'trashcan', isDestructive: true, label: 'Delete Conversation', onPress: () => void remove() },
+        ]}
+        label="Options for this conversation"
+      >
+        <GlyphIcon name="dots" size={22} style={styles.dots} />
+      </PopupMenu>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  header: { flexDirection: 'row' },
+  dots: { alignSelf: 'center' },
+}));

@@ -1,0 +1,209 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { showAlert } from '@/shared/feedback/alerts';
+import { openPage } from '@/shared/navigation/openPage';
+import { radius } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { CheckBox } from '@/shared/ui/CheckBox';
+import { Chips } from '@/shared/ui/Chips';
+import { choiceLabel } from '@/shared/ui/choices';
+import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { PickerField } from '@/shared/ui/PickerField';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { setActiveConversationsModal, setCopies, setSelectedActiveRecipients } from './conversationsActions';
+import { createNewConversation } from './conversationsOperations';
+import { isListed, type RecipientType } from './recipientTypes';
+import { useRecipients } from './useRecipients';
+
+/** Starts a conversation. It makes way while its recipients are chosen. */
+export function CreateSheet() {
+  const dispatch = useAppDispatch();
+  const { admin } = useCurrentUser();
+  const isOpen = useAppSelector(({ conversations }) => conversations.data.isCreateSheetOpen);
+  return (
+    <AppBottomSheet
+      isOpen={isOpen}
+      label="Create Conversation"
+      onDismiss={() => dispatch(setActiveConversationsModal(false))}
+      renderContent={() => <Form />}
+      snapPoints={[admin ? 650 : 480]}
+    />
+  );
+}
+
+/** What is missing, if something is. */
+function complaint(type: RecipientType | '', ids: number[]): [title: string, message: string] | undefined {
+  if (!type) {
+    return ['No Recipient Type Selected', 'You must select a recipient type to create a conversation'];
+  }
+  if (isListed(type) && !ids.length) {
+    return [`No ${type} Selected`, `You must select ${type.toLowerCase()} to create a conversation`];
+  }
+}
+
+function Form() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { admin } = useCurrentUser();
+  const { type, ids, isEmailChecked, isSMSChecked } = useAppSelector(
+    ({ conversations }) => conversations.data.recipients,
+  );
+  const [isReadOnly, setReadOnly] = useState(false);
+
+  const create = () => {
+    const missing = complaint(type, ids);
+    if (missing) {
+      void showAlert(...missing);
+      return;
+    }
+    dispatch(setActiveConversationsModal(false));
+    openPage('ConversationScreen', {});
+    void dispatch(createNewConversation(isReadOnly));
+  };
+  return (
+    <View style={styles.page}>
+      <Text fontWeight="800" fontSize={28}>
+        Create Conversation
+      </Text>
+      <Heading glyph="group" text="Recipients" />
+      {admin ? (
+        <PickerField
+          chosen={type || undefined}
+          onPress={() => openPage('SelectRecipientTypeScreen')}
+          placeholder="Select Recipient Type"
+        />
+      ) : null}
+      <Chosen />
+      {admin ? (
+        <>
+          <CheckBox
+            isChecked={isReadOnly}
+            label="Make conversations read only (Athletes cannot reply)"
+            onChange={setReadOnly}
+          />
+          <Heading glyph="email-chat-closed" text="Also Send As" />
+          <View style={styles.ways}>
+            <Way
+              glyph="phone"
+              isOn={isSMSChecked}
+              label="Text (SMS)"
+              onChange={(isOn) => dispatch(setCopies({ isSMSChecked: isOn }))}
+            />
+            <Way
+              glyph="envelope-closed"
+              isOn={isEmailChecked}
+              label="Email"
+              onChange={(isOn) => dispatch(setCopies({ isEmailChecked: isOn }))}
+            />
+          </View>
+        </>
+      ) : null}
+      <View style={styles.space} />
+      <Button label="Continue" look="done" onPress={create} />
+    </View>
+  );
+}
+
+function Heading({ glyph, text }: { glyph: GlyphName; text: string }) {
+  const styles = useStyles();
+  return (
+    <View style={styles.heading}>
+      <GlyphIcon name={glyph} size={20} />
+      <Text fontWeight="700">{text}</Text>
+    </View>
+  );
+}
+
+/** Who has been chosen, one by one. */
+function Chosen() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { type, ids, data } = useRecipients();
+  const choose = () => {
+    if (isListed(type)) openPage('SelectUsersScreen');
+  };
+  const chips = ids.map((id) => {
+    const choice = data?.find((one) => one.id === id);
+    const short = choice?.first && `${choice.first} ${choice.last?.charAt(0) ?? ''}`.trim();
+    return { id, label: short || (choice && choiceLabel(choice)) || '…' };
+  });
+  return (
+    <View style={styles.chosen}>
+      {chips.length ? (
+        <View style={styles.chips}>
+          <Chips
+            chips={chips}
+            onRemove={(id) => dispatch(setSelectedActiveRecipients(ids.filter((one) => one !== id)))}
+          />
+        </View>
+      ) : (
+        <Pressable onPress={choose} style={styles.prompt}>
+          <Text color={styles.hint.color} size="large">
+            {`Select ${isListed(type) ? type : ''}`.trim()}
+          </Text>
+        </Pressable>
+      )}
+      <Pressable aria-label="Add recipients" isDisabled={!isListed(type)} onPress={choose}>
+        <View style={styles.plus}>
+          <GlyphIcon color="white" name="plus" size={16} />
+        </View>
+      </Pressable>
+    </View>
+  );
+}
+
+type WayProps = { glyph: GlyphName; label: string; isOn: boolean; onChange: (isOn: boolean) => void };
+
+/** Another way by which the messages go out. */
+function Way({ glyph, label, isOn, onChange }: WayProps) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.way, isOn && { borderColor: colors.green }]}>
+      <GlyphIcon color={isOn ? colors.green : colors.hint} name={glyph} size={30} />
+      <CheckBox isChecked={isOn} label={label} onChange={onChange} />
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { flex: 1, gap: 12, padding: 16, paddingBottom: 32 },
+  heading: { alignItems: 'center', flexDirection: 'row', gap: 10, marginTop: 8 },
+  chosen: {
+    alignItems: 'center',
+    borderColor: colors.border,
+    borderRadius: radius.field,
+    borderWidth: 1,
+    flexDirection: 'row',
+    minHeight: 56,
+    paddingHorizontal: 8,
+  },
+  chips: { flex: 1 },
+  prompt: { flex: 1, paddingHorizontal: 7 },
+  hint: { color: colors.hint },
+  plus: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    backgroundColor: colors.green,
+    borderRadius: radius.round,
+    height: 32,
+    justifyContent: 'center',
+    width: 32,
+  },
+  ways: { flexDirection: 'row', gap: 12 },
+  way: {
+    alignItems: 'center',
+    borderColor: colors.border,
+    borderRadius: radius.field,
+    borderWidth: 1,
+    flex: 1,
+    paddingTop: 14,
+  },
+  space: { flex: 1 },
+}));

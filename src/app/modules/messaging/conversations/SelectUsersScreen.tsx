@@ -1,0 +1,30 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+
+import { PickList } from '@/shared/ui/PickList';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { useAppDispatch } from '@/store/hooks';
+
+import { setSelectedActiveRecipients } from './conversationsActions';
+import { useRecipients } from './useRecipients';
+
+/** Who a new conversation is with. Each press counts at once: the form lies behind this page. */
+export function SelectUsersScreen() {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { type, ids, ...choices } = useRecipients();
+  useLayoutEffect(() => navigation.setOptions({ title: `Select ${type}` }), [navigation, type]);
+  return (
+    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={{ flex: 1 }}>
+      <PickList
+        {...choices}
+        chosenIds={ids}
+        hasPicture={type === 'Users'}
+        onPick={({ id }) =>
+          dispatch(setSelectedActiveRecipients(ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]))
+        }
+        placeholder={`Search for a ${type.slice(0, -1)}`}
+      />
+    </PLKeyboardAvoidingView>
+  );
+}

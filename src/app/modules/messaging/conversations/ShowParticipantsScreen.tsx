@@ -1,0 +1,22 @@
+import type { PageParams } from '@/shared/navigation/pages';
+import { PickList } from '@/shared/ui/PickList';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { useLoaded } from '@/shared/useLoaded';
+import { useCurrentUser } from '@/store/hooks';
+
+import { conversationPath, fetchConversationParticipants } from './conversationsOperations';
+
+/** Who takes part in a conversation. */
+export function ShowParticipantsScreen({ conversationId }: PageParams['ShowParticipantsScreen2']) {
+  const { accountCode = 0 } = useCurrentUser();
+  const participants = useLoaded(
+    ({ conversations }) => conversations.data.conversationParticipants,
+    `${conversationPath({ accountCode, id: conversationId })}/users`,
+    fetchConversationParticipants,
+  );
+  return (
+    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={{ flex: 1 }}>
+      <PickList {...participants} hasPicture placeholder="Search Participants" />
+    </PLKeyboardAvoidingView>
+  );
+}

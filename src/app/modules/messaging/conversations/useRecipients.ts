@@ -1,0 +1,28 @@
+import { useFeedGroups, useFeedUsers } from '@/modules/feed';
+import type { Choice } from '@/shared/ui/choices';
+import type { Choices } from '@/shared/ui/PickList';
+import { useLoaded } from '@/shared/useLoaded';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { fetchCalendars } from './conversationsOperations';
+import type { RecipientType } from './recipientTypes';
+
+/** Those of whom a new conversation can be with some. */
+export function useRecipients(): Choices<Choice> & { type: RecipientType | ''; ids: number[] } {
+  const { accountCode, id: userId } = useCurrentUser();
+  const { type, ids } = useAppSelector(({ conversations }) => conversations.data.recipients);
+  const users = useFeedUsers();
+  const groups = useFeedGroups();
+  const calendars = useLoaded(
+    ({ conversations }) => conversations.data.calendars,
+    type === 'Calendars' ? `/accounts/${accountCode}/calendars` : undefined,
+    fetchCalendars,
+  );
+  const lists = {
+    Users: { ...users, data: users.data?.filter(({ id }) => id !== userId) },
+    Groups: groups,
+    Calendars: calendars,
+  };
+  const choices: Choices<Choice> = type in lists ? lists[type as keyof typeof lists] : { data: [] };
+  return { ...choices, type, ids };
+}

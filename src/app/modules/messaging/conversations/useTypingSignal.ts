@@ -1,0 +1,38 @@
+import { useRef } from 'react';
+
+import { liveSocket } from '@/platform/liveSocket';
+import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+
+import type { Conversation } from '../types';
+
+const PAUSE = 3000;
+
+/** Tells the others while the user types: once when he begins, and once when he has paused. */
+export function useTypingSignal({ id: conversationId, members }: Conversation) {
+  const dispatch = useAppDispatch();
+  const { id: userId } = useCurrentUser();
+  const isFirst = useRef(true);
+  const isTold = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const tell = (isTyping: boolean) =>
+    dispatch((_, getState) => {
+      // Kept back, it would arrive hours later.
+      if (!getState().sockets.ui.isAuthenticated) return;
+      liveSocket('messaging').emit('isTyping', { conversationId, conversationUsers: members, isTyping, userId });
+    });
+  return () => {
+    if (isFirst.current) {
+      isFirst.current = false;
+      return;
+    }
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      isTold.current = false;
+      tell(false);
+    }, PAUSE);
+    if (isTold.current) return;
+    isTold.current = true;
+    tell(true);
+  };
+}

@@ -1,0 +1,143 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+
+import { MediaStrip } from '@/shared/media/MediaStrip';
+import { openAppLink } from '@/shared/navigation/appLinks';
+import type { PageParams } from '@/shared/navigation/pages';
+import { readMentions } from '@/shared/text/readMentions';
+import { radius } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { Card } from '@/shared/ui/Card';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PopupMenu } from '@/shared/ui/PopupMenu';
+import { Text } from '@/shared/ui/Text';
+import { useLoaded } from '@/shared/useLoaded';
+import { useAppDispatch } from '@/store/hooks';
+
+import { Medium } from '../components/Medium';
+import type { NotificationAsset } from '../types';
+import {
+  deleteNotification,
+  fetchNotificationAssetDetailsNew,
+  type NotificationKey,
+  notificationPath,
+  updateNotification,
+} from './notificationsOperations';
+
+/** One notification, and the way to what it tells of. */
+export function NotificationDetails({ notificationId, accountCode }: PageParams['NotificationDetails']) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const key = { accountCode, id: notificationId };
+  const { data, hasFailed, reload } = useLoaded(
+    ({ notifications }) => notifications.data.notificationAsset,
+    notificationPath(key),
+    () => fetchNotificationAssetDetailsNew(key),
+  );
+  const remove = () => {
+    void dispatch(deleteNotification(key));
+    navigation.goBack();
+  };
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (data ? <Options notification={key} isRead={Boolean(data.read)} onDelete={remove} /> : null),
+    });
+  });
+
+  if (data) return <Details notification={data} />;
+  if (data === null) {
+    return (
+      <View style={styles.gone}>
+        <Text size="small" textAlign="center">
+          Content is no longer available. Click below to delete this notification.
+        </Text>
+        <Button label="Delete Notification" look="danger" onPress={remove} />
+      </View>
+    );
+  }
+  if (hasFailed) return <NotLoaded onRetry={reload} text="This notification could not be loaded." />;
+  return <ActivityIndicator color={colors.text} size="large" style={styles.loading} />;
+}
+
+type OptionsProps = { notification: NotificationKey; isRead: boolean; onDelete: () => void };
+
+function Options({ notification, isRead, onDelete }: OptionsProps) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  return (
+    <PopupMenu
+      items={[
+        {
+          glyph: isRead ? 'alert-on' : 'checkmark',
+          label: `Mark as ${isRead ? 'unread' : 'read'}`,
+          onPress: () => void dispatch(updateNotification(notification, !isRead)),
+        },
+        { glyph: 'trashcan', isDestructive: true, label: 'Delete', onPress: onDelete },
+      ]}
+      label="Options for this notification"
+    >
+      <GlyphIcon name="dots" size={22} style={styles.dots} />
+    </PopupMenu>
+  );
+}
+
+function Details({ notification }: { notification: NotificationAsset }) {
+  const styles = useStyles();
+  const navigation = useNavigation();
+  const { icon, title, body, media, postText, actionButtonText, mobileAppDeepLink } = notification;
+  const [first, ...others] = media ?? [];
+  const follow = () => {
+    navigation.goBack();
+    openAppLink(mobileAppDeepLink);
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+      <Card style={styles.card}>
+        <View style={styles.circle}>
+          <GlyphIcon name={icon} size={24} />
+        </View>
+        <Text fontWeight="700" role="heading" size="large" textAlign="center">
+          {title}
+        </Text>
+      </Card>
+      <Card style={styles.card}>
+        <Text fontWeight="700" textAlign="center">
+          {body}
+        </Text>
+        {others.length ? <MediaStrip media={media} tileHeight={150} tileWidth={200} /> : null}
+        {first && !others.length ? <Medium medium={first} /> : null}
+        {postText ? (
+          <Text size="large" textAlign="center">
+            {`"${readMentions(postText)}"`}
+          </Text>
+        ) : null}
+        {actionButtonText ? (
+          <Button label={actionButtonText} look="done" onPress={follow} style={styles.button} />
+        ) : null}
+      </Card>
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { gap: 20, padding: 16, paddingBottom: 48 },
+  card: { alignItems: 'center', gap: 20, padding: 20 },
+  circle: {
+    alignItems: 'center',
+    borderColor: colors.text,
+    borderRadius: radius.round,
+    borderWidth: 2,
+    height: 56,
+    justifyContent: 'center',
+    width: 56,
+  },
+  button: { minWidth: '60%' },
+  gone: { flex: 1, gap: 24, justifyContent: 'center', padding: 48 },
+  loading: { flex: 1 },
+  dots: { alignSelf: 'center' },
+}));

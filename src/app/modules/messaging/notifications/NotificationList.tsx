@@ -1,0 +1,154 @@
+import { View } from 'react-native';
+
+import { listTime } from '@/shared/listTime';
+import { openPage } from '@/shared/navigation/openPage';
+import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { radius } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { FloatingButton } from '@/shared/ui/FloatingButton';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { Text } from '@/shared/ui/Text';
+import { useLoaded } from '@/shared/useLoaded';
+import { useOnChange } from '@/shared/useOnChange';
+import { useUserZone } from '@/shared/useUserZone';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { ComingRows } from '../components/ComingRows';
+import { ListEnd } from '../components/ListEnd';
+import { MarkableList } from '../components/MarkableList';
+import { useLiveLink } from '../live/useLiveLink';
+import type { NotificationRow } from '../types';
+import { useHasMessaging } from '../useHasMessaging';
+import { setBulkList, setNotificationFilterModalOpen } from './notificationsActions';
+import {
+  changeChecked,
+  deleteNotification,
+  fetchNotifications,
+  notificationsQuestion,
+  updateNotification,
+} from './notificationsOperations';
+
+/** What the user has been notified of, the newest first. */
+export function NotificationList({ reRender }: { reRender?: string }) {
+  const dispatch = useAppDispatch();
+  const { colors } = useTheme();
+  const hasMessaging = useHasMessaging();
+  const marked = useAppSelector(({ notifications }) => notifications.data.bulkList);
+  const filterCount = useAppSelector(({ notifications }) => notifications.data.activeNotificationFilters.types.length);
+  const next = useAppSelector(({ notifications }) => notifications.data.notifications.next);
+  const { data, hasFailed, reload } = useLoaded(
+    ({ notifications }) => notifications.data.notifications,
+    useAppSelector(notificationsQuestion),
+    () => fetchNotifications(),
+  );
+  const handleHeaderScroll = useFadingTitle(hasMessaging ? '' : 'Notifications');
+  useLiveLink('notifications');
+  useOnChange(reRender, reload);
+
+  const open = (row: NotificationRow) => {
+    if (marked) return;
+    openPage('NotificationDetails', { notificationId: row.id, accountCode: row.accountCode });
+    if (!row.read) void dispatch(updateNotification(row, true));
+  };
+  return (
+    <>
+      <MarkableList
+        actions={(row) => [
+          {
+            colour: colors.red,
+            glyph: 'trashcan',
+            label: 'Delete',
+            onPress: () => void dispatch(deleteNotification(row)),
+          },
+        ]}
+        label={({ title }) => title}
+        ListEmptyComponent={
+          hasFailed ? (
+            <NotLoaded onRetry={reload} text="Your notifications could not be loaded." />
+          ) : data ? (
+            <Nothing />
+          ) : (
+            <ComingRows count={6} />
+          )
+        }
+        ListFooterComponent={data?.length ? <ListEnd hasMore={next !== undefined} text="End of Notifications" /> : null}
+        ListHeaderComponent={hasMessaging ? null : <PageHeaderText>Notifications</PageHeaderText>}
+        marked={marked}
+        onDelete={(rows) => dispatch(changeChecked('delete', rows))}
+        onEndReached={() => next && void dispatch(fetchNotifications({ page: next }))}
+        onMark={(ids) => dispatch(setBulkList(ids))}
+        onOpen={open}
+        onRead={(rows) => dispatch(changeChecked('read', rows))}
+        onRefresh={reload}
+        onScroll={handleHeaderScroll}
+        renderRow={(row) => <NotificationRowItem notification={row} />}
+        rows={data ?? []}
+      />
+      {marked ? null : (
+        <FloatingButton
+          badge={filterCount || undefined}
+          glyph="filter"
+          label="Filter notifications"
+          onPress={() => dispatch(setNotificationFilterModalOpen(true))}
+        />
+      )}
+    </>
+  );
+}
+
+function NotificationRowItem({ notification }: { notification: NotificationRow }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const zone = useUserZone();
+  const { read, icon, title, body, timestamp } = notification;
+  return (
+    <>
+      <View style={[styles.dot, !read && styles.unread]} />
+      <GlyphIcon name={icon} size={24} />
+      <View style={styles.texts}>
+        <Text fontWeight="700" numberOfLines={1}>
+          {title}
+        </Text>
+        <Text color={colors.quiet} numberOfLines={1} size="caption">
+          {body}
+        </Text>
+      </View>
+      <Text color={colors.quiet} size="caption">
+        {listTime(new Date(1000 * timestamp), zone)}
+      </Text>
+    </>
+  );
+}
+
+function Nothing() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.nothing}>
+      <View style={styles.circle}>
+        <GlyphIcon color={colors.quiet} name="alert-off" size={40} />
+      </View>
+      <Text color={colors.quiet} size="large">
+        No Notifications to Display
+      </Text>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  dot: { borderRadius: 6, height: 11, marginRight: -4, width: 11 },
+  unread: { backgroundColor: colors.orange },
+  texts: { flex: 1, gap: 2 },
+  nothing: { alignItems: 'center', gap: 20, paddingTop: '35%' },
+  circle: {
+    alignItems: 'center',
+    borderColor: colors.border,
+    borderRadius: radius.round,
+    borderWidth: 3,
+    height: 90,
+    justifyContent: 'center',
+    width: 90,
+  },
+}));

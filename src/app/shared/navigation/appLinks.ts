@@ -1,0 +1,19 @@
+import { Linking } from 'react-native';
+
+type Listener = (url: string) => void;
+const listeners = new Set<Listener>();
+
+/** Follows a link of the app itself, as if it came from outside. */
+export function openAppLink(url: string) {
+  for (const listen of listeners) listen(url);
+}
+
+/** Hears of links while the app runs. Returns what ends that. */
+export function onAppLink(listener: Listener) {
+  listeners.add(listener);
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  return () => {
+    listeners.delete(listener);
+    subscription.remove();
+  };
+}
