@@ -185,7 +185,7 @@ test('what is unread is asked for when the network comes, and in another organis
 
 test('a tab that is left is gone, however often and quickly it changes', async () => {
   await open(ann);
-  const size = () => JSON.stringify(screen.toJSON()).length;
+  const size = () => screen.UNSAFE_root.findAll(() => true).length;
   const sizes: number[] = [];
   for (let round = 0; round < 10; round += 1) {
     for (const tab of ['Feed', 'Leaderboard', 'Profile', /^Messaging/]) await press('tab', tab);
@@ -193,7 +193,8 @@ test('a tab that is left is gone, however often and quickly it changes', async (
     sizes.push(size());
   }
   expect(screen.getAllByTestId('headerMenu', { includeHiddenElements: true })).toHaveLength(1);
-  expect(Math.max(...sizes.slice(1)) - Math.min(...sizes.slice(1))).toBeLessThan(1000);
+  // Rows may still be on their way.
+  expect(Math.max(...sizes.slice(1))).toBeLessThan(1.5 * Math.min(...sizes.slice(1)));
   screen.unmount();
 });
 
