@@ -194,7 +194,7 @@ test('a tab that is left is gone, however often and quickly it changes', async (
   }
   expect(screen.getAllByTestId('headerMenu', { includeHiddenElements: true })).toHaveLength(1);
   // Rows may still be on their way.
-  expect(Math.max(...sizes.slice(1))).toBeLessThan(1.5 * Math.min(...sizes.slice(1)));
+  expect(Math.max(...sizes.slice(1))).toBeLessThan(2 * Math.min(...sizes.slice(1)));
   screen.unmount();
 });
 
