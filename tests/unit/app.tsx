@@ -70,7 +70,7 @@ async function startStore(service: Service): Promise<App> {
   };
 }
 
-async function signIn({ service, store, flush }: App, username: string) {
+export async function signIn({ service, store, flush }: App, username: string) {
   const form = encode({ grant_type: 'password', username, password: 'training1' });
   const { data } = await loginClient.post<TokenResponse>('/oauth/token', form, FORM);
   await saveAuthTokens(data.v2_token, data.access_token, data.refresh_token, data.expires_in);

@@ -17,6 +17,8 @@ type Options = {
   fallback?: string;
   /** Says what the user has changed. An answer that set out before a change doesn't know of it, and is asked for again. */
   changes?: (state: RootState) => unknown;
+  /** Of the person, not of the organisation. */
+  acrossAccounts?: boolean;
 };
 /** Takes the data out of the answer, if they are what was asked for: `recordOf`. Of a list that is known. */
 type Reading = { read: (answer: AxiosResponse) => unknown };
@@ -28,13 +30,12 @@ export function loadFrom<Data, Failure>(
   path: string,
   ...[choices]: Choices<Data>
 ) {
-  const { page, waits, fallback, read, changes } = { read: rowsOf, ...choices } as Options & Reading;
+  const { page, read, changes, ...rest } = { read: rowsOf, ...choices } as Options & Reading;
   return serverOperation({
     actions,
     of: path,
     page,
-    waits,
-    fallback,
+    ...rest,
     request: async ({ getState }) => {
       for (;;) {
         const before = changes?.(getState());

@@ -11,7 +11,7 @@ import { messagingReducer } from '@/modules/messaging/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
 import { leaderboardReducer } from '@/modules/records/leaderboardReducer';
 import { maxesReducer } from '@/modules/records/maxesReducer';
-import { appleHealthKitReducer, googleFitReducer } from '@/modules/wearables/reducer';
+import { appleHealthKitReducer, googleFitReducer, wearablesReducer } from '@/modules/wearables/reducer';
 import { workoutCalendarReducer } from '@/modules/workouts/calendar/calendarReducer';
 import { importedDataReducer } from '@/modules/workouts/importedData/importedDataReducer';
 import { programsReducer } from '@/modules/workouts/programs/programsReducer';
@@ -53,7 +53,7 @@ const slices = combineReducers({
   socketNotifications: linkReducers.notifications,
   sockets: linkReducers.messaging,
   support: supportReducer,
-  wearables: dataAndUi,
+  wearables: wearablesReducer,
   workoutCalendar: workoutCalendarReducer,
   workouts: workoutsReducer,
 });
@@ -92,6 +92,7 @@ const loaded: Emptied = {
   appleHealthKit: [],
   googleFit: [],
   shared: ['unsent'],
+  wearables: ['activeWearablesTab', 'dateOfBirth'],
   workouts: ['forms'],
 };
 

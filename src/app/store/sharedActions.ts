@@ -27,6 +27,9 @@ export const loadedDropped = createAction('LOADED_DROPPED');
 
 export const updateProfileFulfilled = createAction<CurrentUser>('UPDATE_PROFILE_FULFILLED');
 
+/** The data settings of health data are part of the user. */
+export const healthSettingsSaved = createAction<CurrentUser>('UPDATE_USER_INFO_FOR_WEARABLE_INTEGRATION_FULFILLED');
+
 export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');
 
 /** Sent once a start, with what was saved. */

@@ -40,7 +40,10 @@ const bearer = (token: string) => `Bearer ${token}`;
 export function authProvider({ dispatch, getState }: AppStore): () => void {
   async function authorise(request: Request) {
     request.session = currentSession();
-    let token: string | null | undefined = await validAccessToken();
+    const refuse = (reason: string) => Object.assign(new Error(reason), { isAxiosError: true, config: request });
+    let token: string | null | undefined = await validAccessToken().catch((error) => {
+      throw refuse(String(error));
+    });
     if (!token) {
       addBreadcrumb('auth', 'Request interceptor - token expired or empty');
       token = await dispatch(submitRefreshToken());
@@ -48,8 +51,10 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     }
     if (!token) {
       addBreadcrumb('auth', 'Request interceptor - failed refresh submission - rejecting');
-      throw Object.assign(new Error('No access token'), { isAxiosError: true, config: request });
+      throw refuse('No access token');
     }
+    // What one user sends never goes out in the name of the next.
+    if (request.session !== currentSession()) throw refuse('Signed out');
     request.headers.set('Authorization', bearer(token));
     return request;
   }

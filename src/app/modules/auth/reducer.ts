@@ -7,6 +7,7 @@ import { isRefused, type ServerFailure } from '@/store/serverFailure';
 import { set } from '@/store/set';
 import {
   cancelRegistration,
+  healthSettingsSaved,
   stateRestored,
   submitLogoutFulfilled,
   updateProfileFulfilled,
@@ -100,6 +101,7 @@ const data = createReducer(initialData, (builder) => {
       state.shouldPromptUserForAppIcon = true;
     })
     .addCase(updateProfileFulfilled, takeUser)
+    .addCase(healthSettingsSaved, takeUser)
     .addCase(resetEasyJoinData, (state) => {
       state.currentUser = {};
     })

@@ -3,8 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { fetchFeedPost } from '@/modules/feed/operations';
 import { setDeviceToken } from '@/modules/messaging';
-import { setWearableDataDisplayDate } from '@/modules/wearables/actions';
-import { displayDay } from '@/modules/wearables/displayDay';
+import { getAllDeviceConnectionsForUser } from '@/modules/wearables/operations';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { authedClient, encode, loginClient } from '@/platform/http';
 import { getSecret, setSecret } from '@/platform/secrets';
@@ -225,7 +224,7 @@ test('another organisation empties what belonged to the old one, once; what belo
   const { store, service } = await startApp(ANN);
   const start = store.getState();
   store.dispatch(setDeviceToken('token'));
-  store.dispatch(setWearableDataDisplayDate(displayDay()));
+  await store.dispatch(getAllDeviceConnectionsForUser());
   await store.dispatch(loadChosenDay());
   await store.dispatch(fetchFeedPost('/accounts/500/feed/posts/1'));
   const before = store.getState();

@@ -41,9 +41,16 @@ export const saveSession = (sessionId = '', sessionKey = '') =>
     await setSecret('session_key', sessionKey);
   });
 
+/** The phone is locked, and with it what it keeps. Once the user has it in his hand, all is there. */
+export const isLockedPhone = (error: unknown) => /User interaction is not allowed/.test(String(error));
+
 /** The stored access token while it is valid, if it can be read. */
 export async function validAccessToken(): Promise<string | null> {
-  const read = (key: string) => getSecret(key).catch(() => null);
+  const read = (key: string) =>
+    getSecret(key).catch((error) => {
+      if (isLockedPhone(error)) throw error;
+      return null;
+    });
   const [token, expiration] = await Promise.all([read('accessToken'), read('tokenExpiration')]);
   return token && expiration && Date.now() <= Number(expiration) ? token : null;
 }

@@ -4,16 +4,17 @@ import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { setActiveBottomSheet, submitLogout } from '@/modules/auth';
 import { bodyMapStart, setIsBodyMapBottomSheetOpen } from '@/modules/body-map';
+import { openWearables } from '@/modules/wearables';
 import { setIsViewingProgramLibrary } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
-import { appVersion, phone } from '@/platform/phone';
+import { appVersion } from '@/platform/phone';
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { confirm } from '@/shared/feedback/alerts';
 import { Layer } from '@/shared/feedback/Layer';
 import { onBackPress } from '@/shared/feedback/onBackPress';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { launchDarklyClient } from '@/shared/flags/launchDarklyClient';
-import { openInSteps, openPage, openStack } from '@/shared/navigation/openPage';
+import { openPage, openStack } from '@/shared/navigation/openPage';
 import type { PageName, StackPath } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
@@ -43,9 +44,6 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   const hasAccounts = useAppSelector(({ auth }) => auth.data.userAccounts.length > 1);
   const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
   const bodyMapPage = useAppSelector(bodyMapStart);
-  const isHealthConnected = useAppSelector(
-    ({ appleHealthKit, googleFit }) => (phone === 'ios' ? appleHealthKit : googleFit).data.isCurrentDeviceConnected,
-  );
   const isFirstHabitVisit = useFirstHabitVisit();
   const isWaiting = useAppSelector((state) => waitingOperationsOf(state).length > 0);
   const isOpen = useDrawerStatus() === 'open';
@@ -66,9 +64,6 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   };
   const goTo = (page: PageName) => closeAnd(() => openPage(page));
   const goToStack = (path: StackPath) => closeAnd(() => openStack(path));
-
-  const openWearables = () =>
-    closeAnd(() => openInSteps(['Wearables'], isHealthConnected ? undefined : ['WearableOnboardingScreen'], 800));
 
   const openPrograms = (isLibrary: boolean) => {
     dispatch(setIsViewingProgramLibrary(isLibrary));
@@ -99,7 +94,11 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
           <DrawerItem label="Maxes/Prs" icon="clipboard" onPress={() => goToStack('MaxesScreens')} />
           <DrawerItem label="Documents & Links" icon="folder" onPress={() => goToStack('Documents and Links')} />
           <FeatureFlag flagKey="wearables">
-            <DrawerItem label="Wearables" icon="watch-heart-rate" onPress={openWearables} />
+            <DrawerItem
+              label="Wearables"
+              icon="watch-heart-rate"
+              onPress={() => closeAnd(() => dispatch(openWearables()))}
+            />
           </FeatureFlag>
           <DrawerItem label="Workout Calendar" icon="calendar" onPress={() => openPrograms(false)} />
           <DrawerItem label="Program Library" icon="folder" onPress={() => openPrograms(true)} />

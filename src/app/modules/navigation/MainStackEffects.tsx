@@ -1,20 +1,18 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect } from 'react';
 
 import { fetchUnreadMessageCount } from '@/modules/messaging';
-import { displayDay, googleFitSetWearableDataDisplayDate, setWearableDataDisplayDate } from '@/modules/wearables';
+import { useWearablesBackground } from '@/modules/wearables';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
-import { phone } from '@/platform/phone';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { onAppLink } from '@/shared/navigation/appLinks';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useUserZone } from '@/shared/useUserZone';
+import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 import { urlLogic } from './deepLinks';
-import { useHealthData } from './useHealthData';
 
 /** What goes on while a registered user is signed in, whichever screen shows. Each runs at first, and at its changes. */
 export function MainStackEffects() {
@@ -32,7 +30,7 @@ function LaterEffects() {
   useProgramList('programs');
   useProgramList('allProgramDays');
   useSignIn();
-  useHealthData();
+  useWearablesBackground();
   useUnreadCounts();
   return null;
 }
@@ -54,24 +52,11 @@ function useCrashReportUser() {
   }, [user]);
 }
 
-/** A sign-in opens the dashboard, and gives the screens of health data their day. */
+/** A sign-in opens the dashboard. */
 function useSignIn() {
-  const dispatch = useAppDispatch();
-  const zone = useUserZone();
   const successfulLogin = useAppSelector(({ auth }) => auth.ui.successfulLogin);
-  const [firstLogin] = useState(successfulLogin);
-
-  const setDay = useEffectEvent(() => {
-    const set = phone === 'ios' ? setWearableDataDisplayDate : googleFitSetWearableDataDisplayDate;
-    dispatch(set(displayDay(zone)));
-  });
-  useEffect(() => {
-    // At first it is open already, or the page that the browser's address names.
-    if (successfulLogin !== firstLogin) {
-      openPage('WorkoutLanding');
-    }
-    setDay();
-  }, [successfulLogin, firstLogin]);
+  // At first it is open already, or the page that the browser's address names.
+  useOnChange(successfulLogin, () => openPage('WorkoutLanding'));
 }
 
 /** Counts of unread messages, anew when the app comes back into view. */

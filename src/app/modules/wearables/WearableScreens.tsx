@@ -5,6 +5,8 @@ import { IconButton } from '@/shared/ui/IconButton';
 import { plainPage } from '@/shared/ui/PlainPage';
 import { useAppSelector } from '@/store/hooks';
 
+import { isCurrentDeviceConnected } from './health';
+
 const metric = (title: string) => ({
   component: plainPage(title),
   animation: 'default' as const,
@@ -43,10 +45,7 @@ export const WearableScreens = nativeStack(
 );
 
 function ConnectionButton() {
-  const isConnected = useAppSelector(
-    ({ appleHealthKit, googleFit }) =>
-      appleHealthKit.data.isCurrentDeviceConnected || googleFit.data.isCurrentDeviceConnected,
-  );
+  const isConnected = useAppSelector(isCurrentDeviceConnected);
   return (
     <IconButton
       glyph="watch-sync"

@@ -1,25 +1,59 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { Day, DeviceConnection } from '@/shared/types';
+
+import type { FormattedDate } from '@/shared/formattedDate';
 import { operationActions } from '@/store/operationActions';
 
-import type { DisplayDay, ExertionScore, MetricResultSample, MetricSummary } from './types';
+import type {
+  DisplayDay,
+  ExertionScore,
+  ExertionTrendEntry,
+  HealthConnection,
+  MetricResultSample,
+  MetricSummary,
+} from './types';
 
-type Connections = { connections: DeviceConnection[]; thisDevice: string };
-type DayScore = { data: ExertionScore; scoreDate: Day | null };
+type Connection = HealthConnection | null;
 
 /** Both phones' health services do the same under texts of their own. */
-const healthActions = (allConnections: string, platform: '' | 'ANDROID_') => ({
-  getAllDeviceConnections: operationActions<Connections>(allConnections),
-  getLatestMetricResults: operationActions<MetricResultSample>(`${platform}GET_ME_LATEST_METRIC_RESULTS_BY_ID`),
+const healthActions = (
+  platform: '' | 'ANDROID_',
+  connection: Record<'load' | 'create' | 'update' | 'remove', string>,
+) => ({
+  getConnection: operationActions<Connection>(connection.load),
+  createConnection: operationActions<Connection>(connection.create),
+  updateConnection: operationActions<Connection>(connection.update),
+  deleteConnection: operationActions<Connection>(connection.remove),
+  /** From the first reading to the last answer. */
+  addMetricResults: operationActions<void>(`${platform}ADD_ME_METRIC_RESULTS`),
   getMetricResultsSummary: operationActions<MetricSummary[]>(`${platform}GET_ME_METRICS_RESULTS_SUMMARY`),
-  getExertionScore: operationActions<DayScore>(`${platform}GET_ME_EXERTION_SCORE`),
+  // The blank is part of the text.
+  getResults: operationActions<MetricResultSample[]>(`${platform}GET_ME_RESULTS_BY_ID`, {
+    rejected: ` ${platform}GET_ME_RESULTS_BY_ID_REJECTED`,
+  }),
+  getExertionScore: operationActions<ExertionScore>(`${platform}GET_ME_EXERTION_SCORE`),
   setDisplayDate: createAction<DisplayDay>(`${platform}SET_WEARABLE_DATA_DISPLAY_DATE`),
 });
 
 export type HealthActions = ReturnType<typeof healthActions>;
 
-export const appleHealthActions = healthActions('GET_ALL_DEVICE_CONNECTIONS_FOR_USER', '');
-export const googleFitActions = healthActions('GET_ALL_ANDROID_DEVICE_CONNECTIONS_FOR_USER', 'ANDROID_');
+export const appleHealthActions = healthActions('', {
+  load: 'GET_ALL_DEVICE_CONNECTIONS_FOR_USER',
+  create: 'CREATE_NEW_DEVICE_CONNECTION',
+  update: 'UPDATE_HEALTHKIT_DEVICE_CONNECTION',
+  remove: 'DELETE_DEVICE_CONNECTION',
+});
+export const googleFitActions = healthActions('ANDROID_', {
+  load: 'GET_ALL_ANDROID_DEVICE_CONNECTIONS_FOR_USER',
+  create: 'CREATE_NEW_ANDROID_DEVICE_CONNECTION',
+  update: 'UPDATE_ANDROID_DEVICE_CONNECTION',
+  remove: 'DELETE_ANDROID_DEVICE_CONNECTION',
+});
 
-export const setWearableDataDisplayDate = appleHealthActions.setDisplayDate;
-export const googleFitSetWearableDataDisplayDate = googleFitActions.setDisplayDate;
+// Of both phones.
+export const getTodayExertionScore = operationActions<ExertionScore>('GET_ME_TODAY_EXERTION_SCORE');
+export const setIsIntensityBottomSheetOpen = createAction<boolean>('SET_IS_INTENSITY_BOTTOM_SHEET_OPEN');
+export const setSelectedDateOfBirth = createAction<FormattedDate>('SET_SELECTED_DATE_OF_BIRTH');
+
+export type WearablesTab = 'main' | 'trend';
+export const setActiveWearablesTab = createAction<WearablesTab>('SET_ACTIVE_WEARABLES_TAB');
+export const fetchWearablesTrend = operationActions<ExertionTrendEntry[]>('FETCH_WEARABLES_TREND');

@@ -1,24 +1,17 @@
-import { formatTime } from '@/shared/dates';
+import { formatDay } from '@/shared/dates';
+import type { Day } from '@/shared/types';
+
 import type { DisplayDay } from './types';
 
-const DAY = 'YYYY-MM-DD';
-const LONG = 'dddd, MMMM Do YYYY, h:mm:ss a';
-const HOURS_24 = 24 * 60 * 60 * 1000;
+const HOURS_24 = 24 * 60 * 60;
 
-const seconds = (at: Date) => String(Math.floor(at.getTime() / 1000));
-
-/** Today for the screens of health data: the date where the user is, from midnight where the phone is. */
-export function displayDay(zone?: string): DisplayDay {
-  const now = new Date();
-  const stringFormat = formatTime(now, DAY, zone);
-  const start = new Date(`${stringFormat}T00:00:00`);
-  const end = new Date(start.getTime() + HOURS_24);
+/** A day for the screens of health data: the date where the user is, from midnight where the phone is. */
+export function displayDay(day: Day): DisplayDay {
+  const start = new Date(`${day}T00:00:00`).getTime() / 1000;
   return {
-    stringFormat,
-    monthAndDayFormat: formatTime(now, 'MMMM Do', zone),
-    longStringFormatStart: formatTime(start, LONG),
-    longStringFormatEnd: formatTime(end, LONG),
-    unixStartOfDay: seconds(start),
-    unixEndOfDay: seconds(end),
+    stringFormat: day,
+    monthAndDayFormat: formatDay(day, 'MMMM Do'),
+    unixStartOfDay: String(start),
+    unixEndOfDay: String(start + HOURS_24),
   };
 }

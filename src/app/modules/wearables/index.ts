@@ -1,4 +1,4 @@
-export * from './actions';
-export { displayDay } from './displayDay';
-export * from './operations';
-export * from './types';
+export { isCurrentDeviceConnected } from './health';
+export { openWearables } from './openWearables';
+export type * from './types';
+export { useWearablesBackground } from './useWearablesBackground';

@@ -1,12 +1,6 @@
 import { startApp } from '../../../../tests/unit/app';
-import {
-  androidGetMeLatestMetricResultsById,
-  getAllDeviceConnectionsForUser,
-  getMeExertionScore,
-  getMeLatestMetricResultsById,
-  getMeMetricResultsSummary,
-} from './operations';
-import { METRIC_ID_LIST } from './types';
+import { isCurrentDeviceConnected } from './health';
+import { addNewDeviceConnection, deleteDeviceConnectionByDeviceId, getAllDeviceConnectionsForUser } from './operations';
 
 jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'this phone' }));
 
@@ -22,31 +16,16 @@ test('this phone is connected when it is the first whose health service the user
   for (const [body, isConnected] of cases) {
     service.addRule({ path: '/me/devices', status: 200, body });
     await store.dispatch(getAllDeviceConnectionsForUser());
-    expect([body, store.getState().appleHealthKit.data.isCurrentDeviceConnected]).toEqual([body, isConnected]);
+    expect([body, isCurrentDeviceConnected(store.getState())]).toEqual([body, isConnected]);
   }
 });
 
-test("each phone's health service has its own results, by metric and day", async () => {
-  const { service, store } = await startApp('ann.lee@example.test');
-  for (const id of Object.values(METRIC_ID_LIST)) await store.dispatch(getMeLatestMetricResultsById(id));
-  await store.dispatch(androidGetMeLatestMetricResultsById(METRIC_ID_LIST.STEPS));
-  await store.dispatch(getMeMetricResultsSummary());
-  await store.dispatch(getMeExertionScore('2024-03-05'));
-
-  const { appleHealthKit, googleFit } = store.getState();
-  expect(appleHealthKit.data).toMatchObject({
-    latestResultsForHeartRate: { metric: { id: 1 } },
-    latestResultsForBasalEnergyBurned: { metric: { id: 4 } },
-    latestResultsForHRV: { metric: { id: 6 } },
-    exertionScore: { score: null, date: '2024-03-05' },
-  });
-  expect(appleHealthKit.data.metricsResultsSummary).not.toEqual([]);
-  expect(googleFit.data).toMatchObject({
-    latestResultsForSteps: { metric: { id: 3 } },
-    latestResultsForHeartRate: {},
-  });
-  expect(service.requests().slice(-2)).toMatchObject([
-    { path: '/me/metrics/results/summary', query: '' },
-    { path: '/me/scores/exertion', query: 'date=2024-03-05' },
-  ]);
+test('a connection whose answer got lost is there all the same, and made once', async () => {
+  const { service, store } = await startApp('cara.finch@example.test');
+  service.addRule({ method: 'POST', path: '/me/devices', lose: true });
+  const created = await store.dispatch(addNewDeviceConnection());
+  expect(created).toMatchObject({ status: 'done', result: { deviceId: 'this phone', isThisPhone: true } });
+  service.addRule({ method: 'PATCH', path: '/me/devices/3/delete', lose: true });
+  await store.dispatch(deleteDeviceConnectionByDeviceId(3));
+  expect(isCurrentDeviceConnected(store.getState())).toBe(false);
 });

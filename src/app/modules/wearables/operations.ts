@@ -1,59 +1,131 @@
 import { deviceId } from '@/platform/deviceId';
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
-import type { Day, DeviceConnection } from '@/shared/types';
-import { serverOperation } from '@/store/serverOperation';
+import type { CurrentUser, Day, DeviceConnection } from '@/shared/types';
+import { loadFrom } from '@/store/loadFrom';
+import type { OperationActions } from '@/store/operationActions';
+import { operationActions } from '@/store/operationActions';
+import { orArrived } from '@/store/orArrived';
+import { type AppThunk, serverOperation } from '@/store/serverOperation';
+import { healthSettingsSaved } from '@/store/sharedActions';
 
-import { appleHealthActions, googleFitActions, type HealthActions } from './actions';
-import type { ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
+import { fetchWearablesTrend, getTodayExertionScore } from './actions';
+import { healthActions, healthOf } from './health';
+import { CONNECTIONS } from './paths';
+import type { ExertionScore, HealthConnection } from './types';
 
-const getRecord = async <T>(path: string) => recordOf(await authedClient.get<T>(path));
-const getRows = async <Row>(path: string) => rowsOf(await authedClient.get<Row[]>(path));
-const onDay = (date?: Day) => (date ? `?date=${date}` : '');
+// Health data belong to the person: an answer counts in whatever organisation he is meanwhile.
+const ofPerson = { acrossAccounts: true };
 
-/** What is asked of the service for either phone. Always about the signed-in user. */
-const healthOperations = (actions: HealthActions) => ({
-  getAllDeviceConnections: () =>
-    serverOperation({
-      actions: actions.getAllDeviceConnections,
-      place: actions.getAllDeviceConnections.start.type,
-      request: async () => ({
-        connections: await getRows<DeviceConnection>('/me/devices'),
-        thisDevice: await deviceId(),
-      }),
-    }),
-  getLatestMetricResults: (metricId: MetricId) =>
-    serverOperation({
-      actions: actions.getLatestMetricResults,
-      place: `${actions.getLatestMetricResults.start.type} ${metricId}`,
-      request: () => getRecord<MetricResultSample>(`/me/metrics/${metricId}/results/latest`),
-    }),
-  getMetricResultsSummary: (date?: Day) =>
-    serverOperation({
-      actions: actions.getMetricResultsSummary,
-      place: actions.getMetricResultsSummary.start.type,
-      request: () => getRows<MetricSummary>(`/me/metrics/results/summary${onDay(date)}`),
-    }),
-  getExertionScore: (date?: Day) =>
-    serverOperation({
-      actions: actions.getExertionScore,
-      place: actions.getExertionScore.start.type,
-      request: async () => ({
-        data: await getRecord<ExertionScore>(`/me/scores/exertion${onDay(date)}`),
-        scoreDate: date ?? null,
-      }),
-    }),
+export const getMeMetricResultsSummary = (path: string) =>
+  loadFrom(healthActions.getMetricResultsSummary, path, ofPerson);
+export const getMeExertionScore = (path: string) =>
+  loadFrom(healthActions.getExertionScore, path, { ...ofPerson, read: recordOf });
+export const getMeResultsById = (path: string, page?: number) =>
+  loadFrom(healthActions.getResults, path, { ...ofPerson, page });
+export const getWearablesTrend = (path: string) => loadFrom(fetchWearablesTrend, path, ofPerson);
+
+/** The service knows itself which day it is. The answer counts for the one on which it was asked. */
+export const getMeTodayExertionScore = (today: Day) =>
+  serverOperation({
+    actions: getTodayExertionScore,
+    of: today,
+    ...ofPerson,
+    request: async () => recordOf(await authedClient.get<ExertionScore>('/me/scores/exertion')),
+  });
+
+// ---- the phone that the data come from
+
+const seen = (connection: DeviceConnection, isThisPhone: boolean): HealthConnection => ({
+  ...connection,
+  isThisPhone,
+  seenAt: Date.now(),
 });
 
-export const {
-  getAllDeviceConnections: getAllDeviceConnectionsForUser,
-  getLatestMetricResults: getMeLatestMetricResultsById,
-  getMetricResultsSummary: getMeMetricResultsSummary,
-  getExertionScore: getMeExertionScore,
-} = healthOperations(appleHealthActions);
+async function findConnection(): Promise<HealthConnection | null> {
+  const connections = rowsOf(await authedClient.get<DeviceConnection[]>(CONNECTIONS));
+  const first = connections.find(({ connectionType }) => connectionType === 0);
+  return first ? seen(first, first.deviceId === (await deviceId())) : null;
+}
 
-export const {
-  getAllDeviceConnections: getAllAndroidDeviceConnectionsForUser,
-  getLatestMetricResults: androidGetMeLatestMetricResultsById,
-  getMetricResultsSummary: androidGetMeMetricResultsSummary,
-  getExertionScore: androidGetMeExertionScore,
-} = healthOperations(googleFitActions);
+export const getAllDeviceConnectionsForUser = () =>
+  serverOperation({ actions: healthActions.getConnection, of: CONNECTIONS, ...ofPerson, request: findConnection });
+
+/** What a sync stands on. A change of the connection ends it, and until that is answered none begins. */
+export const CONNECTION = 'the connected phone';
+
+const changeConnection = (
+  actions: OperationActions<HealthConnection | null>,
+  change: () => Promise<HealthConnection | null>,
+  isDone: (found: HealthConnection | null) => boolean,
+) =>
+  serverOperation({
+    actions,
+    place: CONNECTION,
+    ...ofPerson,
+    request: () =>
+      orArrived(change, async () => {
+        const found = await findConnection();
+        return isDone(found) ? found : undefined;
+      }),
+  });
+
+const isThisPhone = (found: HealthConnection | null) => Boolean(found?.isThisPhone);
+
+export const addNewDeviceConnection = () =>
+  changeConnection(
+    healthActions.createConnection,
+    async () => {
+      const body = { connectionType: 0, deviceId: await deviceId() };
+      return seen(recordOf(await authedClient.post<DeviceConnection>(CONNECTIONS, body), 'id'), true);
+    },
+    isThisPhone,
+  );
+
+/** This phone takes the place of the one before. */
+export const updateDeviceConnection = (id: number) =>
+  changeConnection(
+    healthActions.updateConnection,
+    async () => {
+      const body = { deviceId: await deviceId() };
+      return seen(recordOf(await authedClient.put<DeviceConnection>(`${CONNECTIONS}/${id}`, body), 'id'), true);
+    },
+    isThisPhone,
+  );
+
+export const deleteDeviceConnectionByDeviceId = (id: number) =>
+  changeConnection(
+    healthActions.deleteConnection,
+    async () => {
+      await authedClient.patch(`${CONNECTIONS}/${id}/delete`);
+      return null;
+    },
+    (found) => found?.id !== id,
+  );
+
+// ---- the user
+
+const saveActions = operationActions<CurrentUser>('UPDATE_USER_INFO_FOR_WEARABLE_INTEGRATION', {
+  fulfilled: healthSettingsSaved.type,
+});
+
+export const updateUserInfoForWearableIntegration = (settings: {
+  birth: string;
+  userSettings: { shareWearableData: boolean };
+}) =>
+  serverOperation({
+    actions: saveActions,
+    request: async () => recordOf(await authedClient.put<CurrentUser>('/me', settings), 'id', 'userSettings'),
+  });
+
+/** Asks again for what is held, after a sync. */
+export const reloadHealthData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { metricsResultsSummary, exertionScore, todayExertionScore } = healthOf(getState()).data;
+  const again = <Result>({ asked }: { asked?: string }, load: (question: string) => AppThunk<Promise<Result>>) =>
+    asked !== undefined && dispatch(load(asked));
+  await Promise.all([
+    dispatch(getAllDeviceConnectionsForUser()),
+    again(metricsResultsSummary, getMeMetricResultsSummary),
+    again(exertionScore, getMeExertionScore),
+    again(todayExertionScore, getMeTodayExertionScore),
+  ]);
+};

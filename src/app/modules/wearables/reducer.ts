@@ -1,82 +1,107 @@
-import { combineReducers, createReducer } from '@reduxjs/toolkit';
-import type { Day, DeviceConnection } from '@/shared/types';
+import { type ActionReducerMapBuilder, combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
+
+import type { FormattedDate } from '@/shared/formattedDate';
+import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
+import { healthSettingsSaved } from '@/store/sharedActions';
 
-import { appleHealthActions, googleFitActions, type HealthActions } from './actions';
-import type { DisplayDay, ExertionScore, MetricId, MetricResultSample, MetricSummary } from './types';
+import {
+  appleHealthActions,
+  fetchWearablesTrend,
+  getTodayExertionScore,
+  googleFitActions,
+  type HealthActions,
+  setActiveWearablesTab,
+  setIsIntensityBottomSheetOpen,
+  setSelectedDateOfBirth,
+  type WearablesTab,
+} from './actions';
+import { CONNECTIONS, SAMPLES_PAGE } from './paths';
+import type {
+  DisplayDay,
+  ExertionScore,
+  ExertionTrendEntry,
+  HealthConnection,
+  MetricResultSample,
+  MetricSummary,
+} from './types';
 
-type Empty = Record<string, never>;
-
-const latestResults = {
-  1: 'latestResultsForHeartRate',
-  2: 'latestResultsForSleep',
-  3: 'latestResultsForSteps',
-  4: 'latestResultsForBasalEnergyBurned',
-  5: 'latestResultsForActiveEnergyBurned',
-  6: 'latestResultsForHRV',
-} as const;
-
-type LatestResults = Record<(typeof latestResults)[MetricId], MetricResultSample | Empty>;
-
-type HealthData = LatestResults & {
-  deviceConnections: DeviceConnection[];
-  /** The health service that the user has connected is this phone's. */
-  isCurrentDeviceConnected: boolean;
-  metricsResultsSummary: MetricSummary[];
-  /** Of the day shown. */
-  exertionScore: (ExertionScore & { date: Day | null }) | Empty;
-  wearableDataDisplayDate: DisplayDay | Empty;
-  /** What the service stored of the last upload. */
-  recentlySyncedData: MetricResultSample[];
+type HealthData = {
+  /** Null: the user has connected no phone. */
+  connection: Loaded<HealthConnection | null>;
+  metricsResultsSummary: Loaded<MetricSummary[]>;
+  exertionScore: Loaded<ExertionScore>;
+  todayExertionScore: Loaded<ExertionScore>;
+  /** Of one metric in one day. */
+  currentMetricResultsSamples: LoadedPages<MetricResultSample>;
+  /** The day that the daily view shows, once that has opened. */
+  wearableDataDisplayDate: DisplayDay | null;
 };
 
 const initialData: HealthData = {
-  deviceConnections: [],
-  isCurrentDeviceConnected: false,
-  latestResultsForHeartRate: {},
-  latestResultsForSleep: {},
-  latestResultsForSteps: {},
-  latestResultsForBasalEnergyBurned: {},
-  latestResultsForActiveEnergyBurned: {},
-  latestResultsForHRV: {},
-  metricsResultsSummary: [],
+  connection: {},
+  metricsResultsSummary: {},
   exertionScore: {},
-  wearableDataDisplayDate: {},
-  recentlySyncedData: [],
+  todayExertionScore: {},
+  currentMetricResultsSamples: {},
+  wearableDataDisplayDate: null,
 };
 
-const healthData = (actions: HealthActions) =>
-  createReducer(initialData, (builder) => {
-    builder
-      .addCase(actions.getAllDeviceConnections.fulfilled, (state, { payload: { connections, thisDevice } }) => {
-        const phone = connections.find(({ connectionType }) => connectionType === 0);
-        state.deviceConnections = connections;
-        state.isCurrentDeviceConnected = phone?.deviceId === thisDevice;
-      })
-      .addCase(actions.getLatestMetricResults.fulfilled, (state, { payload }) => {
-        // A metric without samples is answered by a record without fields.
-        const field = latestResults[payload.metric?.id];
-        if (field) state[field] = payload;
-      })
-      .addCase(actions.getMetricResultsSummary.fulfilled, set('metricsResultsSummary'))
-      .addCase(actions.getExertionScore.fulfilled, (state, { payload: { data, scoreDate } }) => {
-        state.exertionScore = { ...data, date: scoreDate };
-      })
-      .addCase(actions.setDisplayDate, set('wearableDataDisplayDate'));
+function healthCases(builder: ActionReducerMapBuilder<HealthData>, actions: HealthActions) {
+  const { createConnection, updateConnection, deleteConnection } = actions;
+  builder
+    .addCase(actions.setDisplayDate, set('wearableDataDisplayDate'))
+    .addMatcher(
+      isAnyOf(createConnection.fulfilled, updateConnection.fulfilled, deleteConnection.fulfilled),
+      (state, { payload }) => {
+        state.connection = { ...state.connection, data: payload, of: CONNECTIONS };
+      },
+    );
+  loadedFields(builder, { currentMetricResultsSamples: actions.getResults }, { pageSize: SAMPLES_PAGE });
+  loadedFields(builder, {
+    connection: actions.getConnection,
+    metricsResultsSummary: actions.getMetricResultsSummary,
+    exertionScore: actions.getExertionScore,
+    todayExertionScore: getTodayExertionScore,
+  });
+}
+
+const healthUi = (actions: HealthActions) =>
+  createReducer({ isRecentlySyncedDataLoading: false }, (builder) =>
+    loadingFlags(builder, { isRecentlySyncedDataLoading: [actions.addMetricResults] }),
+  );
+
+const healthReducer = (actions: HealthActions) =>
+  combineReducers({
+    data: createReducer(initialData, (builder) => healthCases(builder, actions)),
+    ui: healthUi(actions),
   });
 
-const appleUi = createReducer(
-  { isMetricsResultsSummaryLoading: false, isRecentlySyncedDataLoading: false, isEXertionScoreLoading: false },
-  (builder) =>
-    loadingFlags(builder, {
-      isMetricsResultsSummaryLoading: [appleHealthActions.getMetricResultsSummary],
-      isEXertionScoreLoading: [appleHealthActions.getExertionScore],
-    }),
-);
-const googleUi = createReducer({ isMetricsResultsSummaryLoading: false }, (builder) =>
-  loadingFlags(builder, { isMetricsResultsSummaryLoading: [googleFitActions.getMetricResultsSummary] }),
-);
+export const appleHealthKitReducer = healthReducer(appleHealthActions);
+export const googleFitReducer = healthReducer(googleFitActions);
 
-export const appleHealthKitReducer = combineReducers({ data: healthData(appleHealthActions), ui: appleUi });
-export const googleFitReducer = combineReducers({ data: healthData(googleFitActions), ui: googleUi });
+type WearablesData = {
+  activeWearablesTab: WearablesTab;
+  trendData: Loaded<ExertionTrendEntry[]>;
+  /** Chosen in the data settings, and not saved yet. */
+  dateOfBirth: FormattedDate | null;
+};
+const initialWearables: WearablesData = { activeWearablesTab: 'main', trendData: {}, dateOfBirth: null };
+
+const wearablesData = createReducer(initialWearables, (builder) => {
+  builder
+    .addCase(setActiveWearablesTab, set('activeWearablesTab'))
+    .addCase(setSelectedDateOfBirth, set('dateOfBirth'))
+    .addCase(healthSettingsSaved, (state) => {
+      state.dateOfBirth = null;
+    });
+  loadedFields(builder, { trendData: fetchWearablesTrend });
+});
+
+const wearablesUi = createReducer({ isIntensityBottomSheetOpen: false }, (builder) => {
+  builder.addCase(setIsIntensityBottomSheetOpen, set('isIntensityBottomSheetOpen'));
+});
+
+/** What the screens of both phones have in common. */
+export const wearablesReducer = combineReducers({ data: wearablesData, ui: wearablesUi });

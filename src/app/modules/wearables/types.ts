@@ -1,4 +1,4 @@
-import type { Day, Unix } from '@/shared/types';
+import type { Day, DeviceConnection, Unix } from '@/shared/types';
 
 /** The numbers by which the service knows the metrics. */
 export const METRIC_ID_LIST = {
@@ -50,6 +50,11 @@ export type DisplayDay = {
   monthAndDayFormat: string; // "March 5th"
   unixStartOfDay: string; // whole seconds; the day where the phone is
   unixEndOfDay: string; // 24 hours later
-  longStringFormatStart: string;
-  longStringFormatEnd: string;
+};
+
+/** The phone whose health data the user sends. */
+export type HealthConnection = DeviceConnection & {
+  isThisPhone: boolean;
+  /** When the service has said so. */
+  seenAt: number;
 };

@@ -1,0 +1,55 @@
+import { act, waitFor } from '@testing-library/react-native';
+
+import { submitLogout } from '@/modules/auth/operations';
+import { forgetNewSamples, onNewSamples } from '@/platform/healthSource';
+import { settings } from '@/platform/settings';
+import { useSignedInUser } from '@/store/hooks';
+
+import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { deleteDeviceConnectionByDeviceId } from './operations';
+import { useWearablesBackground } from './useWearablesBackground';
+
+const mockStop = jest.fn();
+jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'browser' }));
+jest.mock('@/platform/healthSource', () => ({
+  ...jest.requireActual('@/platform/healthSource.web'),
+  onNewSamples: jest.fn(() => mockStop),
+  forgetNewSamples: jest.fn(),
+}));
+
+function Background() {
+  useWearablesBackground();
+  return null;
+}
+const Shell = () => (useSignedInUser() ? <Background /> : null);
+
+beforeEach(() => {
+  settings.developmentFlags = '{"wearables":true,"ios-background-wearable-sync":true}';
+});
+afterEach(() => {
+  settings.developmentFlags = '';
+});
+
+test.each([
+  ['signs out', () => submitLogout()],
+  ['takes back the connection', () => deleteDeviceConnectionByDeviceId(1)],
+])('the phone tells of new samples until the user %s', async (_, leave) => {
+  const { service, store } = await startApp('ann.lee@example.test');
+  renderInApp(<Shell />, store);
+  await waitFor(() => expect(onNewSamples).toHaveBeenCalledTimes(1));
+  service.clearRequests();
+  act(() => jest.mocked(onNewSamples).mock.calls[0]?.[0]());
+  await waitFor(() =>
+    expect(service.requests()).toContainEqual(expect.objectContaining({ path: '/me/metrics/results', status: 200 })),
+  );
+  await waitFor(() => expect(store.getState().appleHealthKit.ui.isRecentlySyncedDataLoading).toBe(false));
+  await act(async () => void (await store.dispatch(leave())));
+  await waitFor(() => expect(mockStop).toHaveBeenCalledTimes(1));
+});
+
+test('what the phone remembers from an earlier connection is taken back', async () => {
+  const { store } = await startApp('ben.roy@example.test');
+  renderInApp(<Shell />, store);
+  await waitFor(() => expect(forgetNewSamples).toHaveBeenCalled());
+  expect(onNewSamples).not.toHaveBeenCalled();
+});

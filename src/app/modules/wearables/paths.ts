@@ -1,0 +1,22 @@
+import type { Day } from '@/shared/types';
+
+import { type DisplayDay, METRIC_ID_LIST, type MetricId } from './types';
+
+// What is asked of the service: always about the signed-in user.
+
+export const CONNECTIONS = '/me/devices';
+export const RESULTS = '/me/metrics/results';
+
+export const summaryPath = (day: Day) => `${RESULTS}/summary?date=${day}`;
+export const scorePath = (day: Day) => `/me/scores/exertion?date=${day}`;
+export const trendPath = (first: Day, last: Day) => `/me/scores/exertion/trend?minDate=${first}&maxDate=${last}`;
+
+export const SAMPLES_PAGE = 50;
+const HALF_A_DAY = 12 * 60 * 60;
+
+/** The samples of a metric in a day. A night is that before the day: from noon to noon. */
+export function samplesPath(metricId: MetricId, { unixStartOfDay, unixEndOfDay }: DisplayDay) {
+  const earlier = metricId === METRIC_ID_LIST.SLEEP ? HALF_A_DAY : 0;
+  const [start, end] = [unixStartOfDay, unixEndOfDay].map((at) => Number(at) - earlier);
+  return `/me/metrics/${metricId}/results?pageSize=${SAMPLES_PAGE}&startTime=${start}&endTime=${end}`;
+}

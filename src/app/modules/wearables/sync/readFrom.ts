@@ -1,0 +1,33 @@
+import { midnight } from '@/platform/midnight';
+import { phone } from '@/platform/phone';
+import type { Unix } from '@/shared/types';
+
+import { METRIC_ID_LIST, type MetricId, type MetricResultSample } from '../types';
+
+const { HEART_RATE, SLEEP, STEPS, BASAL_ENERGY_BURNED, ACTIVE_ENERGY_BURNED } = METRIC_ID_LIST;
+/** What comes as sums. */
+const counted: MetricId[] = [STEPS, BASAL_ENERGY_BURNED, ACTIVE_ENERGY_BURNED];
+
+const moment = (at: Unix) => new Date(at * 1000);
+const noonBefore = (at: Date) => {
+  const noon = midnight(at, -1);
+  noon.setHours(12);
+  return noon;
+};
+
+/**
+ * From when on the phone is to be read: from where the service's own data end. Sums and nights begin earlier, and are
+ * sent again whole.
+ */
+export function readFrom(
+  metricId: MetricId,
+  latest: Pick<MetricResultSample, 'startTimestamp' | 'endTimestamp'> | undefined,
+  lastSync: Unix,
+): Date {
+  const isApple = phone === 'ios';
+  const begun = latest ? moment(latest.startTimestamp) : isApple ? new Date() : moment(lastSync);
+  if (counted.includes(metricId)) return midnight(begun);
+  if (isApple && metricId === SLEEP) return noonBefore(begun);
+  if (!latest) return moment(lastSync);
+  return moment(latest.endTimestamp + (metricId === HEART_RATE ? 1 : 0));
+}

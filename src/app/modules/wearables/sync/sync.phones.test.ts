@@ -1,0 +1,122 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { submitLogout } from '@/modules/auth/operations';
+import { requestHealthAccess } from '@/platform/healthSource';
+import { authedClient } from '@/platform/http';
+import { phone } from '@/platform/phone';
+import { alerts } from '@/shared/feedback/alerts';
+
+import { type App, startApp } from '../../../../../tests/unit/app';
+import { isCurrentDeviceConnected } from '../health';
+import { deleteDeviceConnectionByDeviceId } from '../operations';
+import type { MetricResult, MetricResultSample } from '../types';
+import { piecesOf } from './piecesOf';
+import { syncHealthData, syncHealthDataInBackground } from './syncHealthData';
+
+jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'browser' }));
+jest.mock('@/platform/healthSource', () => {
+  const source = jest.requireActual('@/platform/healthSource.web');
+  return { ...source, requestHealthAccess: jest.fn() };
+});
+
+// Android gives means of whole minutes.
+const MEASURED = phone === 'ios' ? 600 : 599;
+const UPLOAD = { method: 'POST', path: '/me/metrics/results' };
+
+const uploads = ({ service }: App) =>
+  service
+    .requests()
+    .filter(({ method, path }) => method === UPLOAD.method && path === UPLOAD.path)
+    .map(({ body, headers }) => ({ results: JSON.parse(body) as MetricResult[], headers }));
+
+/** Of what this phone has measured in ten hours nothing is stored yet. */
+async function startUnsynced() {
+  const app = await startApp('cara.finch@example.test');
+  const { data } = await authedClient.post('/me/devices', { connectionType: 0, deviceId: 'browser' });
+  const body = [{ ...data, lastSync: data.lastSync - 10 * 60 * 60 }];
+  app.service.addRule({ method: 'GET', path: '/me/devices', status: 200, body, times: 0 });
+  app.service.clearRequests();
+  return app;
+}
+
+const storedHeartRates = async () =>
+  (await authedClient.get<MetricResultSample[]>('/me/metrics/1/results?pageSize=10000')).data.length;
+
+beforeEach(() => {
+  jest.setSystemTime(new Date(2027, 0, 15, 21, 0, 30));
+  jest.mocked(requestHealthAccess).mockResolvedValue(true);
+});
+
+test('samples go out in pieces, oldest first; where one fails, the next sync goes on', async () => {
+  const app = await startUnsynced();
+  const heartRates = () => uploads(app).flatMap(({ results }) => (results[0]?.metricId === 1 ? [results] : []));
+  // The first of each and the sums arrive, and some of the heart rates.
+  app.service.addRule({ ...UPLOAD, times: 5 });
+  app.service.addRule({ ...UPLOAD, status: 500 });
+  await app.store.dispatch(syncHealthData());
+  expect(heartRates().length).toBeGreaterThan(1);
+  expect(await storedHeartRates()).toBe(200 * (heartRates().length - 1));
+
+  await app.store.dispatch(syncHealthData());
+  expect(await storedHeartRates()).toBe(MEASURED);
+  const times = heartRates().flatMap((results) => results.map(({ startTimestamp }) => startTimestamp));
+  expect(new Set(times).size).toBe(MEASURED);
+});
+
+test.each<[string, (app: App) => unknown]>([
+  ['signs out', ({ store }) => store.dispatch(submitLogout())],
+  ['takes back the connection', ({ store }) => store.dispatch(deleteDeviceConnectionByDeviceId(3))],
+])('a sync ends when the user %s', async (_, leave) => {
+  const app = await startUnsynced();
+  app.service.addRule({ ...UPLOAD, delayMs: 1000 });
+  const sync = app.store.dispatch(syncHealthData());
+  await waitFor(() => expect(uploads(app)).toHaveLength(1));
+  // While one runs, no other begins.
+  await app.store.dispatch(syncHealthData());
+  await leave(app);
+  await waitFor(() => sync);
+  expect(uploads(app)).toHaveLength(1);
+});
+
+test('nothing is read and sent for another phone', async () => {
+  const app = await startApp('ben.roy@example.test');
+  await app.store.dispatch(syncHealthData());
+  expect(requestHealthAccess).not.toHaveBeenCalled();
+  expect(uploads(app)).toEqual([]);
+});
+
+test.each([
+  ['browser', []],
+  ['another phone', [expect.objectContaining({ deviceId: 'another phone' })]],
+])('a refusal takes back the connection of this phone, and of no other: %s', async (deviceId, left) => {
+  jest.mocked(requestHealthAccess).mockResolvedValue(false);
+  const app = await startApp('ann.lee@example.test');
+  const sync = app.store.dispatch(syncHealthData());
+  await waitFor(() => expect(alerts.items()).toHaveLength(1));
+  await authedClient.put('/me/devices/1', { deviceId });
+  alerts.items()[0]?.answer(true);
+  await waitFor(() => sync);
+  expect((await authedClient.get('/me/devices')).data).toEqual(left);
+  expect(isCurrentDeviceConnected(app.store.getState())).toBe(false);
+  expect(uploads(app)).toEqual([]);
+});
+
+test('what has ended in the same second is not torn apart', () => {
+  const at = (second: number) => ({ value: 60, start: new Date(second * 1000), end: new Date(second * 1000) });
+  const seconds = piecesOf([1, 2, 3, 3, 4].map(at), 3).map((piece) => piece.map(({ end }) => end.getTime() / 1000));
+  expect(seconds).toEqual([
+    [1, 2],
+    [3, 3, 4],
+  ]);
+});
+
+test('in the background a locked phone is asked again, and the service is told', async () => {
+  const app = await startUnsynced();
+  const post = jest.spyOn(authedClient, 'post');
+  for (let attempt = 1; attempt < 5; attempt += 1)
+    post.mockRejectedValueOnce(new Error('User interaction is not allowed.'));
+  await waitFor(() => app.store.dispatch(syncHealthDataInBackground()));
+  expect(await storedHeartRates()).toBe(MEASURED);
+  expect(uploads(app).every(({ headers }) => headers['x-pl-mobile-source'] === 'background-sync')).toBe(true);
+  post.mockRestore();
+});

@@ -1,0 +1,145 @@
+import { readings, requestHealthAccess } from '@/platform/healthSource';
+import type { Measured } from '@/platform/healthSource.types';
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { phone } from '@/platform/phone';
+import { fetchiOSBackgroundWearableSyncFeatureFlag } from '@/shared/flags/fetchiOSBackgroundWearableSyncFeatureFlag';
+import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
+
+import { handleRefusal } from '../connectPhone';
+import { healthActions, healthConnection, isCurrentDeviceConnected } from '../health';
+import { CONNECTION, getAllDeviceConnectionsForUser, reloadHealthData } from '../operations';
+import { RESULTS } from '../paths';
+import type { HealthConnection, MetricId, MetricResult, MetricResultSample } from '../types';
+import { inBackground } from './inBackground';
+import { piecesOf } from './piecesOf';
+import { readFrom } from './readFrom';
+
+/** How its requests go out: one after the other, of this size at most. */
+type Way = {
+  pieceSize: number;
+  headers?: Record<string, string>;
+  attempt: <Result>(name: string, task: () => Promise<Result>) => Promise<Result>;
+};
+
+const inForeground = (): Way => ({
+  pieceSize: phone === 'ios' && fetchiOSBackgroundWearableSyncFeatureFlag() ? 1000 : 200,
+  attempt: (_, task) => task(),
+});
+const forNobody = (): Way => ({
+  pieceSize: 1000,
+  headers: { 'x-pl-mobile-source': 'background-sync' },
+  attempt: inBackground,
+});
+
+const MINUTE = 60_000;
+
+/** As the service sees it now: another phone may have taken this one's place. */
+const currentConnection = (): AppThunk<Promise<HealthConnection | null | undefined>> => async (dispatch, getState) => {
+  const held = healthConnection(getState());
+  if (held && Date.now() - held.seenAt < MINUTE) return held;
+  const outcome = await dispatch(getAllDeviceConnectionsForUser());
+  return outcome.status === 'done' ? outcome.result : undefined;
+};
+
+/** A metric without samples is answered by a record without fields. */
+async function getMeLatestMetricResultsById(metricId: MetricId): Promise<MetricResultSample | undefined> {
+  const path = `/me/metrics/${metricId}/results/latest`;
+  const latest = recordOf(await authedClient.get<MetricResultSample | Record<string, never>>(path));
+  return latest.metric ? (latest as MetricResultSample) : undefined;
+}
+
+const resultOf = (
+  metricId: MetricId,
+  { value, start, end, ...source }: Measured,
+  connectionId: number,
+): MetricResult => ({
+  metricId,
+  value,
+  deviceConnectionId: connectionId,
+  startTimestamp: start.toISOString(),
+  endTimestamp: end.toISOString(),
+  externalSourceId: source.sourceId,
+  externalSourceName: source.sourceName,
+});
+
+type Part = {
+  metricId: MetricId;
+  /** Oldest first. */
+  measured: Measured[];
+  /** The service has none of it yet. */
+  isNew: boolean;
+};
+
+/** What the service lacks, metric by metric. */
+const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Part[]> =>
+  Promise.all(
+    readings.map(async ([metricId, read]) => {
+      const latest = await attempt('[pelidorWearableAPI.getMetLatestMetricResultsById]', () =>
+        getMeLatestMetricResultsById(metricId),
+      );
+      const from = readFrom(metricId, latest, lastSync);
+      // What the user keeps to himself can't be read. The others can.
+      const measured = await attempt(`background sync failure for ${metricId}`, () => read(from, new Date())).catch(
+        () => [],
+      );
+      return { metricId, isNew: !latest, measured: measured.toSorted((a, b) => a.end.getTime() - b.end.getTime()) };
+    }),
+  );
+
+/** Each piece goes out after the answer to the one before. A failure stops all: the next sync goes on there. */
+async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: StoreAccess, onNews: () => void) {
+  const { pieceSize, headers, attempt } = way;
+  const send = async (results: MetricResult[]) => {
+    stopIfOver();
+    const stored = await attempt('[wearableActions.addMetricResults]', async () =>
+      rowsOf(await authedClient.post<MetricResultSample[]>(RESULTS, results, { headers })),
+    );
+    if (stored.length > 0) onNews();
+  };
+  const result = (metricId: MetricId) => (one: Measured) => resultOf(metricId, one, connection.id);
+
+  const parts = await readPhone(connection, way);
+  // What the service has none of is read from its last upload on, and any piece moves that. So these go out before all
+  // others, and the first of each together.
+  const fresh = parts.filter(({ isNew }) => isNew);
+  const firsts = fresh.flatMap(({ metricId, measured }) => measured.slice(0, 1).map(result(metricId)));
+  if (firsts.length > 1) await send(firsts);
+  for (const { metricId, measured } of [...fresh, ...parts.filter(({ isNew }) => !isNew)])
+    for (const piece of piecesOf(measured, pieceSize)) await send(piece.map(result(metricId)));
+}
+
+/**
+ * Sends what this phone has measured since the last time. A sync belongs to the user and the connection with which it
+ * began, and ends with either. One runs at a time.
+ */
+const sync =
+  (way: Way): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    let hasNews = false;
+    let refused: HealthConnection | undefined;
+    await dispatch(
+      serverOperation({
+        actions: healthActions.addMetricResults,
+        place: CONNECTION,
+        once: true,
+        acrossAccounts: true,
+        request: async (store) => {
+          const connection = await store.dispatch(currentConnection());
+          store.stopIfOver();
+          if (!connection?.isThisPhone) return;
+          if (await requestHealthAccess()) {
+            await sendAll(connection, way, store, () => {
+              hasNews = true;
+            });
+          } else refused = connection;
+        },
+      }),
+    );
+    if (refused) await dispatch(handleRefusal(refused));
+    // Once, and not after every piece.
+    if (hasNews && isCurrentDeviceConnected(getState())) await dispatch(reloadHealthData());
+  };
+
+export const syncHealthData = () => sync(inForeground());
+/** While nobody has the app before him. */
+export const syncHealthDataInBackground = () => sync(forNobody());

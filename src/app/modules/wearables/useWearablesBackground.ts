@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+
+import { forgetNewSamples, onNewSamples } from '@/platform/healthSource';
+import { useFlag } from '@/shared/flags/useFlag';
+import { useLoaded } from '@/shared/useLoaded';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { healthConnection, healthOf } from './health';
+import { getAllDeviceConnectionsForUser } from './operations';
+import { CONNECTIONS } from './paths';
+import { syncHealthDataInBackground } from './sync/syncHealthData';
+
+/** Flags come a moment after the start. */
+const FLAG_DELAY = 3000;
+
+/** Knows whether this phone is connected, and goes on sending what it measures while nobody has the app before him. */
+export function useWearablesBackground() {
+  const dispatch = useAppDispatch();
+  const hasWearables = useFlag('wearables');
+  useLoaded(
+    (state) => healthOf(state).data.connection,
+    hasWearables ? CONNECTIONS : undefined,
+    getAllDeviceConnectionsForUser,
+  );
+
+  const hasBackground = useFlag('ios-background-wearable-sync');
+  const connection = useAppSelector(healthConnection);
+  const isKnown = connection !== undefined;
+  const isOn = Boolean(connection?.isThisPhone && hasBackground);
+  useEffect(() => {
+    if (!isKnown) return;
+    let stop: (() => void) | undefined;
+    const timer = setTimeout(() => {
+      if (isOn) stop = onNewSamples(() => void dispatch(syncHealthDataInBackground()));
+      // The phone may remember it from a time before this start.
+      else forgetNewSamples();
+    }, FLAG_DELAY);
+    return () => {
+      clearTimeout(timer);
+      stop?.();
+    };
+  }, [dispatch, isKnown, isOn]);
+}

@@ -1,0 +1,98 @@
+import type { AggregateResult, AggregateResultRecordType, RecordType } from 'react-native-health-connect';
+
+import type { Measured, Readings } from './healthSource.types';
+import { midnight } from './midnight';
+
+// Android's own store, which today's watches and fitness apps write to. Its library loads when it is first needed.
+const library = () => import('react-native-health-connect');
+
+const read: RecordType[] = ['Steps', 'TotalCaloriesBurned', 'HeartRate', 'SleepSession'];
+
+/** Asks the user once. A phone without Health Connect can't say yes. */
+export async function requestHealthAccess(): Promise<boolean> {
+  const { getGrantedPermissions, getSdkStatus, initialize, requestPermission, SdkAvailabilityStatus } = await library();
+  if ((await getSdkStatus()) !== SdkAvailabilityStatus.SDK_AVAILABLE || !(await initialize())) return false;
+  if ((await getGrantedPermissions()).length > 0) return true;
+  const granted = await requestPermission(read.map((recordType) => ({ accessType: 'read', recordType })));
+  return granted.length > 0;
+}
+
+const between = (from: Date, to: Date) =>
+  ({ operator: 'between', startTime: from.toISOString(), endTime: to.toISOString() }) as const;
+
+const MINUTE = 60_000;
+const SECOND = 1000;
+
+/** A total for each day. Watch and phone count the same steps; the totals hold them once. */
+const byDay =
+  <Type extends AggregateResultRecordType>(recordType: Type, total: (result: AggregateResult<Type>) => number) =>
+  async (from: Date, to: Date): Promise<Measured[]> => {
+    const { aggregateGroupByPeriod } = await library();
+    const days = await aggregateGroupByPeriod({
+      recordType,
+      timeRangeFilter: between(midnight(from), midnight(to, 1)),
+      timeRangeSlicer: { period: 'DAYS', length: 1 },
+    });
+    return days.flatMap(({ startTime, result }) => {
+      // Without a zone: the phone's.
+      const start = new Date(startTime);
+      const value = total(result);
+      return value > 0 ? { value, start, end: new Date(midnight(start, 1).getTime() - SECOND) } : [];
+    });
+  };
+
+/** It refuses to answer with more at once. */
+const MOST_MINUTES = 5000;
+
+/** Means of whole minutes; the running one comes next time. */
+async function heartRates(from: Date, to: Date): Promise<Measured[]> {
+  const { aggregateGroupByDuration } = await library();
+  const measured: Measured[] = [];
+  const end = Math.floor(to.getTime() / MINUTE) * MINUTE;
+  for (let at = Math.ceil(from.getTime() / MINUTE) * MINUTE; at < end; at += MOST_MINUTES * MINUTE) {
+    const minutes = await aggregateGroupByDuration({
+      recordType: 'HeartRate',
+      timeRangeFilter: between(new Date(at), new Date(Math.min(at + MOST_MINUTES * MINUTE, end))),
+      timeRangeSlicer: { duration: 'MINUTES', length: 1 },
+    });
+    for (const { startTime, result } of minutes) {
+      const start = new Date(startTime);
+      if (result.MEASUREMENTS_COUNT > 0)
+        measured.push({ value: result.BPM_AVG, start, end: new Date(start.getTime() + MINUTE - SECOND) });
+    }
+  }
+  return measured;
+}
+
+/** Asleep, light, deep and REM. */
+const ASLEEP = [2, 4, 5, 6];
+
+/** Each stage asleep, or a night that has none as a whole. */
+async function sleep(from: Date, to: Date): Promise<Measured[]> {
+  const { readRecords } = await library();
+  // Nights are found by their start. One that has begun before may have gone on.
+  const { records } = await readRecords('SleepSession', { timeRangeFilter: between(midnight(from, -1), to) });
+  return records.flatMap(({ startTime, endTime, stages = [], metadata }) => {
+    const parts = stages.length ? stages.filter(({ stage }) => ASLEEP.includes(stage)) : [{ startTime, endTime }];
+    return parts
+      .map((part) => ({
+        value: 1,
+        start: new Date(part.startTime),
+        end: new Date(part.endTime),
+        sourceId: metadata?.dataOrigin,
+        sourceName: metadata?.device?.model ?? metadata?.dataOrigin,
+      }))
+      .filter(({ end }) => end > from);
+  });
+}
+
+export const readings: Readings = [
+  [5, byDay('TotalCaloriesBurned', ({ ENERGY_TOTAL }) => ENERGY_TOTAL.inKilocalories)],
+  [2, sleep],
+  [3, byDay('Steps', ({ COUNT_TOTAL }) => COUNT_TOTAL)],
+  [1, heartRates],
+];
+
+// Android tells nobody that there is something new.
+export const onNewSamples = (_listener: () => void) => () => {};
+export const forgetNewSamples = () => {};

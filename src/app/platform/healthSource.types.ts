@@ -1,0 +1,16 @@
+import type { MetricId } from '@/modules/wearables/types';
+
+export type Measured = {
+  value: number;
+  start: Date;
+  end: Date;
+  /** The app or device that has measured. */
+  sourceId?: string;
+  sourceName?: string;
+};
+
+/**
+ * What this phone has measured, by the service's numbers: [metric, reading]. Steps and energy come as sums, of which the
+ * running one has its full bounds: the next takes its place.
+ */
+export type Readings = readonly (readonly [MetricId, (from: Date, to: Date) => Promise<Measured[]>])[];
