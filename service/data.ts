@@ -2,6 +2,7 @@ import type { MediaItem } from '@/shared/types';
 
 import type { UploadedFile } from './body';
 import { dayOf } from './dates';
+import { demoIssues } from './features/bodyMap.demo';
 import { demoCalendars } from './features/calendars.demo';
 import { demoDocuments } from './features/documents.demo';
 import { demoExercises } from './features/exercises.demo';
@@ -57,6 +58,7 @@ export function createData(now?: Date) {
     notifications: demoNotifications(clock(), media),
     samples: demoSamples(clock()),
     exertion: demoExertion(clock()),
+    bodyIssues: perAthlete((person, accountCode) => demoIssues(person, accountCode, today)),
   };
 }
 

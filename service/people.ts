@@ -43,6 +43,8 @@ export type Person = Pick<
   google?: string;
   apple?: string;
   hasSignOn: boolean;
+  /** His reports of pain say where on a body part, and how it is treated. */
+  heatMapTagsEnabled: boolean;
 };
 
 export const memberOf = (accountCode: number, rights: Partial<Membership> = {}): Membership => ({
@@ -72,6 +74,7 @@ export const newPerson = ({ settings, ...given }: Given): Person => ({
   memberships: [memberOf(given.accountCode)],
   darknessMode: false,
   hasSignOn: false,
+  heatMapTagsEnabled: true,
   ...given,
   settings: {
     weight: 'lbs',
@@ -92,7 +95,8 @@ export const findByEmail = (people: Person[], email: string) =>
   people.find((person) => person.email.toLowerCase() === email.trim().toLowerCase());
 
 export function currentUser(person: Person, organisations: Organisation[]): CurrentUser {
-  const { password, memberships, settings, darknessMode, google, apple, hasSignOn, ...personal } = person;
+  const { password, memberships, settings, darknessMode, google, apple, hasSignOn, heatMapTagsEnabled, ...personal } =
+    person;
   const organisation = organisations.find(({ accountCode }) => accountCode === person.accountCode);
   const membership = membershipIn(person.accountCode, person);
   if (!organisation || !membership) throw new Error(`User ${person.id} has no organisation`);
@@ -110,6 +114,6 @@ export function currentUser(person: Person, organisations: Organisation[]): Curr
     sessionKey: `key-${person.id}`,
     userSkin: { ...organisation.skin, darknessMode },
     userSettings: { ...organisation.settings, ...settings, google: Boolean(google), appleAuthEnabled: Boolean(apple) },
-    userOrgKelvraSettings: { heatMapTagsEnabled: true },
+    userOrgKelvraSettings: { heatMapTagsEnabled },
   };
 }

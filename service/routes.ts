@@ -1,4 +1,5 @@
 import { auth } from './features/auth';
+import { bodyMap } from './features/bodyMap';
 import { documents } from './features/documents';
 import { exerciseHistory } from './features/exerciseHistory';
 import { exercises } from './features/exercises';
@@ -51,6 +52,7 @@ export const routes = [
   ...messaging,
   ...notifications,
   ...wearables,
+  ...bodyMap,
   ...files,
   ...gifs,
   ...pages,

@@ -62,6 +62,7 @@ export const demoPeople = (now: Date): Person[] => [
     gender: 1,
     birth: '2000-11-30',
     darknessMode: true,
+    heatMapTagsEnabled: false,
     settings: { weight: 'kgs' },
     deviceConnections: connected(2, 'another phone', now),
   }),
