@@ -1,5 +1,7 @@
 const path = require('node:path');
+const { stripVTControlCharacters } = require('node:util');
 const { getDefaultConfig } = require('expo/metro-config');
+const { withSentryResolver } = require('@sentry/react-native/metro');
 
 const { settingsVersion } = require('./buildSettings');
 
@@ -31,4 +33,27 @@ config.resolver.resolveRequest = (context, moduleName, platform) => {
   return (next ?? context.resolveRequest)(context, moduleName, platform);
 };
 
-module.exports = config;
+/** In the page. */
+function showFault(text) {
+  document.body.style.cssText = 'font: 14px monospace; overflow: auto; padding: 16px; white-space: pre-wrap';
+  document.body.textContent = `${text}\n\nMend it, then reload the page.`;
+}
+
+// A bundle that can't be made would leave the page white: a script in its place says why.
+config.server.enhanceMiddleware = (serve) => (request, response, next) => {
+  const { writeHead, end } = response;
+  if (request.headers['sec-fetch-dest'] === 'script') {
+    response.writeHead = (status, ...rest) => {
+      if (status < 400) return writeHead.call(response, status, ...rest);
+      response.end = (fault) => {
+        const text = stripVTControlCharacters(JSON.parse(fault).message);
+        return end.call(response, `(${showFault})(${JSON.stringify(text)})`);
+      };
+      return writeHead.call(response, 200, { 'content-type': 'text/javascript' });
+    };
+  }
+  return serve(request, response, next);
+};
+
+// Without the crash reporter's session replay, which is for browsers only and unused.
+module.exports = withSentryResolver(config, false);
