@@ -17,7 +17,8 @@ const given = Object.fromEntries(Object.entries(process.env).filter(([, value]) 
 const env = {
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
-  ...(isLocal && localSettings(`http://localhost:${servicePort}/`)),
+  // Its answers tell whether there is a network.
+  ...(isLocal ? localSettings(`http://localhost:${servicePort}/`) : { WEBSITE_URL: process.env.API_URL }),
   ...given,
 };
 
@@ -75,7 +76,8 @@ async function answer(url) {
 await expectFree(port, 'PORT');
 if (isLocal) {
   await expectFree(servicePort, 'SERVICE_PORT');
-  run('The local service', ['--import', 'tsx', 'service/main.ts'], { PORT: servicePort });
+  const watch = ['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false'];
+  run('The local service', [...watch, 'service/main.ts'], { PORT: servicePort });
 }
 run('The app', ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', port]);
 

@@ -108,6 +108,7 @@ export async function startService({ port = 0, host, scheme = 'pelidor' }: Optio
     },
     reset: ({ now } = {}) => {
       data = createData(now ? new Date(now) : undefined);
+      data.tokens.end('revoke');
       log = [];
       rules.clear();
       sockets.dropAll();

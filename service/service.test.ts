@@ -71,6 +71,16 @@ describe('tokens', () => {
     }
   });
 
+  it('can be renewed when the service has started again, but not after a reset', async () => {
+    const { body } = await grant({ grant_type: 'password', username: 'ann.lee@example.test', password: 'training1' });
+    const renew = async () => (await grant({ grant_type: 'refresh_token', refresh_token: body.refresh_token })).status;
+    await service.close();
+    service = await startService();
+    expect(await renew()).toBe(200);
+    service.reset();
+    expect(await renew()).toBe(400);
+  });
+
   it('are asked for at the provider by those who have single sign-on', async () => {
     const lookUp = async (email: string) => (await ask('GET', `users/${encodeURIComponent(email)}/sso`)).body;
     expect(await lookUp('eva.stone@example.test')).toEqual({ ssoId: 'tarnwick', loginName: 'Tarnwick ID' });

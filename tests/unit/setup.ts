@@ -91,3 +91,19 @@ const { warn } = console;
 console.warn = (...args: unknown[]) => {
   if (!String(args[0]).startsWith('InteractionManager has been deprecated')) warn(...args);
 };
+
+// A query that finds nothing says what can be read on the screen. `screen.debug()` prints its tree of thousands of lines.
+type MockNode = string | { props: Record<string, string | undefined>; children: MockNode[] | null };
+const mockTexts = (node: MockNode): (string | undefined)[] => {
+  if (typeof node === 'string') return [node];
+  const { accessibilityLabel, 'aria-label': label = accessibilityLabel, placeholder, value } = node.props;
+  return [label, value || placeholder, ...(node.children ?? []).flatMap(mockTexts)];
+};
+jest.mock('@testing-library/react-native/build/helpers/format-element', () => {
+  const actual = jest.requireActual('@testing-library/react-native/build/helpers/format-element');
+  // An icon is none.
+  const isText = (text?: string) => text && /[^\s\p{Private_Use}]/u.test(text);
+  const formatJson = (json: MockNode | MockNode[], options?: object) =>
+    options ? actual.formatJson(json, options) : [json].flat().flatMap(mockTexts).filter(isText).join(' | ');
+  return { ...actual, formatJson };
+});
