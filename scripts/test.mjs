@@ -3,6 +3,7 @@ import './prepare.mjs';
 
 import { spawn, spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 
 import { findChromium } from '../tests/browser/chromium.mjs';
 import { localSettings } from './localSettings.mjs';
@@ -16,6 +17,7 @@ const bundle = (platform) => [
   `dist/${platform}`,
 ];
 const journeys = readdirSync('tests/browser').filter((name) => name.endsWith('.test.mjs'));
+const journeyOptions = ['--test-reporter=spec', `--test-concurrency=${availableParallelism()}`];
 
 /** What stands together runs at the same time. */
 const stages = [
@@ -26,23 +28,20 @@ const stages = [
   },
   // The build for the browser also finds components that break React's rules.
   { units: ['node_modules/jest/bin/jest.js'], web: bundle('web') },
-  { journeys: ['--import', 'tsx', '--test', ...journeys.map((name) => `tests/browser/${name}`)] },
+  { journeys: ['--import', 'tsx', '--test', ...journeyOptions, ...journeys.map((name) => `tests/browser/${name}`)] },
   { android: bundle('android'), ios: bundle('ios'), projects: ['scripts/nativeProjects.mjs'] },
 ];
+const names = stages.flatMap(Object.keys);
 const chosen = process.argv.slice(2);
-if (chosen.length === 0) stages.pop();
-const isChosen = (name) => chosen.length === 0 || chosen.includes('all') || chosen.includes(name);
-
-function installChromium() {
-  const isDebian = spawnSync('apt-get', ['--version']).status === 0;
-  const shell = process.getuid?.() === 0 ? ['sh', '-c'] : ['sudo', 'sh', '-c'];
-  const install = [...shell, 'apt-get update && apt-get install -y chromium'];
-  if (isDebian) spawnSync(install[0], install.slice(1), { stdio: 'inherit' });
-  if (findChromium()) return;
-  console.error('The journeys need Chromium or Chrome. Install one, or name it: CHROMIUM=/path/to/it npm test');
+const unknown = chosen.filter((name) => name !== 'all' && !names.includes(name));
+if (unknown.length) {
+  console.error(`No check is called "${unknown.join(' ')}". There are: ${names.join(', ')}, and all.`);
   process.exit(1);
 }
-if (isChosen('journeys') && !findChromium()) installChromium();
+if (chosen.length === 0) stages.pop();
+// They go through that build.
+if (chosen.includes('journeys')) chosen.push('web');
+const isChosen = (name) => chosen.length === 0 || chosen.includes('all') || chosen.includes(name);
 
 const env = {
   ...process.env,
@@ -52,8 +51,20 @@ const env = {
   ...localSettings('http://service.test/'),
 };
 
+function installChromium() {
+  const isDebian = spawnSync('apt-get', ['--version']).status === 0;
+  const shell = process.getuid?.() === 0 ? ['sh', '-c'] : ['sudo', 'sh', '-c'];
+  const [command, ...args] = [...shell, 'apt-get update && apt-get install -y --no-install-recommends chromium'];
+  if (isDebian) spawnSync(command, args, { stdio: 'inherit' });
+}
+
 /** Runs one check, and shows what it says if it fails. */
 async function passes([name, args]) {
+  if (name === 'journeys' && !findChromium()) installChromium();
+  if (name === 'journeys' && !findChromium()) {
+    console.log('✗ journeys need Chromium or Chrome. Install one, or name it: CHROMIUM=/path/to/it npm test');
+    return false;
+  }
   const start = Date.now();
   const child = spawn(process.execPath, args, { env, stdio: ['ignore', 'pipe', 'pipe'] });
   let output = '';
@@ -63,7 +74,7 @@ async function passes([name, args]) {
     });
   }
   const code = await new Promise((resolve) => child.on('close', resolve));
-  const tally = /^Tests: +.*|^# pass .*/m.exec(output)?.[0] ?? '';
+  const tally = /^Tests: +.*|^ℹ pass .*/m.exec(output)?.[0] ?? '';
   if (code !== 0) console.log(`\n${output}`);
   console.log(`${code === 0 ? '✓' : '✗'} ${name} (${Math.round((Date.now() - start) / 1000)} s) ${tally}`);
   return code === 0;
@@ -72,9 +83,9 @@ async function passes([name, args]) {
 const results = [];
 for (const stage of stages) {
   const checks = Object.entries(stage).filter(([name]) => isChosen(name));
+  if (checks.length) console.log(`${checks.map(([name]) => name).join(', ')} …`);
   results.push(...(await Promise.all(checks.map(passes))));
 }
 const passed = results.filter(Boolean).length;
 console.log(`\n${passed} passed, ${results.length - passed} failed`);
-// None is no success either: a name was mistyped.
-process.exitCode = passed > 0 && passed === results.length ? 0 : 1;
+process.exitCode = passed === results.length ? 0 : 1;

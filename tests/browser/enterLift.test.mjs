@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey } from './journey.mjs';
+import { journey, until } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 journey('Enter a lift with and without a network', async ({ page, service, picture }) => {
@@ -13,12 +13,7 @@ journey('Enter a lift with and without a network', async ({ page, service, pictu
       .flatMap(({ method, path, status, body }) =>
         method === 'POST' && path.includes('/items/') && status === 200 ? [JSON.parse(body)] : [],
       );
-  const until = async (test) => {
-    for (let tries = 0; !test(); tries += 1) {
-      assert.ok(tries < 50, 'The service gets what was entered');
-      await page.waitForTimeout(100);
-    }
-  };
+  const sent = (count) => until(() => results().length === count, `The service gets result ${count}`);
   // The page that a new one covers goes when the new one has arrived. A tap before that would miss.
   const isCovered = (text) => page.getByText(text).waitFor({ state: 'hidden' });
   const openSquats = async () => {
@@ -39,7 +34,7 @@ journey('Enter a lift with and without a network', async ({ page, service, pictu
   await picture('first set');
   await button('Done').tap();
   const first = { setId: 1, primary1: '140', reps: '5' };
-  await until(() => results().length === 1);
+  await sent(1);
   assert.deepEqual(results(), [[first]]);
 
   service.addRule({ path: '/**', times: 0, drop: true });
@@ -59,13 +54,13 @@ journey('Enter a lift with and without a network', async ({ page, service, pictu
   await page.getByText('No internet connection').waitFor();
   service.clearRules();
   await page.evaluate(() => dispatchEvent(new Event('online')));
-  await until(() => results().length === 2);
+  await sent(2);
   assert.deepEqual(results()[1], [first, { setId: 2, primary1: '152,5', reps: '4' }]);
 
   await openSquats();
   assert.equal(await cell('Set 2 WEIGHT').inputValue(), '152,5');
   await button('Confirm').tap();
-  await until(() => results().length === 3);
+  await sent(3);
   assert.equal(await cell('Set 2 WEIGHT').inputValue(), '152,5');
   await page.getByLabel('Completed', { exact: true }).waitFor();
   await picture('confirmed');

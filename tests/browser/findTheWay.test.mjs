@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey, swipe } from './journey.mjs';
+import { atRest, journey, swipe, until } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const heading = (page, name) => page.getByRole('heading', { name, exact: true }).waitFor();
@@ -64,6 +64,7 @@ journey('Find the way', async ({ page, picture }) => {
 
   await page.reload();
   await heading(page, 'Journal');
+  const code = page.waitForResponse(/LeaderboardScreens/);
   await page.goto('/settings');
   await heading(page, 'Settings');
   await page.getByRole('button', { name: 'Back' }).tap();
@@ -72,29 +73,26 @@ journey('Find the way', async ({ page, picture }) => {
   // Back closes what lies over the page first.
   const button = (name) => page.getByRole('button', { name, exact: true });
   const focused = () => page.evaluate(() => document.activeElement.getAttribute('aria-label'));
-  const closeByBack = async () => {
-    // It waits for another page.
-    await page.goBack({ timeout: 500 }).catch(() => {});
-    await page.waitForTimeout(500);
-  };
+  const hasFocus = (name) => until(async () => (await focused()) === name, `"${name}" has the focus`);
+  // `page.goBack()` would wait for another page.
+  const closeByBack = () => page.evaluate(() => history.back());
   await choose(page, 'Maxes/Prs');
   await heading(page, 'Maxes/PRs');
   await button('Open menu').tap();
-  await page.waitForTimeout(500);
-  assert.equal(await focused(), 'Menu');
+  await hasFocus('Menu');
   await button('All accounts').tap();
   const accounts = page.getByRole('dialog', { name: 'Switch Account' });
   await accounts.waitFor();
   await closeByBack();
   await accounts.waitFor({ state: 'hidden' });
-  assert.equal(await focused(), 'All accounts');
+  await hasFocus('All accounts');
   await closeByBack();
-  assert.equal(await focused(), 'Open menu');
+  await hasFocus('Open menu');
   await at(page, '/maxes');
 
   // The second tap of a double tap would open the item beneath.
   await button('Open menu').tap();
-  await page.waitForTimeout(500);
+  await atRest(page);
   const calendar = await button('Workout Calendar').boundingBox();
   for (const wait of [100, 1000]) {
     await page.touchscreen.tap(calendar.x + 150, calendar.y + 20);
@@ -107,7 +105,7 @@ journey('Find the way', async ({ page, picture }) => {
   const item = page.getByRole('button', { name: /^Single-Leg Strength/ }).last();
   await item.waitFor();
   await item.evaluate((row) => row.scrollIntoView({ block: 'center' }));
-  await page.waitForTimeout(500);
+  await atRest(page);
   const { y } = await item.boundingBox();
   await item.tap();
   await button('Close').tap();
@@ -120,7 +118,7 @@ journey('Find the way', async ({ page, picture }) => {
   assert.equal(await page.evaluate(() => document.activeElement.getAttribute('aria-label')), 'Next week');
 
   // What has not been opened yet opens without a network, too.
-  await page.waitForTimeout(6000);
+  await (await code).finished();
   await page.context().setOffline(true);
   await page.getByRole('tab', { name: 'Leaderboard' }).tap();
   await heading(page, 'Leaderboard');

@@ -1,11 +1,15 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 
 import { startService } from '../../service/index.ts';
 import { findChromium } from './chromium.mjs';
 import { serveExport } from './serveExport.mjs';
+
+/** For busy machines. */
+const PATIENCE = 60_000;
 
 const pictures = fileURLToPath(new URL('pictures', import.meta.url));
 
@@ -32,12 +36,11 @@ export const journey = (name, run, options) =>
       ...options,
     });
     const page = await context.newPage();
-    page.setDefaultTimeout(10_000);
+    page.setDefaultTimeout(PATIENCE);
     const faults = [];
     page.on('pageerror', (error) => faults.push(error.stack));
     const picture = async (title) => {
-      // What moves comes to rest.
-      await page.waitForTimeout(500);
+      await atRest(page);
       await page.screenshot({ path: `${pictures}/${name}, ${title}.png` });
     };
 
@@ -53,6 +56,33 @@ export const journey = (name, run, options) =>
       await service.close();
       app.close();
     }
+  });
+
+/** Waits until this is so. */
+export async function until(isSo, what) {
+  for (const end = Date.now() + PATIENCE; !(await isSo()); ) {
+    assert.ok(Date.now() < end, what);
+    await wait(100);
+  }
+}
+
+/** Waits until the page has not changed for some frames, however long they take. What moves all the time may go on. */
+export const atRest = (page) =>
+  page.evaluate(async () => {
+    let still = 0;
+    const note = () => {
+      still = 0;
+    };
+    const observer = new MutationObserver(note);
+    observer.observe(document, { attributes: true, characterData: true, childList: true, subtree: true });
+    document.addEventListener('scroll', note, true);
+    for (let frame = 0; still < 15 && frame < 120; frame += 1) {
+      await new Promise(requestAnimationFrame);
+      const moving = document.getAnimations().filter(({ effect }) => effect.getComputedTiming().endTime < Infinity);
+      still = moving.length ? 0 : still + 1;
+    }
+    document.removeEventListener('scroll', note, true);
+    observer.disconnect();
   });
 
 /**

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey, swipe } from './journey.mjs';
+import { atRest, journey, swipe } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 journey('A training day', async ({ page, service, picture }) => {
@@ -32,11 +32,11 @@ journey('A training day', async ({ page, service, picture }) => {
   const heightOfSheet = async () => Math.round((await sheet.boundingBox()).y);
   const low = await heightOfSheet();
   await swipe(page, { x: 100, y: low + 20 }, { x: 100, y: 300 });
-  await page.waitForTimeout(500);
+  await atRest(page);
   assert.ok((await heightOfSheet()) < 300, 'The sheet rests where it was pulled');
   await picture('summary');
   await sheet.tap();
-  await page.waitForTimeout(500);
+  await atRest(page);
   assert.equal(await heightOfSheet(), low);
 
   // From a day of a program back to a date.
@@ -48,8 +48,7 @@ journey('A training day', async ({ page, service, picture }) => {
   ];
   for (const step of [...way, item('Open menu'), item('Dashboard'), date]) {
     await step.waitFor();
-    // What moves comes to rest.
-    await page.waitForTimeout(500);
+    await atRest(page);
     await step.tap();
   }
   await item(/^Back Squat/).waitFor();
