@@ -34,8 +34,6 @@ const Stack = cardStack('Tabs/WorkoutScreens', {
   WorkoutHistory: {
     component: lazyScreen(async () => (await import('@/modules/workout-entry/screens/HistoryContent')).HistoryContent),
     ...fromBottom,
-    // Without the tab bar, a browser's card would grow with the list.
-    cardStyle: { flex: 1 },
   },
   'Workout Calendar': {
     component: lazyScreen(async () => (await import('./screens/WorkoutCalendar')).WorkoutCalendar),

@@ -20,4 +20,7 @@ export const fromBottom = slideFrom(1);
 export const fromTop = slideFrom(-1);
 
 /** Like `nativeStack`, with pages that can also slide in from above. */
-export const cardStack = pageStack<StackNavigationOptions>(createStackNavigator);
+export const cardStack = pageStack<StackNavigationOptions>(createStackNavigator, {
+  // Where there is no tab bar, a browser's card would grow with its list, and the list would lose its place.
+  cardStyle: { flex: 1 },
+});

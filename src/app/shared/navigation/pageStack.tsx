@@ -12,7 +12,7 @@ type Pages<Path extends StackPath, Options> = {
 
 /** Makes stacks of one kind. The pages of a stack are those of the table, and all of them. */
 export const pageStack =
-  <Options extends object>(createNavigator: () => { Navigator: ElementType; Screen: ElementType }) =>
+  <Options extends object>(createNavigator: () => { Navigator: ElementType; Screen: ElementType }, common?: Options) =>
   <Path extends StackPath>(path: Path, pages: Pages<Path, Options>, options?: Options) => {
     const { Navigator, Screen } = createNavigator();
     const [first] = Object.keys(stacks[path]);
@@ -24,7 +24,7 @@ export const pageStack =
       ),
     );
     return () => (
-      <Navigator initialRouteName={first} screenOptions={{ ...stackOptions, ...options }}>
+      <Navigator initialRouteName={first} screenOptions={{ ...stackOptions, ...common, ...options }}>
         {screens}
       </Navigator>
     );
