@@ -1,6 +1,6 @@
 // First in every command: the right Node, and the packages of package-lock.json.
 import { spawnSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
@@ -17,7 +17,8 @@ function isInstalled() {
     const installed = read('node_modules/.package-lock.json');
     // Optional packages are those of other machines, too.
     return Object.entries(read('package-lock.json')).every(
-      ([path, { version, optional }]) => !path || optional || (installed[path] && installed[path].version === version),
+      ([path, { version, optional }]) =>
+        !path || optional || (installed[path]?.version === version && existsSync(path)),
     );
   } catch {
     return false;

@@ -42,8 +42,15 @@ journey('Join with a code', async ({ page, picture }) => {
   await page.goto('/');
   await press(page, 'Dora-Vida');
   await page.getByPlaceholder('Code 1').tap();
-  // The focus goes from field to field.
-  await page.keyboard.type('TARN2024join500', { delay: 50 });
+  for (const [part, next] of [
+    ['TARN', 'Code 2'],
+    ['2024', 'Password'],
+  ]) {
+    await page.keyboard.type(part);
+    // The focus goes from field to field.
+    await page.getByPlaceholder(next).and(page.locator(':focus')).waitFor();
+  }
+  await page.keyboard.type('join500');
   await page.keyboard.press('Enter');
   await page.getByText('Tarnwick Athletics').waitFor();
   await picture('account');
