@@ -74,8 +74,8 @@ journey('Find the way', async ({ page, picture }) => {
   const button = (name) => page.getByRole('button', { name, exact: true });
   const focused = () => page.evaluate(() => document.activeElement.getAttribute('aria-label'));
   const hasFocus = (name) => until(async () => (await focused()) === name, `"${name}" has the focus`);
-  // `page.goBack()` would wait for another page.
-  const closeByBack = () => page.evaluate(() => history.back());
+  // It waits for another page.
+  const closeByBack = () => page.goBack({ timeout: 500 }).catch(() => {});
   await choose(page, 'Maxes/Prs');
   await heading(page, 'Maxes/PRs');
   await button('Open menu').tap();
@@ -91,13 +91,26 @@ journey('Find the way', async ({ page, picture }) => {
   await at(page, '/maxes');
 
   // The second tap of a double tap would open the item beneath.
+  await choose(page, 'Workout Calendar');
+  await page
+    .getByRole('button', { name: /^Back Squat/ })
+    .last()
+    .waitFor();
   await button('Open menu').tap();
   await atRest(page);
-  const calendar = await button('Workout Calendar').boundingBox();
-  for (const wait of [100, 1000]) {
-    await page.touchscreen.tap(calendar.x + 150, calendar.y + 20);
-    await page.waitForTimeout(wait);
-  }
+  const { x, y: top } = await button('Workout Calendar').boundingBox();
+  const client = await page.context().newCDPSession(page);
+  // However late it comes, the browser takes the second one for a quick one.
+  const tap = async (timestamp) => {
+    const touchPoints = [{ x: x + 150, y: top + 20 }];
+    await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
+    await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  };
+  const now = Date.now() / 1000;
+  await tap(now);
+  await hasFocus('Open menu');
+  await tap(now + 0.1);
+  await atRest(page);
   await page.getByRole('tab', { name: 'Workouts' }).waitFor();
   await at(page, '/workouts');
 
