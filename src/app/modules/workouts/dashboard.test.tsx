@@ -39,7 +39,7 @@ function swipeToEnd(card: string) {
 }
 
 test("a coach sees the chosen athlete's four days, each as soon as it is there", async () => {
-  const { service, change, pass, asked, answer } = await start('cole.hart');
+  const { service, store, change, pass, asked, answer } = await start('cole.hart');
   screen.getByText('Choose an athlete to view their dashboard.');
   expect(screen.queryByText('Workout Calendar')).toBeNull();
   await pass(1000);
@@ -56,6 +56,8 @@ test("a coach sees the chosen athlete's four days, each as soon as it is there",
   swipeToEnd("Ann's Press");
   await screen.findByText("Thursday's Workout");
   screen.getByText('This day could not be loaded.');
+  // Said here, it needs no alert on the day view.
+  expect(store.getState().workouts.ui.workoutsError).toBeNull();
   answer('/accounts/500/users/12/workouts/2027-01-07', 0, "Ann's Row");
   fireEvent.press(screen.getByRole('button', { name: 'Try Again' }));
   await screen.findByText("Ann's Row");

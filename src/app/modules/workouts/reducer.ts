@@ -34,11 +34,10 @@ const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout, su
 const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHistory, fetchMoreHistory } =
   workoutsActions;
 
-/** The day view shows their texts. */
+/** The day view shows their texts. A card of the dashboard says its own. */
 const isShownFailure = isAnyOf(
   fetchWorkouts.rejected,
   fetchProgramDay.rejected,
-  fetchMultipleWorkouts.rejected,
   submitWorkout.rejected,
   submitOptOut.rejected,
   fetchHistory.rejected,

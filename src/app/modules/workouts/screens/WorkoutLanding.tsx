@@ -7,7 +7,6 @@ import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { AthleteCard } from '../components/dashboard/AthleteCard';
 import { DashboardHeader, OVERLAP } from '../components/dashboard/DashboardHeader';
-import { LoadingCard } from '../components/dashboard/LoadingCard';
 import { ProgramWidget } from '../components/dashboard/ProgramWidget';
 import { WorkoutCalendarWidget } from '../components/dashboard/WorkoutCalendarWidget';
 import { WorkoutCarousel } from '../components/dashboard/WorkoutCarousel';
@@ -23,11 +22,13 @@ export function WorkoutLanding() {
       <View style={styles.cards}>
         {admin ? <AthleteCard /> : null}
         {hasAthlete ? (
-          <AfterFirstScreen placeholder={<LoadingCard />}>
+          <>
             <WorkoutCarousel />
-            <WorkoutCalendarWidget />
-            <ProgramWidget />
-          </AfterFirstScreen>
+            <AfterFirstScreen>
+              <WorkoutCalendarWidget />
+              <ProgramWidget />
+            </AfterFirstScreen>
+          </>
         ) : null}
       </View>
     </ScrollView>

@@ -4,6 +4,7 @@ import { addDays } from '@/shared/calendarDays';
 
 import { formatDay } from '@/shared/dates';
 import type { Day } from '@/shared/types';
+import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useUserToday } from '@/shared/useUserToday';
 import { actingUserId } from '@/store/actingUser';
@@ -11,6 +12,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { asksForHidden } from '../../day/chosenDay';
 import { getWorkoutItemsForArray } from '../../day/dayOperations';
 import { CardCarousel } from './CardCarousel';
+import { LoadingCard } from './LoadingCard';
 import { WorkoutCard } from './WorkoutCard';
 
 /** Today's workout and those of the next three days. */
@@ -26,13 +28,15 @@ function Days() {
   const days = [0, 1, 2, 3].map((count) => addDays(today, count));
   const { hasFailed, load } = useWorkouts(days);
   return (
-    <CardCarousel
-      data={days}
-      keyExtractor={(date) => date}
-      renderItem={({ item: date, index }) => (
-        <WorkoutCard date={date} hasFailed={hasFailed[date]} onRetry={() => load(date)} {...names(date, index)} />
-      )}
-    />
+    <AfterFirstScreen placeholder={<LoadingCard />}>
+      <CardCarousel
+        data={days}
+        keyExtractor={(date) => date}
+        renderItem={({ item: date, index }) => (
+          <WorkoutCard date={date} hasFailed={hasFailed[date]} onRetry={() => load(date)} {...names(date, index)} />
+        )}
+      />
+    </AfterFirstScreen>
   );
 }
 
@@ -63,7 +67,10 @@ function useWorkouts(days: Day[]) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the others follow today
   useEffect(() => {
-    if (isDue) loadAll();
+    if (!isDue) return;
+    // Not before what there is to see is on screen.
+    const timer = setTimeout(loadAll);
+    return () => clearTimeout(timer);
   }, [isDue, today]);
   return { hasFailed, load };
 }
