@@ -20,6 +20,12 @@ const sheets: { pages: PageName[]; code: ScreenCode }[] = [
     code: screenCode(async () => (await import('@/modules/messaging/MessagingSheets')).MessagingSheets),
   },
   {
+    pages: ['Wearables'],
+    code: screenCode(
+      async () => (await import('@/modules/wearables/components/ExertionScoreBottomSheet')).ExertionScoreBottomSheet,
+    ),
+  },
+  {
     pages: ['Journal'],
     code: screenCode(async () => (await import('@/modules/journal/components/FilterSheet')).FilterSheet),
   },

@@ -1,4 +1,7 @@
+export { ExertionBadge } from './components/ExertionBadge';
+export { WearablesWidget } from './components/WearablesWidget';
 export { isCurrentDeviceConnected } from './health';
 export { openWearables } from './openWearables';
+export { reloadExertionScore } from './operations';
 export type * from './types';
 export { useWearablesBackground } from './useWearablesBackground';

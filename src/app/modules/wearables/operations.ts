@@ -1,11 +1,12 @@
 import { deviceId } from '@/platform/deviceId';
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import type { CurrentUser, Day, DeviceConnection } from '@/shared/types';
+import type { Loaded } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import type { OperationActions } from '@/store/operationActions';
 import { operationActions } from '@/store/operationActions';
 import { orArrived } from '@/store/orArrived';
-import { type AppThunk, serverOperation } from '@/store/serverOperation';
+import { type AppDispatch, type AppThunk, serverOperation } from '@/store/serverOperation';
 import { healthSettingsSaved } from '@/store/sharedActions';
 
 import { fetchWearablesTrend, getTodayExertionScore } from './actions';
@@ -117,15 +118,24 @@ export const updateUserInfoForWearableIntegration = (settings: {
     request: async () => recordOf(await authedClient.put<CurrentUser>('/me', settings), 'id', 'userSettings'),
   });
 
-/** Asks again for what is held, after a sync. */
-export const reloadHealthData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { metricsResultsSummary, exertionScore, todayExertionScore } = healthOf(getState()).data;
-  const again = <Result>({ asked }: { asked?: string }, load: (question: string) => AppThunk<Promise<Result>>) =>
-    asked !== undefined && dispatch(load(asked));
-  await Promise.all([
+// ---- again
+
+type Load = (question: string) => AppThunk<Promise<unknown>>;
+
+const again = async ({ asked }: Loaded<unknown>, load: Load, dispatch: AppDispatch) =>
+  asked !== undefined && dispatch(load(asked));
+
+/** Of the day that it was last asked for. */
+export const reloadExertionScore = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
+  again(healthOf(getState()).data.exertionScore, getMeExertionScore, dispatch);
+
+/** What is held, after a sync. */
+export const reloadHealthData = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
+  const { metricsResultsSummary, todayExertionScore } = healthOf(getState()).data;
+  return Promise.all([
     dispatch(getAllDeviceConnectionsForUser()),
-    again(metricsResultsSummary, getMeMetricResultsSummary),
-    again(exertionScore, getMeExertionScore),
-    again(todayExertionScore, getMeTodayExertionScore),
+    dispatch(reloadExertionScore()),
+    again(metricsResultsSummary, getMeMetricResultsSummary, dispatch),
+    again(todayExertionScore, getMeTodayExertionScore, dispatch),
   ]);
 };

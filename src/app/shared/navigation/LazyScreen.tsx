@@ -5,14 +5,17 @@ import { fetchCode } from '@/shared/fetchCode';
 import { useTheme } from '@/shared/theme/Theme';
 
 /** A screen whose code loads when it first opens. `load` before that, and it opens at once. */
-export type ScreenCode = { load: () => Promise<ComponentType>; loaded: () => ComponentType | undefined };
+export type ScreenCode<Props = object> = {
+  load: () => Promise<ComponentType<Props>>;
+  loaded: () => ComponentType<Props> | undefined;
+};
 
 /** Early, so that a screen is there when the network isn't. */
 const PREPARE_IN_BROWSER = 5000;
 
 /** For `LazyScreen`. */
-export function screenCode(importScreen: () => Promise<ComponentType>): ScreenCode {
-  let screen: ComponentType | undefined;
+export function screenCode<Props = object>(importScreen: () => Promise<ComponentType<Props>>): ScreenCode<Props> {
+  let screen: ComponentType<Props> | undefined;
   const fetchOnce = async () => {
     screen ??= await importScreen();
     return screen;
@@ -29,7 +32,7 @@ export function screenCode(importScreen: () => Promise<ComponentType>): ScreenCo
  * The component, once it is there. Not React's `lazy`, which holds back what arrives quickly, and tries once only: a
  * browser may have no network.
  */
-export function useScreenCode(code: ScreenCode): ComponentType | undefined {
+export function useScreenCode<Props>(code: ScreenCode<Props>): ComponentType<Props> | undefined {
   const [Screen, setScreen] = useState(code.loaded);
   useLayoutEffect(() => {
     if (Screen) return;

@@ -14,6 +14,8 @@ type Props = {
   /** In degrees. */
   turnedBy?: number;
   isDisabled?: boolean;
+  /** Takes no presses meanwhile. */
+  isBusy?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };

@@ -16,6 +16,8 @@ type Props = {
   /** What it shows, for screen readers. */
   label: string;
   height: number;
+  /** What the scale counts, written beside it. */
+  axis?: string;
 };
 
 const TOP = 20;
@@ -23,16 +25,18 @@ const FOOT = 12;
 const SIDE = 12;
 /** For the numbers of the scale. */
 const SCALE = 40;
+const AXIS = 16;
 const MARK = 3;
 
 /** Values in their order, on a scale from 0. */
-export function LineChart({ values, highest, colour, label, height }: Props) {
+export function LineChart({ values, highest, colour, label, height, axis }: Props) {
   const styles = useStyles();
   const [width, setWidth] = useState(0);
   // A scale without a height has its line at the foot.
   const top = highest > 0 ? highest : 1;
   const y = (value: number) => height - FOOT - (value / top) * (height - TOP - FOOT);
-  const left = SCALE + SIDE;
+  const scale = axis ? SCALE + AXIS : SCALE;
+  const left = scale + SIDE;
   const step = values.length > 1 ? (width - left - SIDE) / (values.length - 1) : 0;
   const x = (index: number) => (values.length > 1 ? left + index * step : (left + width - SIDE) / 2);
   const points = values.map((value, index) => `${x(index).toFixed(1)},${y(value).toFixed(1)}`);
@@ -51,7 +55,7 @@ export function LineChart({ values, highest, colour, label, height }: Props) {
       {width ? (
         <Svg height={height} width={width}>
           {ticksUpTo(top).map((tick) => (
-            <Line key={tick} stroke={styles.grid.color} x1={SCALE} x2={width - 4} y1={y(tick)} y2={y(tick)} />
+            <Line key={tick} stroke={styles.grid.color} x1={scale} x2={width - 4} y1={y(tick)} y2={y(tick)} />
           ))}
           {ticksUpTo(top).map((tick) => (
             <SvgText
@@ -60,12 +64,23 @@ export function LineChart({ values, highest, colour, label, height }: Props) {
               fontSize={13}
               key={tick}
               textAnchor="end"
-              x={SCALE - 8}
+              x={scale - 8}
               y={y(tick) + 4}
             >
               {tick}
             </SvgText>
           ))}
+          {axis ? (
+            <SvgText
+              fill={styles.scale.color}
+              fontFamily={fontFace('600').fontFamily}
+              fontSize={12}
+              textAnchor="middle"
+              transform={`translate(18 ${height / 2}) rotate(-90)`}
+            >
+              {axis}
+            </SvgText>
+          ) : null}
           {points.length > 1 ? <Path d={`M${points.join('L')}`} fill="none" stroke={colour} strokeWidth={2} /> : null}
           {values.length > 60 ? null : (
             <Path d={marks.join('')} fill={styles.mark.color} stroke={colour} strokeWidth={1.75} />

@@ -110,10 +110,10 @@ async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: S
 
 /**
  * Sends what this phone has measured since the last time. A sync belongs to the user and the connection with which it
- * began, and ends with either. One runs at a time.
+ * began, and ends with either. One runs at a time. Answers whether it has loaded again what is shown.
  */
 const sync =
-  (way: Way): AppThunk<Promise<void>> =>
+  (way: Way): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     let hasNews = false;
     let refused: HealthConnection | undefined;
@@ -137,7 +137,9 @@ const sync =
     );
     if (refused) await dispatch(handleRefusal(refused));
     // Once, and not after every piece.
-    if (hasNews && isCurrentDeviceConnected(getState())) await dispatch(reloadHealthData());
+    if (!hasNews || !isCurrentDeviceConnected(getState())) return false;
+    await dispatch(reloadHealthData());
+    return true;
   };
 
 export const syncHealthData = () => sync(inForeground());

@@ -1,13 +1,14 @@
 import { useRef } from 'react';
 import { Animated, type GestureResponderEvent, View } from 'react-native';
 
+import { ExertionBadge, reloadExertionScore } from '@/modules/wearables';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { ScrollPage } from '@/shared/ui/ScrollPage';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useSwipe } from '@/shared/useSwipe';
-import { useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { nameOfDay, shownDay } from '../day/chosenDay';
 import { useDaySlide } from '../day/useDaySlide';
@@ -19,8 +20,10 @@ import { NoResults } from './NoResults';
 /** The work of the day. A swipe goes to the day before or after. */
 export function WorkoutList() {
   const styles = useStyles();
+  const dispatch = useAppDispatch();
   const { handleMoveDate, handleRefreshDay } = useWorkouts();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const day = useAppSelector(shownDay);
   const name = useAppSelector(nameOfDay);
   const slide = useDaySlide();
@@ -50,7 +53,7 @@ export function WorkoutList() {
           contentContainerStyle={styles.content}
           // Another day begins at its top.
           key={name}
-          onRefresh={handleRefreshDay}
+          onRefresh={() => Promise.all([handleRefreshDay(), dispatch(reloadExertionScore())])}
           onScroll={() => {
             scrolledAt.current = Date.now();
           }}
@@ -59,6 +62,7 @@ export function WorkoutList() {
           {day?.sections.length ? <DayRows day={day} /> : day || offlineOrOfflineModeOn ? <NoResults /> : <NoDay />}
         </ScrollPage>
       </Animated.View>
+      <ExertionBadge date={date} />
     </View>
   );
 }

@@ -1,11 +1,14 @@
 import { ScrollView, View } from 'react-native';
 
+import { WearablesWidget } from '@/modules/wearables';
+import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { themed } from '@/shared/theme/Theme';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { AthleteCard } from '../components/dashboard/AthleteCard';
+import { CARD_WIDTH } from '../components/dashboard/CardCarousel';
 import { DashboardHeader, OVERLAP } from '../components/dashboard/DashboardHeader';
 import { ProgramWidget } from '../components/dashboard/ProgramWidget';
 import { WorkoutCalendarWidget } from '../components/dashboard/WorkoutCalendarWidget';
@@ -20,6 +23,13 @@ export function WorkoutLanding() {
     <ScrollView showsVerticalScrollIndicator={false} style={styles.page}>
       <DashboardHeader />
       <View style={styles.cards}>
+        {admin && hasAthlete ? null : (
+          <FeatureFlag flagKey="wearables">
+            <View style={styles.card}>
+              <WearablesWidget />
+            </View>
+          </FeatureFlag>
+        )}
         {admin ? <AthleteCard /> : null}
         {hasAthlete ? (
           <>
@@ -37,5 +47,6 @@ export function WorkoutLanding() {
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.ground, flex: 1 },
+  card: { alignSelf: 'center', width: `${100 * CARD_WIDTH}%` },
   cards: { gap: 24, marginTop: -OVERLAP, paddingBottom: 56 },
 }));

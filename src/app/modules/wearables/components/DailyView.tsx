@@ -1,0 +1,140 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { phone } from '@/platform/phone';
+import { today } from '@/shared/dates';
+import { useFlag } from '@/shared/flags/useFlag';
+import { openPage } from '@/shared/navigation/openPage';
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { themed } from '@/shared/theme/Theme';
+import type { Day } from '@/shared/types';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useClock } from '@/shared/useClock';
+import { useLoaded } from '@/shared/useLoaded';
+import { useUserToday } from '@/shared/useUserToday';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { hasFailed } from '@/store/loaded';
+
+import { setIsIntensityBottomSheetOpen } from '../actions';
+import { displayDay } from '../displayDay';
+import { healthActions, healthApp, healthConnection, healthOf } from '../health';
+import { getAllDeviceConnectionsForUser, getMeExertionScore, getMeMetricResultsSummary } from '../operations';
+import { CONNECTIONS, scorePath, summaryPath } from '../paths';
+import type { DisplayDay } from '../types';
+import { useIsShown, useSyncWhenShown } from '../useSyncWhenShown';
+import { DayNavigator } from './DayNavigator';
+import { FitnessScore } from './FitnessScore';
+import { GradientButton } from './GradientButton';
+import { LoadingCards, MetricCards } from './MetricCards';
+
+/** How hard a day was, and what the phone has measured in it. */
+export function DailyView() {
+  const day = useDisplayDay();
+  useSyncWhenShown();
+  return day ? <ShownDay day={day} /> : null;
+}
+
+/** Opens on today, also when it was left open and the user comes back on another day. */
+function useDisplayDay(): DisplayDay | null {
+  const dispatch = useAppDispatch();
+  const now = useUserToday();
+  const isShown = useIsShown();
+  const day = useAppSelector((state) => healthOf(state).data.wearableDataDisplayDate);
+  const [openedOn, setOpenedOn] = useState<Day>();
+  const open = useEffectEvent(() => {
+    if (openedOn === now) return;
+    dispatch(healthActions.setDisplayDate(displayDay(now)));
+    setOpenedOn(now);
+  });
+  // Before anything is drawn or asked for the day of an earlier visit.
+  useLayoutEffect(() => {
+    if (isShown) open();
+  }, [isShown]);
+  return openedOn ? day : null;
+}
+
+const POLL = 15_000;
+
+function ShownDay({ day }: { day: DisplayDay }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const connection = useAppSelector(healthConnection);
+  const isUnknown = useAppSelector((state) => hasFailed(healthOf(state).data.connection, CONNECTIONS));
+  const isConnected = Boolean(connection?.isThisPhone);
+  const ask = (path: (day: Day) => string) => (isConnected ? path(day.stringFormat) : undefined);
+  const summary = useLoaded(
+    (state) => healthOf(state).data.metricsResultsSummary,
+    ask(summaryPath),
+    getMeMetricResultsSummary,
+  );
+  const score = useLoaded((state) => healthOf(state).data.exertionScore, ask(scorePath), getMeExertionScore);
+
+  const isShown = useIsShown();
+  const hasPoll = useFlag('ios-background-wearable-sync') && phone === 'ios';
+  const isToday = useClock(today) === day.stringFormat;
+  const poll = useEffectEvent(() => {
+    void summary.reload();
+    void score.reload();
+  });
+  const isPolled = hasPoll && isConnected && isToday && isShown;
+  useEffect(() => {
+    if (!isPolled) return;
+    const timer = setInterval(() => poll(), POLL);
+    return () => clearInterval(timer);
+  }, [isPolled]);
+
+  const cards = () => {
+    if (connection === undefined) {
+      const reload = () => void dispatch(getAllDeviceConnectionsForUser());
+      return isUnknown ? <NotLoaded onRetry={reload} text="Your data could not be loaded." /> : <LoadingCards />;
+    }
+    if (!isConnected || summary.data) return <MetricCards summary={summary.data} />;
+    if (summary.hasFailed) return <NotLoaded onRetry={summary.reload} text="The day could not be loaded." />;
+    return <LoadingCards />;
+  };
+  const { alertText, alertType, externalUrl } = score.data ?? {};
+  return (
+    <>
+      <View style={styles.score}>
+        <FitnessScore exertionProgress={score.data?.score} />
+        <Pressable
+          aria-label="What the exertion score is"
+          onPress={() => dispatch(setIsIntensityBottomSheetOpen(true))}
+          style={styles.explanation}
+        >
+          <Text fontWeight="700" size="large">
+            Exertion
+          </Text>
+          <GlyphIcon name="question-mark-circle" size={16} />
+        </Pressable>
+      </View>
+      {alertText ? (
+        <GradientButton
+          hasWarning={alertType === 1}
+          look={alertType === 0 ? 'informing' : 'warning'}
+          onPress={externalUrl ? () => dispatch(setEmbeddedUrl(externalUrl)) : undefined}
+          text={alertText}
+        />
+      ) : null}
+      {connection !== undefined && !isConnected ? (
+        <GradientButton
+          onPress={() => openPage('WearableOnboardingScreen')}
+          text={`Your Device is not connected. Connect to ${healthApp} to start viewing your exertion score and wearable data!`}
+        />
+      ) : null}
+      <View style={styles.cards}>
+        <DayNavigator day={day} />
+        {cards()}
+      </View>
+    </>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  score: { alignItems: 'center', paddingTop: 24 },
+  explanation: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 48, paddingHorizontal: 12 },
+  cards: { backgroundColor: colors.ground, flexGrow: 1, gap: 16, marginTop: 16, padding: 16, paddingBottom: 56 },
+}));

@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+
+import { formatDay } from '@/shared/dates';
+import { formattedDate } from '@/shared/formattedDate';
+import { radius } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { DayButton } from '@/shared/ui/DayButton';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { setSelectedDateOfBirth } from '../actions';
+
+const LABEL = 'Date of Birth';
+
+export function DateOfBirthDropDown() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const { birth } = useCurrentUser();
+  const picked = useAppSelector(({ wearables }) => wearables.data.dateOfBirth);
+  const shown = picked?.displayFormat ?? (birth ? formatDay(birth, 'MMM D, YYYY') : undefined);
+  return (
+    <View style={styles.box}>
+      <View style={styles.row}>
+        <GlyphIcon name="calendar" size={18} />
+        <Text fontWeight="700">{LABEL}</Text>
+      </View>
+      <DayButton
+        day={picked?.queryFormat ?? (birth || undefined)}
+        label={shown ? `${LABEL}: ${shown}` : LABEL}
+        onChoose={(day) => dispatch(setSelectedDateOfBirth(formattedDate(day)))}
+        style={styles.field}
+      >
+        <View style={styles.row}>
+          <Text color={shown ? colors.text : colors.hint} size="large" style={styles.text}>
+            {shown ?? LABEL}
+          </Text>
+          <GlyphIcon color={colors.hint} name="down-arrow" size={14} />
+        </View>
+      </DayButton>
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  box: { gap: 8 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  field: {
+    backgroundColor: colors.page,
+    borderColor: colors.border,
+    borderRadius: radius.field,
+    borderWidth: 1,
+    minHeight: 56,
+    paddingHorizontal: 15,
+  },
+  text: { flex: 1 },
+}));

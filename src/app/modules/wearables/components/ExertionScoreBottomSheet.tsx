@@ -1,0 +1,42 @@
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { settings } from '@/platform/settings';
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setIsIntensityBottomSheetOpen } from '../actions';
+
+const ARTICLE = `${settings.website}help/exertion-score`;
+
+/** What the exertion score is. */
+export function ExertionScoreBottomSheet() {
+  const dispatch = useAppDispatch();
+  const isOpen = useAppSelector(({ wearables }) => wearables.ui.isIntensityBottomSheetOpen);
+  return (
+    <AppBottomSheet
+      isOpen={isOpen}
+      label="Exertion Score"
+      onDismiss={() => dispatch(setIsIntensityBottomSheetOpen(false))}
+      renderContent={() => (
+        <ScrollView contentContainerStyle={styles.content}>
+          <Text fontSize={32} fontWeight="700" role="heading">
+            Exertion Score
+          </Text>
+          <Text>
+            The Exertion score is 0-10 and calculated by time spent within certain heart rate zones throughout the day.
+            The more time you spend in higher zones, the more physiological stress is put on the body. Over time and
+            with enough information, your score will start to change with the regularity of exercise. The more
+            consistent you are with your training, your score will scale to fit your current level of fitness.
+          </Text>
+          <Button label="Learn More" look="done" onPress={() => dispatch(setEmbeddedUrl(ARTICLE))} />
+        </ScrollView>
+      )}
+      snapPoints={['55%']}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, padding: 24, paddingTop: 8 } });

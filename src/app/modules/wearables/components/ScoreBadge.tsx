@@ -1,0 +1,26 @@
+import { View } from 'react-native';
+
+import { screenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+
+// Drawing is no part of the first screen.
+const code = screenCode(async () => (await import('./FitnessScore')).FitnessScore);
+
+/** The small gauge on a round card, which has its room before the gauge comes. */
+export function ScoreBadge({ score }: { score: number | null | undefined }) {
+  const styles = useStyles();
+  const FitnessScore = useScreenCode(code);
+  return <View style={styles.badge}>{FitnessScore ? <FitnessScore exertionProgress={score} small /> : null}</View>;
+}
+
+const useStyles = themed(({ colors }) => ({
+  badge: {
+    alignItems: 'center',
+    backgroundColor: colors.card,
+    borderRadius: radius.round,
+    height: 80,
+    justifyContent: 'center',
+    width: 80,
+  },
+}));

@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+
+import { phone } from '@/platform/phone';
+import { formatTime } from '@/shared/dates';
+import { Card } from '@/shared/ui/Card';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useClock } from '@/shared/useClock';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useLoaded } from '@/shared/useLoaded';
+import { useUserToday } from '@/shared/useUserToday';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { hasFailed } from '@/store/loaded';
+
+import { healthConnection, healthOf } from '../health';
+import { openWearables } from '../openWearables';
+import { getMeTodayExertionScore } from '../operations';
+import { CONNECTIONS } from '../paths';
+import { useSyncWhenShown } from '../useSyncWhenShown';
+import { ScoreBadge } from './ScoreBadge';
+
+/** Today's exertion score, which leads to all health data. */
+export function WearablesWidget() {
+  const dispatch = useAppDispatch();
+  const today = useUserToday();
+  const isConnected = useAppSelector((state) => healthConnection(state)?.isThisPhone);
+  const { data } = useLoaded(
+    (state) => healthOf(state).data.todayExertionScore,
+    isConnected ? today : undefined,
+    getMeTodayExertionScore,
+  );
+  useSyncWhenShown(phone === 'ios');
+  return (
+    <Card>
+      <Pressable onPress={() => dispatch(openWearables())} style={styles.row}>
+        <ScoreBadge score={data?.score} />
+        <View style={styles.texts}>
+          <Text size="title" fontWeight="700">
+            Exertion Score
+          </Text>
+          <Line />
+        </View>
+      </Pressable>
+    </Card>
+  );
+}
+
+function Line() {
+  const date = useClock(() => formatTime(new Date(), 'MMMM D, YYYY'));
+  const connection = useAppSelector(healthConnection);
+  const isUnknown = useAppSelector((state) => hasFailed(healthOf(state).data.connection, CONNECTIONS));
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  if (connection) return <Text>{connection.isThisPhone ? date : 'Connect Your Wearable!'}</Text>;
+  if (connection === null) return <Text>Connect Your Wearable!</Text>;
+  if (offlineOrOfflineModeOn) return <Text>Unavailable while offline</Text>;
+  return <Text>{isUnknown ? 'It could not be loaded.' : ' '}</Text>;
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 16, padding: 16 },
+  texts: { flex: 1, gap: 4 },
+});

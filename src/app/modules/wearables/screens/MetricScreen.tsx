@@ -1,0 +1,97 @@
+import { ActivityIndicator, View } from 'react-native';
+
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Card } from '@/shared/ui/Card';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { List } from '@/shared/ui/List';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Text } from '@/shared/ui/Text';
+import { useLoadedPages } from '@/shared/useLoadedPages';
+import { useAppSelector } from '@/store/hooks';
+
+import { NoDataExplanationCard, NotConnectedExplanationCard } from '../components/ExplanationCards';
+import { WearableSampleCard } from '../components/WearableSampleCard';
+import { healthOf, isCurrentDeviceConnected } from '../health';
+import { type Metric, metricOf } from '../metrics';
+import { getMeResultsById } from '../operations';
+import { samplesPath } from '../paths';
+import { sampleTime } from '../timeOfDay';
+import type { MetricId } from '../types';
+
+/** The samples of a metric, in the day that the daily view shows. */
+export const metricScreen = (id: MetricId) => () => <MetricScreen metric={metricOf(id)} />;
+
+function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const day = useAppSelector((state) => healthOf(state).data.wearableDataDisplayDate);
+  const isConnected = useAppSelector(isCurrentDeviceConnected);
+  const samples = useLoadedPages(
+    (state) => healthOf(state).data.currentMetricResultsSamples,
+    day && isConnected ? samplesPath(id, day) : undefined,
+    getMeResultsById,
+  );
+
+  const nothing = () => {
+    if (!isConnected) return <NotConnectedExplanationCard text={list.notConnected} />;
+    if (samples.hasFailed) return <NotLoaded onRetry={samples.reload} text="The samples could not be loaded." />;
+    if (!samples.data) return <ActivityIndicator color={colors.text} size="large" style={styles.coming} />;
+    return <NoDataExplanationCard dataRequestStartTime={Number(day?.unixStartOfDay)} text={list.noData} />;
+  };
+  return (
+    <List
+      contentContainerStyle={styles.content}
+      data={samples.data ?? []}
+      keyExtractor={(sample) => String(sample.id)}
+      ListEmptyComponent={nothing()}
+      ListFooterComponent={samples.data?.length ? <Footer isEnd={!samples.hasMore} /> : null}
+      ListHeaderComponent={
+        <View style={styles.head}>
+          <View style={styles.row}>
+            <Text fontWeight="700" role="heading" size="heading">
+              {list.name}
+            </Text>
+            <GlyphIcon name={list.icon} size={18} />
+          </View>
+          <Text fontWeight="600">{day?.monthAndDayFormat}</Text>
+          <Card style={styles.explanation}>
+            <Text>{list.explanation}</Text>
+          </Card>
+        </View>
+      }
+      onEndReached={samples.loadMore}
+      onEndReachedThreshold={0.1}
+      renderItem={({ item, index }) => (
+        <WearableSampleCard
+          data={item.value}
+          icon={list.icon}
+          isLatest={index === 0}
+          sampleName={list.name}
+          time={sampleTime(item.endTimestamp, isCounted)}
+          unit={list.unit}
+        />
+      )}
+      style={styles.page}
+    />
+  );
+}
+
+function Footer({ isEnd }: { isEnd: boolean }) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.footer}>
+      {isEnd ? <Text fontWeight="700">End of List</Text> : <ActivityIndicator color={colors.text} />}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.ground },
+  content: { paddingBottom: 40, paddingHorizontal: 16 },
+  head: { gap: 4, paddingBottom: 24, paddingTop: 16 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 12 },
+  explanation: { marginTop: 16, padding: 24 },
+  coming: { marginTop: 80 },
+  footer: { alignItems: 'center', padding: 24 },
+}));

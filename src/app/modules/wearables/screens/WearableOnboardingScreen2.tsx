@@ -1,0 +1,110 @@
+import { useNavigation } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useFrameSize } from '@/platform/frame';
+import { phone } from '@/platform/phone';
+import { formatTime } from '@/shared/dates';
+import { goBackTo, openPage } from '@/shared/navigation/openPage';
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { IconButton } from '@/shared/ui/IconButton';
+import { Text } from '@/shared/ui/Text';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { HealthPicture } from '../components/HealthPicture';
+import { WideButton } from '../components/WideButton';
+import { connectPhone, disconnectPhone } from '../connectPhone';
+import { healthApp, healthConnection, healthService } from '../health';
+import { syncHealthData } from '../sync/syncHealthData';
+import type { HealthConnection } from '../types';
+
+/** Makes this phone the one that the user's health data come from, and takes it back. */
+export function WearableOnboardingScreen2() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { top, bottom } = useSafeAreaInsets();
+  const isLow = useFrameSize().height < 700;
+  const connection = useAppSelector(healthConnection);
+  const isConnected = Boolean(connection?.isThisPhone);
+  const { isRunning, run } = useOneAtATime();
+
+  const leave = () => goBackTo(isConnected ? 'Wearables' : 'WearableOnboardingScreen');
+  const connect = async () => {
+    if (!(await dispatch(connectPhone()))) return;
+    if (navigation.isFocused()) openPage('DataSettingScreen');
+    // Apple's phones ask for access when the data are first to be seen.
+    if (phone === 'android') void dispatch(syncHealthData());
+  };
+  const toggle = () => run(() => (isConnected ? dispatch(disconnectPhone()) : connect()));
+
+  return (
+    <LinearGradient colors={['#40e0d0', '#207068']} style={styles.page}>
+      <HealthPicture colours={['rgba(64, 224, 208, 0.5)', '#2b9c91']} style={[styles.head, { paddingTop: top }]}>
+        <View style={styles.back}>
+          <IconButton color="white" glyph="left-arrow" label="Back" onPress={leave} size={20} />
+        </View>
+        <View style={[styles.mark, isLow && styles.lowMark]}>
+          <GlyphIcon color="#207068" name="heart-rate" size={isLow ? 32 : 48} />
+        </View>
+        <Text color="white" fontWeight="700">
+          {healthService}
+        </Text>
+      </HealthPicture>
+      <View style={[styles.panel, { paddingBottom: bottom + 16 }]}>
+        <Text fontSize={isLow ? 24 : 32} fontWeight="700" role="heading">
+          Pair your wearable with Pelidor
+        </Text>
+        <ScrollView style={styles.scroll}>
+          <Text>{connection?.isThisPhone ? connectedText(connection) : INVITATION}</Text>
+        </ScrollView>
+        <WideButton
+          isLoading={isRunning}
+          label={`${isConnected ? 'Unsync from' : 'Sync with'} ${healthService}`}
+          look={isConnected ? 'leave' : 'go'}
+          onPress={toggle}
+        />
+        {isConnected ? <WideButton label=" Data Settings" onPress={() => openPage('DataSettingScreen')} /> : null}
+        <WideButton label=" Go Back " look="back" onPress={leave} />
+      </View>
+    </LinearGradient>
+  );
+}
+
+const INVITATION = `Have a device connected to ${healthApp}? Start automatically syncing your data.
+
+Pelidor uses wearable device data synced with ${healthApp} to generate our new Exertion score and give you an overview of your wearable data.`;
+
+const connectedText = ({ lastSync }: HealthConnection) =>
+  `Pelidor is currently connected with ${healthApp} to sync wearable data.${
+    lastSync ? ` The last sync was ${formatTime(new Date(lastSync * 1000), 'MMM D, YYYY h:mm A')}.` : ''
+  }`;
+
+const useStyles = themed(({ colors }) => ({
+  page: { flex: 1 },
+  head: { alignItems: 'center', flex: 1, gap: 12, justifyContent: 'center', minHeight: 150 },
+  back: { left: 8, position: 'absolute', top: 8 },
+  mark: {
+    alignItems: 'center',
+    backgroundColor: 'white',
+    borderRadius: radius.card,
+    height: 96,
+    justifyContent: 'center',
+    width: 96,
+  },
+  lowMark: { height: 64, width: 64 },
+  panel: {
+    backgroundColor: colors.card,
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
+    flex: 2,
+    gap: 12,
+    marginTop: -radius.card,
+    padding: 24,
+  },
+  scroll: { flex: 1 },
+}));

@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+
+import { addDays } from '@/shared/calendarDays';
+import { today } from '@/shared/dates';
+import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { themed } from '@/shared/theme/Theme';
+import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { ScrollPage } from '@/shared/ui/ScrollPage';
+import { Tabs } from '@/shared/ui/Tabs';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setActiveWearablesTab, type WearablesTab } from '../actions';
+import { DailyView } from '../components/DailyView';
+import { WearablesTrend } from '../components/WearablesTrend';
+import { isCurrentDeviceConnected } from '../health';
+import { getWearablesTrend, reloadHealthData } from '../operations';
+import { trendPath } from '../paths';
+import { syncHealthData } from '../sync/syncHealthData';
+
+const tabs: { value: WearablesTab; label: string }[] = [
+  { value: 'main', label: 'Daily' },
+  { value: 'trend', label: 'Trends' },
+];
+
+/** The user's health data: one day, or how the days have gone. */
+export function Wearables() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const handleScroll = useFadingTitle('Wearable Data');
+  const tab = useAppSelector(({ wearables }) => wearables.data.activeWearablesTab);
+  const isConnected = useAppSelector(isCurrentDeviceConnected);
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+
+  const choose = (chosen: WearablesTab) => {
+    dispatch(setActiveWearablesTab(chosen));
+    // Pressed again, it loads again. The first time it does so by itself.
+    if (chosen === 'trend' && tab === 'trend')
+      void dispatch(getWearablesTrend(trendPath(addDays(today(), -30), today())));
+  };
+  const refresh = async () => {
+    if (!(await dispatch(syncHealthData()))) await dispatch(reloadHealthData());
+  };
+  return (
+    <ScrollPage
+      contentContainerStyle={styles.content}
+      onRefresh={isConnected ? refresh : undefined}
+      onScroll={handleScroll}
+      scrollEventThrottle={16}
+      style={styles.page}
+    >
+      <PageHeaderText>Wearable Data</PageHeaderText>
+      <Tabs chosen={tab} onChoose={choose} tabs={tabs} />
+      {offlineOrOfflineModeOn ? (
+        <View style={styles.offline}>
+          <Text size="large">Unavailable while offline</Text>
+        </View>
+      ) : tab === 'main' ? (
+        <DailyView />
+      ) : (
+        <WearablesTrend />
+      )}
+    </ScrollPage>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page },
+  content: { flexGrow: 1 },
+  offline: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', paddingBottom: 120 },
+}));
