@@ -60,9 +60,9 @@ export function DataSettingScreen() {
         ) : null}
       </HealthPicture>
       <View style={[styles.panel, { paddingBottom: bottom + 16 }]}>
-        <ScrollView contentContainerStyle={styles.content} style={styles.scroll}>
+        <ScrollView contentContainerStyle={styles.content}>
           <Text fontSize={isLow ? 24 : 32} fontWeight="700" role="heading">
-            {phone === 'ios' && isConnected ? ' Data Settings' : ' Before You Start...'}
+            {phone === 'ios' && isConnected ? 'Data Settings' : 'Before You Start...'}
           </Text>
           <Text>
             For an accurate maximum heart rate, we use your date of birth to include your age in our calculations.
@@ -101,7 +101,6 @@ const useStyles = themed(({ colors }) => ({
     marginTop: -radius.card,
     padding: 24,
   },
-  scroll: { flex: 1 },
   content: { gap: 16 },
   row: { alignItems: 'center', flexDirection: 'row', gap: 16 },
   text: { flex: 1 },

@@ -31,40 +31,44 @@ export function WearableOnboardingScreen() {
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <LinearGradient colors={['#3a3a83', '#171D36']} style={styles.page}>
+    <View style={styles.page}>
       <HealthPicture colours={['rgba(58, 58, 131, 0.25)', '#3a3a83']} style={[styles.head, { paddingTop: top }]}>
         <IconButton color="white" glyph="remove" label="Close" onPress={() => goBackTo('Wearables')} size={20} />
         <Text color="white" fontSize={32} fontWeight="700" role="heading" style={styles.title}>
           Connect Your Wearable
         </Text>
       </HealthPicture>
-      <ScrollView contentContainerStyle={styles.texts} style={styles.scroll}>
-        <Text color="white">
-          {`Using Pelidor paired with ${healthApp} gives you the power to improve your workouts by utilizing your heart rate, step count, sleep data, and more to provide insight into your performance.`}
-        </Text>
-        <Text color="white">When you sync your wearable with Pelidor you can:</Text>
-        {benefits.map(([lead, rest]) => (
-          <View key={lead} style={styles.benefit}>
-            <Text color="white" fontSize={30} style={styles.mark}>
-              {'•\u00a0'}
-            </Text>
-            <Text color="white" style={styles.text}>
-              <Text color="white" fontWeight="800">
-                {lead}
+      <LinearGradient colors={['#3a3a83', '#171D36']} style={[styles.rest, { paddingBottom: bottom + 8 }]}>
+        <ScrollView contentContainerStyle={styles.texts}>
+          <Text color="white" fontSize={15}>
+            {`Using Pelidor paired with ${healthApp} gives you the power to improve your workouts by utilizing your heart rate, step count, sleep data, and more to provide insight into your performance.`}
+          </Text>
+          <Text color="white" fontSize={15}>
+            When you sync your wearable with Pelidor you can:
+          </Text>
+          {benefits.map(([lead, rest]) => (
+            <View key={lead} style={styles.benefit}>
+              <Text color="white" fontSize={30} style={styles.mark}>
+                {'•\u00a0'}
               </Text>
-              {` ${rest}`}
-            </Text>
-          </View>
-        ))}
-      </ScrollView>
-      <View style={[styles.foot, { paddingBottom: bottom + 8 }]}>
-        <WideButton label=" Connect A Device " onPress={() => openPage('WearableOnboardingScreen2')} />
-        <Pressable onPress={() => dispatch(setEmbeddedUrl(DEVICES))} style={styles.link}>
-          <Text color="white">Compatible Device List</Text>
-          <GlyphIcon color="white" name="right-arrow" size={14} />
-        </Pressable>
-      </View>
-    </LinearGradient>
+              <Text color="white" fontSize={15} style={styles.text}>
+                <Text color="white" fontSize={15} fontWeight="800">
+                  {lead}
+                </Text>
+                {` ${rest}`}
+              </Text>
+            </View>
+          ))}
+        </ScrollView>
+        <View style={styles.foot}>
+          <WideButton label=" Connect A Device " onPress={() => openPage('WearableOnboardingScreen2')} />
+          <Pressable onPress={() => dispatch(setEmbeddedUrl(DEVICES))} style={styles.link}>
+            <Text color="white">Compatible Device List</Text>
+            <GlyphIcon color="white" name="right-arrow" size={14} />
+          </Pressable>
+        </View>
+      </LinearGradient>
+    </View>
   );
 }
 
@@ -72,8 +76,8 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   head: { alignItems: 'flex-start', flex: 1, justifyContent: 'space-between', padding: 8 },
   title: { padding: 8 },
-  scroll: { flex: 2 },
-  texts: { gap: 16, padding: 16 },
+  rest: { flex: 2 },
+  texts: { gap: 12, padding: 16 },
   benefit: { flexDirection: 'row' },
   mark: { lineHeight: 24, width: 20 },
   text: { flex: 1 },

@@ -59,7 +59,7 @@ export function WearableOnboardingScreen2() {
         <Text fontSize={isLow ? 24 : 32} fontWeight="700" role="heading">
           Pair your wearable with Pelidor
         </Text>
-        <ScrollView style={styles.scroll}>
+        <ScrollView>
           <Text>{connection?.isThisPhone ? connectedText(connection) : INVITATION}</Text>
         </ScrollView>
         <WideButton
@@ -106,5 +106,4 @@ const useStyles = themed(({ colors }) => ({
     marginTop: -radius.card,
     padding: 24,
   },
-  scroll: { flex: 1 },
 }));
