@@ -1,6 +1,7 @@
 import { ActivityIndicator, View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { List } from '@/shared/ui/List';
@@ -44,7 +45,7 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
       data={samples.data ?? []}
       keyExtractor={(sample) => String(sample.id)}
       ListEmptyComponent={nothing()}
-      ListFooterComponent={samples.data?.length ? <Footer isEnd={!samples.hasMore} /> : null}
+      ListFooterComponent={samples.data?.length ? <Footer {...samples} /> : null}
       ListHeaderComponent={
         <View style={styles.head}>
           <View style={styles.row}>
@@ -76,14 +77,18 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
   );
 }
 
-function Footer({ isEnd }: { isEnd: boolean }) {
+type Pages = { hasMore: boolean; isLoadingMore?: boolean; loadMore: () => void };
+
+function Footer({ hasMore, isLoadingMore, loadMore }: Pages) {
   const styles = useStyles();
   const { colors } = useTheme();
-  return (
-    <View style={styles.footer}>
-      {isEnd ? <Text fontWeight="700">End of List</Text> : <ActivityIndicator color={colors.text} />}
-    </View>
-  );
+  const content = () => {
+    if (!hasMore) return <Text fontWeight="700">End of List</Text>;
+    if (isLoadingMore) return <ActivityIndicator color={colors.text} />;
+    // Seen only after a failure: else the next page is under way before the end comes into view.
+    return <Button label="Try Again" look="plain" onPress={loadMore} />;
+  };
+  return <View style={styles.footer}>{content()}</View>;
 }
 
 const useStyles = themed(({ colors }) => ({
@@ -93,5 +98,5 @@ const useStyles = themed(({ colors }) => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 12 },
   explanation: { marginTop: 16, padding: 24 },
   coming: { marginTop: 80 },
-  footer: { alignItems: 'center', padding: 24 },
+  footer: { alignItems: 'center', height: 72, justifyContent: 'center' },
 }));

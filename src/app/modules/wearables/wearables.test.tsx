@@ -1,0 +1,132 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { openPage } from '@/shared/navigation/openPage';
+import type { PageName } from '@/shared/navigation/pages';
+
+import { type App, renderInApp, startApp } from '../../../../tests/unit/app';
+import { MetricCards } from './components/MetricCards';
+import { WearablesWidget } from './components/WearablesWidget';
+import { displayDay } from './displayDay';
+import { healthActions } from './health';
+import { getAllDeviceConnectionsForUser } from './operations';
+import { METRIC_ID_LIST, type MetricSummary } from './types';
+import { WearableScreens } from './WearableScreens';
+
+jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'browser' }));
+jest.mock('@/platform/healthSource', () => ({
+  ...jest.requireActual('@/platform/healthSource.web'),
+  // Nothing new.
+  readings: [],
+}));
+
+const Menu = createStackNavigator();
+function show(page: PageName, { store }: App) {
+  const view = renderInApp(
+    <Menu.Navigator>
+      <Menu.Screen component={WearableScreens} name="WearableStack" />
+    </Menu.Navigator>,
+    store,
+  );
+  act(() => openPage(page));
+  return view;
+}
+
+const asked = ({ service }: App) =>
+  service
+    .requests()
+    .map(({ path, query }) => (query ? `${path}?${query}` : path))
+    .filter((path) => /summary|scores/.test(path));
+
+const days = [0, 1].map((before) => new Date(2027, 0, 15 - before, 12));
+beforeEach(() => jest.setSystemTime(days[0] as Date));
+
+test('a day is asked for once, and shows only what is its own', async () => {
+  const app = await startApp('ann.lee@example.test');
+  await app.store.dispatch(getAllDeviceConnectionsForUser());
+  show('Wearables', app);
+  expect(await screen.findByText('Today')).toBeTruthy();
+  const steps = (await screen.findByText(/^\d{4}$/)).props.children;
+  expect(asked(app).toSorted()).toEqual([
+    '/me/metrics/results/summary?date=2027-01-15',
+    '/me/scores/exertion?date=2027-01-15',
+  ]);
+
+  app.service.addRule({ path: '/me/metrics/results/summary', status: 400 });
+  app.service.addRule({ path: '/me/scores/exertion', status: 400 });
+  fireEvent.press(screen.getByLabelText('Day before'));
+  expect(await screen.findByText('The day could not be loaded.')).toBeTruthy();
+  expect(screen.queryByText(String(steps))).toBeNull();
+  expect(screen.getByText('--')).toBeTruthy();
+  fireEvent.press(screen.getByText('Try Again'));
+  expect(await screen.findByText('Step Count')).toBeTruthy();
+  expect(screen.getByText('January 14th')).toBeTruthy();
+});
+
+test('what is missing is said only once the service has answered', async () => {
+  const app = await startApp('cara.finch@example.test');
+  renderInApp(<WearablesWidget />, app.store);
+  const invitation = 'Connect Your Wearable!';
+  app.service.addRule({ path: '/me/devices', status: 400 });
+  await act(async () => void (await app.store.dispatch(getAllDeviceConnectionsForUser())));
+  expect(screen.queryByText(invitation)).toBeNull();
+  await act(async () => void (await app.store.dispatch(getAllDeviceConnectionsForUser())));
+  expect(screen.getByText(invitation)).toBeTruthy();
+});
+
+test.each<[string, Partial<MetricSummary> | undefined, string, string]>([
+  ['of an hour ago', { value: 4200, timestamp: 1 }, '4200', '11:00 AM'],
+  ['of the running hour', { value: 4200, timestamp: -1 }, '4200', '12:00 PM'],
+  ['of nothing', { value: 0, timestamp: 1 }, '--', '11:00 AM'],
+  ['of no time', { value: 4200, timestamp: 0 }, '4200', 'N/A'],
+  ['that are missing', undefined, '--', '12:00 PM'],
+])('steps %s', (_, entry, value, time) => {
+  const now = Date.now() / 1000;
+  const timestamp = entry?.timestamp && now - entry.timestamp * 3600;
+  const summary = entry
+    ? [{ metric: { id: METRIC_ID_LIST.STEPS }, value: 0, ...entry, timestamp: timestamp ?? 0 }]
+    : [];
+  renderInApp(<MetricCards summary={summary} />);
+  const card = screen.getByRole('button', { name: /Step Count/ });
+  expect(card).toHaveTextContent(`Step Count${time}`, { exact: false });
+  expect(card).toHaveTextContent(`${value}Steps`, { exact: false });
+});
+
+test('the samples of a day come in pages; one that has failed is asked for again', async () => {
+  const app = await startApp('ann.lee@example.test');
+  await app.store.dispatch(getAllDeviceConnectionsForUser());
+  app.store.dispatch(healthActions.setDisplayDate(displayDay('2027-01-15')));
+  const path = '/me/metrics/1/results';
+  app.service.addRule({ path });
+  app.service.addRule({ path, status: 400 });
+  const { unmount } = show('HeartRateScreen', app);
+  fireEvent.press(await screen.findByRole('button', { name: 'Try Again' }));
+  expect(await screen.findByText('End of List')).toBeTruthy();
+  expect(app.store.getState().appleHealthKit.data.currentMetricResultsSamples.data).toHaveLength(60);
+  unmount();
+
+  // Nothing of the heart shows among the steps.
+  app.service.addRule({ path: '/me/metrics/3/results', status: 400 });
+  show('StepsScreen', app);
+  expect(await screen.findByText('The samples could not be loaded.')).toBeTruthy();
+});
+
+test('the choice not to share stays, and a refusal says why', async () => {
+  const app = await startApp('ann.lee@example.test');
+  show('DataSettingScreen', app);
+  const confirm = async () => {
+    const button = screen.getByRole('button', { name: 'Confirm Selection' });
+    await waitFor(() => expect(button).toBeEnabled());
+    fireEvent.press(button);
+  };
+  fireEvent(screen.getByRole('switch'), 'valueChange', false);
+  app.service.addRule({ method: 'PUT', path: '/me', status: 400, message: 'Too young' });
+  await confirm();
+  expect(await screen.findByText('Too young')).toBeTruthy();
+  fireEvent.press(screen.getByText('OK'));
+  await confirm();
+  await waitFor(() => expect(app.store.getState().auth.data.currentUser.userSettings?.shareWearableData).toBe(0));
+  fireEvent.press(await screen.findByText('Go to Wearable Data View'));
+  act(() => openPage('DataSettingScreen'));
+  expect(screen.getByRole('switch')).toHaveProp('value', false);
+});
