@@ -15,7 +15,8 @@ const pictures = fileURLToPath(new URL('pictures', import.meta.url));
 
 /**
  * A test of the exported app in a browser that is a phone, with a local service of its own. `run` gets
- * `{ page, service, picture }`. `options` are those of a browser context: `{ colorScheme: 'dark' }`.
+ * `{ page, service, picture, anotherPhone }`, of which the last opens a page for somebody else. `options` are those of a
+ * browser context: `{ colorScheme: 'dark' }`.
  */
 export const journey = (name, run, options) =>
   test(name, async () => {
@@ -26,7 +27,7 @@ export const journey = (name, run, options) =>
       // The export knows the service by this name, whichever port it has.
       args: ['--disable-gpu', `--host-resolver-rules=MAP service.test 127.0.0.1:${new URL(service.url).port}`],
     });
-    const context = await browser.newContext({
+    const phone = {
       baseURL: app.url,
       viewport: { width: 390, height: 844 },
       deviceScaleFactor: 2,
@@ -34,18 +35,22 @@ export const journey = (name, run, options) =>
       hasTouch: true,
       locale: 'en-GB',
       ...options,
-    });
-    const page = await context.newPage();
-    page.setDefaultTimeout(PATIENCE);
+    };
     const faults = [];
-    page.on('pageerror', (error) => faults.push(error.stack));
+    const openPhone = async () => {
+      const page = await (await browser.newContext(phone)).newPage();
+      page.setDefaultTimeout(PATIENCE);
+      page.on('pageerror', (error) => faults.push(error.stack));
+      return page;
+    };
+    const page = await openPhone();
     const picture = async (title) => {
       await atRest(page);
       await page.screenshot({ path: `${pictures}/${name}, ${title}.png` });
     };
 
     try {
-      await run({ page, service, picture });
+      await run({ page, service, picture, anotherPhone: openPhone });
       assert.deepEqual(faults, [], 'Nothing may be thrown in the page');
     } catch (error) {
       await picture('failed');

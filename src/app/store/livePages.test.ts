@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 
+import { randomFrom } from '../../../tests/unit/random';
 import { addRow, changeRows, type LivePages } from './livePages';
 import { loadedFields } from './loaded';
 import { operationActions } from './operationActions';
@@ -15,19 +16,10 @@ const reducer = createReducer<State>({ rows: {} }, (builder) =>
 );
 const carry = (action: object, page?: number) => ({ type: '', ...action, meta: { of: 'all', page } });
 
-/** The same numbers again for the same seed. */
-const numbers = (seed: number) => {
-  let last = seed;
-  return (below: number) => {
-    last = (last * 48271) % 2147483647;
-    return last % below;
-  };
-};
-
 test.each(Array.from({ length: 40 }, (_, seed) => seed + 1))(
   'whatever comes between question and answer, the list is the top of what the service holds (%i)',
   (seed) => {
-    const random = numbers(seed);
+    const random = randomFrom(seed);
     let clock = 100;
     let service: Row[] = Array.from({ length: 11 }, (_, index) => ({ id: index + 1, at: 50 - index }));
     let state: State = { rows: {} };

@@ -6,6 +6,7 @@ import type { AppThunk, Outcome } from '@/store/serverOperation';
 
 import { askAs } from '../../../../service/askAs';
 import { startApp } from '../../../../tests/unit/app';
+import { randomFrom } from '../../../../tests/unit/random';
 import { setAppliedFilters, setCurrentPage } from './actions';
 import { createJournalEntryComment, deleteJournalEntryComment, editJournalEntryComment } from './commentOperations';
 import { journalQuestion } from './journalQuestion';
@@ -109,15 +110,6 @@ test("a coach comments in an athlete's journal by the organisation's way, in his
   ]);
   expect(entry(1).comments[0]).toMatchObject({ commentText: 'Hers' });
 });
-
-/** Always the same for a seed. */
-function randomFrom(seed: number) {
-  let state = seed;
-  return (count: number) => {
-    state = (state * 48271) % 2147483647;
-    return state % count;
-  };
-}
 
 test.each([1, 2, 3])('whatever the network does, what looks saved is with the service, once (%i)', async (seed) => {
   const { store, service, entries } = await startJournal('ann.lee@example.test');

@@ -41,7 +41,8 @@ async function findSent(conversation: Conversation, sent: OutgoingMessage, { sto
           id > (sent.after ?? 0) && userId === sent.userId && messageBody === sent.text && media?.id === sent.media?.id,
       );
     } catch (error) {
-      if (!readFailure(error).isUnanswered) throw error;
+      // The user no longer has the conversation.
+      if ([403, 404].includes(readFailure(error).response?.status ?? 0)) throw error;
     }
     await wait(pause);
   }

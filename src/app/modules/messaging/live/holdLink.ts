@@ -53,22 +53,26 @@ const events: Record<LinkName, Record<string, (payload: never) => AppThunk>> = {
   notifications: { newNotification: () => catchUp.notifications },
 };
 
-/** The service forgets who is there whenever the link drops: each connection says so again. */
+/**
+ * The service forgets who is there whenever the link drops: each connection says so again. A token that it does not take
+ * gets no answer, and then a new one is tried.
+ */
 const authenticate =
-  (name: LinkName, isRefused = false): AppThunk<Promise<void>> =>
+  (name: LinkName, refusals = 0): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const socket = liveSocket(name);
     const { id } = socket;
-    const token = await dispatch(isRefused ? submitRefreshToken() : accessToken());
+    const token = await dispatch(refusals ? submitRefreshToken() : accessToken());
     const isSame = () => socket.connected && socket.id === id;
-    if (!token || !isSame()) return;
-    socket.emit('authentication', { token });
-    if (isRefused) return;
-    // A token that the service doesn't take gets no answer.
-    setTimeout(() => {
-      const { isAuthenticated } = getState()[name === 'messaging' ? 'sockets' : 'socketNotifications'].ui;
-      if (isSame() && !isAuthenticated) void dispatch(authenticate(name, true));
-    }, ANSWER_TIME);
+    if (!isSame()) return;
+    if (token) socket.emit('authentication', { token });
+    setTimeout(
+      () => {
+        const { isAuthenticated } = getState()[name === 'messaging' ? 'sockets' : 'socketNotifications'].ui;
+        if (isSame() && !isAuthenticated) void dispatch(authenticate(name, refusals + 1));
+      },
+      ANSWER_TIME * 2 ** refusals,
+    );
   };
 
 const open =

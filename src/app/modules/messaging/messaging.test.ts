@@ -1,0 +1,224 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { alerts } from '@/shared/feedback/alerts';
+import { shown } from '@/store/loaded';
+
+import { askAs } from '../../../../service/askAs';
+import { startApp } from '../../../../tests/unit/app';
+import { randomFrom } from '../../../../tests/unit/random';
+import { setActiveConversation } from './conversations/conversationsActions';
+import {
+  createNewConversation,
+  deleteConversations,
+  fetchConversations,
+  fetchPlainConversationMessages,
+  leaveConversation,
+  markAsRead,
+} from './conversations/conversationsOperations';
+import { conversationsOf, heldConversation, messagesOf } from './conversations/conversationsReducer';
+import { draftKey } from './conversations/draft';
+import { sendMessage } from './conversations/sendMessage';
+import { holdLink } from './live/holdLink';
+import { setBulkList } from './notifications/notificationsActions';
+import {
+  changeChecked,
+  deleteNotification,
+  fetchNotifications,
+  notificationsQuestion,
+  updateNotification,
+} from './notifications/notificationsOperations';
+import { fetchUnreadMessageCount } from './operations';
+import type { Conversation, ConversationMessage } from './types';
+
+let letGo = () => {};
+afterEach(() => {
+  letGo();
+  alerts.change(() => []);
+});
+
+/** Ann's conversations, with the live link open. */
+async function startMessaging() {
+  const app = await startApp('ann.lee@example.test');
+  const { store, service } = app;
+  const data = () => store.getState().conversations.data;
+  const list = () => shown(data().conversations, conversationsOf(500));
+  const texts = (id: number) =>
+    shown(data().plainConversationMessages, messagesOf({ accountCode: 500, id }))?.map((one) => one.messageBody);
+  const conversation = (id: number) => heldConversation(data(), id) as Conversation;
+  const turnTo = (id: number) => {
+    store.dispatch(setActiveConversation(id));
+    return store.dispatch(fetchPlainConversationMessages({ accountCode: 500, id }));
+  };
+  const open = (id: number) => {
+    const opened = turnTo(id);
+    return waitFor(() => opened);
+  };
+  const unsent = (id: number) => (store.getState().shared.data.unsent[draftKey(id)] ?? []) as { text: string }[];
+  await store.dispatch(fetchConversations());
+  letGo = store.dispatch(holdLink('messaging'));
+  await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true));
+  return { ...app, data, list, texts, conversation, turnTo, open, unsent, cole: await askAs(service, 'cole.hart') };
+}
+
+const MESSAGES = 'me/accounts/500/conversations/1/messages';
+
+test('a live message shows where it belongs, once, and moves its conversation up', async () => {
+  const { store, open, texts, list, cole } = await startMessaging();
+  await open(3);
+  const { body } = await cole<ConversationMessage>('POST', MESSAGES, { messageBody: 'Ready?', userId: 7 });
+  await waitFor(() =>
+    expect(list()?.[0]).toMatchObject({ id: 1, unreadMessages: true, latestMessage: { id: body.id } }),
+  );
+  expect(texts(3)).not.toContain('Ready?');
+  await open(1);
+  expect(texts(1)?.filter((text) => text === 'Ready?')).toHaveLength(1);
+  await store.dispatch(markAsRead([1]));
+  await waitFor(() => expect(store.getState().messaging.data.unreadMessages?.conversationsUnread).toBe(0));
+});
+
+test('what is read, or gone, counts no longer; the counts are not asked for again at once', async () => {
+  const { store, service } = await startMessaging();
+  const unread = () => store.getState().messaging.data.unreadMessages;
+  await waitFor(() => expect(unread()).toEqual({ conversationsUnread: 1, notificationsUnread: 2 }));
+  service.clearRequests();
+  store.dispatch(fetchUnreadMessageCount());
+  await store.dispatch(updateNotification({ accountCode: 500, id: 1 }, true));
+  await store.dispatch(deleteNotification({ accountCode: 500, id: 3 }));
+  await store.dispatch(deleteConversations([1]));
+  await waitFor(() => expect(unread()).toEqual({ conversationsUnread: 0, notificationsUnread: 0 }));
+  expect(service.requests()[0]?.method).toBe('PUT');
+});
+
+test('marked notifications of several organisations change by a request for each', async () => {
+  const { store, service } = await startMessaging();
+  await store.dispatch(fetchNotifications());
+  const rows = () => shown(store.getState().notifications.data.notifications, notificationsQuestion(store.getState()));
+  service.clearRequests();
+  store.dispatch(setBulkList([7, 8]));
+  store.dispatch(changeChecked('delete', rows()?.filter(({ id }) => id === 7 || id === 8) ?? []));
+  await waitFor(() => expect(store.getState().notifications.data.bulkList).toBeNull());
+  expect(rows()?.some(({ id }) => id === 7 || id === 8)).toBe(false);
+  const paths = service.requests().filter(({ method }) => method === 'PATCH');
+  expect(paths.map(({ path, body }) => `${path} ${body}`).sort()).toEqual([
+    '/me/accounts/500/notifications/delete [7]',
+    '/me/accounts/700/notifications/delete [8]',
+  ]);
+});
+
+test('messages go out in their order; what is refused is back in the box of its conversation', async () => {
+  const { store, service, open, texts, conversation, data, unsent } = await startMessaging();
+  await open(1);
+  service.addRule({ method: 'POST', path: `/${MESSAGES}`, delayMs: 1000 });
+  service.addRule({ method: 'POST', path: `/${MESSAGES}`, status: 403, message: 'Not now' });
+  const sent = ['One', 'Two', 'Three'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
+  expect(data().outgoing.map(({ text }) => text)).toEqual(['One', 'Two', 'Three']);
+  await open(3);
+  await waitFor(() => Promise.all(sent));
+  expect(data().outgoing).toEqual([]);
+  expect(unsent(1)).toEqual([expect.objectContaining({ text: 'Two' })]);
+  expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message: 'Not now' }]);
+  await open(1);
+  expect(texts(1)?.slice(0, 3)).toEqual(['Three', 'One', 'Please bring your own belt.']);
+});
+
+test('a conversation that was started, and in which nobody has written, goes when it is left', async () => {
+  const { store, service, list, conversation } = await startMessaging();
+  const start = async (id: number) => {
+    store.dispatch({ type: 'SET_RECIPIENT_TYPE', payload: 'Users' });
+    store.dispatch({ type: 'SET_SELECTED_ACTIVE_RECIPIENTS', payload: [id] });
+    await store.dispatch(createNewConversation(false));
+  };
+  await start(101);
+  const { id = 0 } = list()?.[0] ?? {};
+  expect(conversation(id).title).toBe('Ada Bright');
+  // Under way counts as written.
+  service.addRule({ method: 'POST', path: `/me/accounts/500/conversations/${id}/messages`, delayMs: 2000 });
+  const sent = store.dispatch(sendMessage(conversation(id), { text: 'Hello' }));
+  store.dispatch(leaveConversation(id));
+  await waitFor(() => sent);
+  expect(conversation(id).latestMessage?.messageBody).toBe('Hello');
+
+  await start(102);
+  const { id: second = 0 } = list()?.[0] ?? {};
+  store.dispatch(leaveConversation(second));
+  await waitFor(() => expect(list()?.some((one) => one.id === second)).toBe(false));
+});
+
+/** In small steps, so that the answers of each moment come in it. */
+const pass = (ms: number) => {
+  const end = Date.now() + ms;
+  return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 500, timeout: 2 * ms + 1 });
+};
+
+/** More of them: `SEEDS=4,5,6 npx jest messaging`. */
+const seeds: string[] = (process.env.SEEDS ?? '1,2,3').split(',');
+
+test.each(seeds)(
+  'an hour on a bad network: the app holds what the service holds, each message once (%s)',
+  async (seed) => {
+    const { store, service, data, list, texts, conversation, turnTo, open, unsent, cole } = await startMessaging();
+    // Its token ends with that of the first one.
+    const secondPhone = async <T>(method: string, path: string, body?: unknown) =>
+      (await askAs(service, 'ann.lee'))<T>(method, path, body);
+    const random = randomFrom(Number(seed));
+    const trouble = [
+      { status: 500 },
+      { status: 400, message: 'No' },
+      { drop: true },
+      { lose: true },
+      { delayMs: 20_000 },
+    ] as const;
+    const shared = [1, 3, 4];
+    const written: { id: number; text: string }[] = [];
+    const sent: Promise<void>[] = [];
+    await open(1);
+
+    for (let minute = 0; minute < 60; minute += 1) {
+      const id = shared[random(3)] as number;
+      const path = `me/accounts/500/conversations/${id}/messages`;
+      const text = `Minute ${minute}`;
+      const acts = [
+        () => {
+          const active = data().activeConversationId ?? 1;
+          written.push({ id: active, text });
+          sent.push(store.dispatch(sendMessage(conversation(active), { text })));
+        },
+        () => cole('POST', path.replace('/3/', '/1/'), { messageBody: `Cole's ${text}`, userId: 7 }),
+        () => secondPhone('POST', path, { messageBody: `Ann's other ${text}`, userId: 12 }),
+        () => void turnTo(id),
+        () => service.addRule({ method: 'POST', path: '/me/**/messages', times: 1 + random(3), ...trouble[random(5)] }),
+        () => service.addRule({ path: '/me/**/messages', times: 2, ...trouble[2 + random(3)] }),
+        () => service.addRule({ path: '/me/conversations', ...trouble[random(5)] }),
+        () => service.sendSocketEvent({ namespace: 'messaging', event: 'disconnect' }),
+        () => service.tokens({ action: 'expire', userId: 12 }),
+        () => void store.dispatch(deleteConversations([2])),
+      ];
+      const act = acts[random(2) ? 0 : random(acts.length)]?.();
+      // The others' phones stand in the same hall.
+      await waitFor(() => Promise.resolve(act).catch(() => {}), { timeout: 60_000 });
+      await pass(1000 * random(60));
+    }
+    service.clearRules();
+    await pass(60_000);
+    await waitFor(() => Promise.all(sent));
+    await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true), { timeout: 30_000 });
+    await waitFor(() => store.dispatch(fetchConversations({ waits: true })));
+
+    const { body: rows } = await secondPhone<Conversation[]>('GET', 'me/conversations?page=1&pageSize=25');
+    expect(list()?.map((one) => [one.id, one.latestMessage?.id])).toEqual(
+      rows.map((one) => [one.id, one.latestMessage?.id]),
+    );
+    expect(data().outgoing).toEqual([]);
+    for (const id of shared) {
+      const path = `me/accounts/500/conversations/${id}/messages?page=1&pageSize=200`;
+      const held = (await secondPhone<ConversationMessage[]>('GET', path)).body.map((one) => one.messageBody);
+      const back = unsent(id).map(({ text }) => text);
+      for (const { text } of written.filter((one) => one.id === id)) {
+        expect([text, [...held, ...back].filter((one) => one === text).length]).toEqual([text, 1]);
+      }
+      await open(id);
+      expect(texts(id)).toEqual(held.slice(0, texts(id)?.length));
+    }
+  },
+  60_000,
+);
