@@ -12,7 +12,7 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { clearFilterAndSearch } from '../actions';
+import { clearFilterAndSearch, setIsFeedShowing } from '../actions';
 import { FeedHead } from '../components/FeedHead';
 import { ComingPosts, FeedFooter, NoPosts } from '../components/FeedStates';
 import { NewRecordsBanner } from '../components/NewRecordsBanner';
@@ -20,7 +20,7 @@ import { PostCard } from '../components/PostCard';
 import type { FeedPost } from '../types';
 import { useFeedList } from '../useFeedList';
 
-/** The posts of an organisation. Another `reRender` shows them from their top. */
+/** The posts of an organisation. Another `reRender` shows all of them, from their top. */
 export function Feed({ reRender }: PageParams['Feed']) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -30,6 +30,11 @@ export function Feed({ reRender }: PageParams['Feed']) {
 
   // The next visit begins without them.
   useEffect(() => () => void dispatch(clearFilterAndSearch()), [dispatch]);
+  useOnChange(reRender, (now) => {
+    if (!now) return;
+    dispatch(clearFilterAndSearch());
+    dispatch(setIsFeedShowing(true));
+  });
 
   const list = useRef<FlashListRef<FeedPost>>(null);
   const isAtTop = useRef(true);

@@ -13,12 +13,7 @@ import { useUnsent } from '@/shared/useUnsent';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
 
-import {
-  clearFilterAndSearch,
-  setIsFeedShowing,
-  setSelectedEditPostGroups,
-  setSelectedFeedPostGroups,
-} from '../actions';
+import { setSelectedEditPostGroups, setSelectedFeedPostGroups } from '../actions';
 import { MentionList } from '../components/MentionList';
 import { PinSheet } from '../components/PinSheet';
 import { ToolButton } from '../components/ToolButton';
@@ -52,8 +47,6 @@ export function CreatePost() {
       onClose={() => {
         isSent.current = true;
         // Where it will show.
-        dispatch(clearFilterAndSearch());
-        dispatch(setIsFeedShowing(true));
         goBackTo('Feed', { reRender: randomId() });
       }}
       send={({ medium, ...values }) =>
