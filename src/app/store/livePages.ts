@@ -1,3 +1,5 @@
+import { current, isDraft } from '@reduxjs/toolkit';
+
 import type { LoadedPages } from './loaded';
 
 type Row = { id: number };
@@ -19,6 +21,9 @@ export type LivePages<Of extends Row> = LoadedPages<Of> & {
 export type Rank<Of> = (row: Of) => number;
 
 const nextAfter = (rows: unknown[], pageSize: number) => Math.floor(rows.length / pageSize) + 1;
+
+/** Rows of a draft cost much more to read. */
+const plain = <Of>(rows: Of[]) => (isDraft(rows) ? (current(rows as never) as Of[]) : rows);
 
 /** Each row once, in its order; of two versions the one that has moved up. */
 function inOrder<Of extends Row>(rows: Of[], rank: Rank<Of>): Of[] {
@@ -42,7 +47,7 @@ export function addRow<Of extends Row>(
     held.since = { arrived: [...arrived.filter(({ id }) => id !== row.id), row], changed };
   }
   if (held.of !== question || !held.data) return;
-  held.data = inOrder([row, ...held.data], rank);
+  held.data = inOrder([row, ...plain(held.data)], rank);
   if (held.next) held.next = nextAfter(held.data, pageSize);
 }
 

@@ -22,31 +22,43 @@ type Props = {
   loadMore: () => void;
 };
 
+type Row = {
+  message: ShownMessage;
+  /** Another person's, or of another minute, than the one before. */
+  opensGroup: boolean;
+  /** The day that it begins. */
+  day: string | undefined;
+};
+
 const minuteOf = ({ sentAt }: ShownMessage) => sentAt?.replace(/:\d+( [AP]M)$/, '$1');
 
-type Row = { message: ShownMessage; opensGroup: boolean; day: string | undefined };
-
-/** The oldest first, each with the day that it begins, and whether it opens a group: another person, or minute. */
-function inGroups(
-  messages: readonly ConversationMessage[],
-  outgoing: readonly OutgoingMessage[],
-  zone: string | undefined,
-): Row[] {
-  let lastDay: string | undefined;
-  const sending = outgoing.map(
-    ({ key, userId, text, media = null }): ShownMessage => ({ key, userId, messageBody: text, media, sentAt: null }),
-  );
-  const rows: ShownMessage[] = [...[...messages].reverse(), ...sending];
-  return rows.map((message, index) => {
-    const before = rows[index - 1];
-    const isSame = before?.userId === message.userId && minuteOf(before) === minuteOf(message);
-    const at = readGmt(message.sentAt ?? '');
-    const day = at && formatTime(at, 'dddd, MMMM D', zone);
-    const opensDay = day !== undefined && day !== lastDay;
-    if (opensDay) lastDay = day;
-    return { message, opensGroup: opensDay || !isSame, day: opensDay ? day : undefined };
-  });
+function dayOf({ sentAt }: ShownMessage, zone: string | undefined) {
+  const at = readGmt(sentAt ?? '');
+  return at && formatTime(at, 'dddd, MMMM D', zone);
 }
+
+type Known = { before: ShownMessage | undefined; zone: string | undefined; row: Row };
+const known = new WeakMap<ShownMessage, Known>();
+
+/** The same row for the same messages: a new one leaves those before it undrawn. */
+function rowOf(message: ShownMessage, before: ShownMessage | undefined, zone: string | undefined): Row {
+  const last = known.get(message);
+  if (last && last.before === before && last.zone === zone) return last.row;
+  const day = dayOf(message, zone);
+  const opensDay = day !== undefined && day !== (before && dayOf(before, zone));
+  const isSame = before?.userId === message.userId && minuteOf(before) === minuteOf(message);
+  const row = { message, opensGroup: opensDay || !isSame, day: opensDay ? day : undefined };
+  known.set(message, { before, zone, row });
+  return row;
+}
+
+const outgoingMessage = ({ key, userId, text, media }: OutgoingMessage): ShownMessage => ({
+  key,
+  userId,
+  messageBody: text,
+  media: media ?? null,
+  sentAt: null,
+});
 
 /** The messages of a conversation, the newest at the foot. */
 export function Messages({ conversation, messages, hasMore, isLoadingMore, loadMore }: Props) {
@@ -55,6 +67,7 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
   const outgoing = useAppSelector(({ conversations }) => conversations.data.outgoing);
   const sending = outgoing.filter(({ conversationId }) => conversationId === conversation.id);
   const zone = useUserZone();
+  const shown: ShownMessage[] = [...[...messages].reverse(), ...sending.map(outgoingMessage)];
   const list = useRef<FlashListRef<Row>>(null);
   const lastSent = sending.at(-1)?.key;
   useEffect(() => {
@@ -64,7 +77,7 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
   return (
     <FlashList
       contentContainerStyle={styles.list}
-      data={inGroups(messages, sending, zone)}
+      data={shown.map((message, index) => rowOf(message, shown[index - 1], zone))}
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ message }) => String('id' in message ? message.id : message.key)}
       ListFooterComponent={<TypingDots conversationId={conversation.id} />}
