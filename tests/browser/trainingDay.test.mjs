@@ -13,6 +13,17 @@ journey('A training day', async ({ page, service, picture }) => {
   await item(/^Back Squat/).waitFor();
   await picture('today');
 
+  // Who trains from far down on finds the day as he left it, though an item of it is saved and the day reloads.
+  await swipe(page, { x: 200, y: 600 }, { x: 200, y: 200 });
+  const placeOfCurl = async () => Math.round((await item(/^Nordic Curl/).boundingBox()).y);
+  const place = await placeOfCurl();
+  await item(/^Nordic Curl/).tap();
+  await item('Confirm').tap();
+  await item('Close').tap();
+  await item(/^Nordic Curl.*completed/).waitFor();
+  await page.waitForTimeout(500);
+  assert.equal(await placeOfCurl(), place);
+
   await swipe(page, { x: 330, y: 400 }, { x: 60, y: 410 });
   await item(/^Hamstring Check/).waitFor();
   assert.equal(await page.getByText('Body Weight').last().isVisible(), false, 'Only the chosen day shows');
