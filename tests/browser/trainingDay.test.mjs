@@ -52,7 +52,7 @@ journey('A training day', async ({ page, service, picture }) => {
 
   // From a day of a program back to a date.
   const today = new Date().toLocaleDateString('en-US', { day: 'numeric', month: 'long', weekday: 'long' });
-  const date = page.getByRole('button', { name: today, exact: true }).last();
+  const date = page.getByRole('button', { name: new RegExp(`^${today}\\b`) }).last();
   const way = [
     item('Program menu'),
     ...['View Program Library', 'Winter Strength', 'Full Body'].map((name) => page.getByText(name).last()),

@@ -91,7 +91,7 @@ test("the days are those of the user's own clock, and each opens with a press", 
 test('a day of the small calendar opens, also after a look into the program library', async () => {
   const { change, pass } = await start('ann.lee');
   await change(setIsViewingProgramLibrary(true));
-  fireEvent.press(await screen.findByRole('button', { name: 'Wednesday, January 6' }));
+  fireEvent.press(await screen.findByRole('button', { name: /^Wednesday, January 6/ }));
   await pass(1000);
   screen.getByText('January 6th');
 });

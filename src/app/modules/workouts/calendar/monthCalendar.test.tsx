@@ -41,7 +41,7 @@ async function expectMonth(month: string, year: number) {
 
 /** Moves past places, counted in pages: after `drag` under a finger. */
 function findPager() {
-  let pager = screen.getAllByRole('button', { name: 'Friday, January 15' }).at(-1) as ReactTestInstance;
+  let pager = screen.getAllByRole('button', { name: /^Friday, January 15/ }).at(-1) as ReactTestInstance;
   while (pager.parent && !pager.props.horizontal) pager = pager.parent;
   const { height, width } = Dimensions.get('window');
   const measures = { contentSize: { height, width: 37 * width }, layoutMeasurement: { height, width } };

@@ -1,12 +1,13 @@
 import { View, type ViewStyle } from 'react-native';
 
-import { formatDay } from '@/shared/dates';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
+
+import { dayName } from '../calendar/dayName';
 
 type Props = {
   date: Day;
@@ -22,8 +23,8 @@ type Props = {
 export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }: Props) {
   const styles = useStyles();
   const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);
-  const dot = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.workoutCalendarAccum[date]?.statusColorCode);
-  const name = formatDay(date, 'dddd, MMMM D');
+  const record = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.workoutCalendarAccum[date]);
+  const name = dayName(date, record);
   return (
     <Pressable
       aria-label={name}
@@ -40,7 +41,7 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
         <Text fontWeight={isActive ? '700' : '600'} style={[styles.day, isToday && styles.today]}>
           {Number(date.slice(8))}
         </Text>
-        <View style={[styles.dot, dot ? { backgroundColor: dot } : null]} />
+        <View style={[styles.dot, { backgroundColor: record?.statusColorCode ?? undefined }]} />
       </View>
     </Pressable>
   );

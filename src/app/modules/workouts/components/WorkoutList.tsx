@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Animated, type GestureResponderEvent, View } from 'react-native';
+import { Animated, type GestureResponderEvent, View, type ViewStyle } from 'react-native';
 
 import { ExertionBadge, reloadExertionScore } from '@/modules/wearables';
 import { themed } from '@/shared/theme/Theme';
@@ -58,6 +58,7 @@ export function WorkoutList() {
             scrolledAt.current = Date.now();
           }}
           scrollEventThrottle={16}
+          style={clearOfSheet}
         >
           {day?.sections.length ? <DayRows day={day} /> : day || offlineOrOfflineModeOn ? <NoResults /> : <NoDay />}
         </ScrollPage>
@@ -67,9 +68,13 @@ export function WorkoutList() {
   );
 }
 
+/** The session sheet lies over the page's end. */
+const SHEET = 165;
+// There a browser brings what the keyboard has chosen.
+const clearOfSheet = { scrollPaddingBottom: SHEET } as ViewStyle;
+
 const useStyles = themed(() => ({
   page: { flex: 1 },
   offline: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 40, justifyContent: 'center' },
-  // The session sheet lies over its end.
-  content: { paddingBottom: 165, paddingTop: 4 },
+  content: { paddingBottom: SHEET, paddingTop: 4 },
 }));

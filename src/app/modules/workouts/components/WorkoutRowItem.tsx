@@ -33,6 +33,7 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const isCompleted = useAppSelector((state) => isItemCompleted(item, getCacheValueByKey(keyOfItem(item, day))(state)));
   const subTitle = oneLine(item.subTitle);
   const journal = oneLine(readMentions(item.journalEntries?.[0]?.body));
+  const note = useNote(item, isCompleted);
   const media = item.journalEntries?.flatMap((one) => one.media ?? []) ?? [];
   const place = isInSession && (next ? styles.inSession : styles.lastInSession);
 
@@ -41,7 +42,7 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
       <Pressable
         {...tap}
         isRow
-        aria-label={[item.title, subTitle, isCompleted && 'completed'].filter(Boolean).join(', ')}
+        aria-label={[item.title, subTitle, note?.text, journal, isCompleted && 'completed'].filter(Boolean).join(', ')}
         style={styles.row}
       >
         {previous ? <View style={[styles.line, styles.above, supersetColour(item, previous)]} /> : null}
@@ -56,7 +57,7 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
               {subTitle}
             </Text>
           ) : null}
-          <ItemNote isCompleted={isCompleted} item={item} />
+          {note ? <Line {...note} /> : null}
           {journal ? <Line glyph="journal" text={`"${journal}"`} /> : null}
         </View>
         {isNext ? <GlyphIcon name="right-arrow" size={18} style={styles.arrow} /> : null}
@@ -84,17 +85,18 @@ const supersetColour = ({ groupingColorCode, groupingLetter }: WorkoutItem, othe
   groupingColorCode && groupingLetter === other.groupingLetter ? { backgroundColor: groupingColorCode } : undefined;
 
 /** Why an item was left out, or what stands in its way. */
-function ItemNote({ item, isCompleted }: { item: WorkoutItem; isCompleted: boolean }) {
+function useNote(item: WorkoutItem, isCompleted: boolean): LineProps | undefined {
   const { colors } = useTheme();
   const { admin } = useCurrentUser();
-  if (item.optedOut) return <Line colour={colors.red} text={`Opted out: ${item.optedOutReason ?? ''}`} />;
-  if (isCompleted) return null;
-  if (item.completionRequired) return <Line glyph="lock" text="Unlocks the rest of the day" />;
-  if (item.coachCompletionOnly && !admin) return <Line glyph="lock" text="Coach Input" />;
-  return null;
+  if (item.optedOut) return { colour: colors.red, text: `Opted out: ${item.optedOutReason ?? ''}` };
+  if (isCompleted) return undefined;
+  if (item.completionRequired) return { glyph: 'lock', text: 'Unlocks the rest of the day' };
+  if (item.coachCompletionOnly && !admin) return { glyph: 'lock', text: 'Coach Input' };
 }
 
-function Line({ glyph, text, colour }: { glyph?: 'journal' | 'lock'; text: string; colour?: string }) {
+type LineProps = { glyph?: 'journal' | 'lock'; text: string; colour?: string };
+
+function Line({ glyph, text, colour }: LineProps) {
   const styles = useStyles();
   return (
     <View style={styles.note}>

@@ -10,6 +10,7 @@ import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
 import { calendarWindow } from '../../calendar/calendarWindow';
+import { dayName } from '../../calendar/dayName';
 import { useOpenDate } from '../../calendar/useOpenDate';
 
 type Props = { date: Day; isInMonth: boolean; isInView: boolean; size: number };
@@ -26,7 +27,7 @@ export function DayInMonth({ date, isInMonth, isInView, size }: Props) {
   const fill = record?.backgroundColorCode ?? undefined;
   return (
     <Pressable
-      aria-label={formatDay(date, 'dddd, MMMM D')}
+      aria-label={dayName(date, record)}
       aria-selected={isActive}
       isDisabled={isDisabled}
       onPress={() => openDate(date)}

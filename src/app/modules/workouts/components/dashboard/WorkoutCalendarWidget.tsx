@@ -18,6 +18,7 @@ import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { monthDays } from '../../calendar/calendarWindow';
+import { dayName } from '../../calendar/dayName';
 import { useOpenDate } from '../../calendar/useOpenDate';
 import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
 import { CARD_WIDTH } from './CardCarousel';
@@ -78,13 +79,13 @@ function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
   const styles = useStyles();
   const openDate = useOpenDate();
   const isActive = useAppSelector(({ workoutCalendar: { data } }) => isInMonth && data.activeWorkoutDate === date);
-  const dot = useAppSelector(({ workoutCalendar: { data } }) => {
-    const day = isInMonth ? data.workoutCalendarAccum[date] : undefined;
-    return day?.statusDescription === 'NO_WORKOUT' ? undefined : day?.statusColorCode;
-  });
+  const record = useAppSelector(({ workoutCalendar: { data } }) =>
+    isInMonth ? data.workoutCalendarAccum[date] : undefined,
+  );
+  const dot = record?.statusDescription === 'NO_WORKOUT' ? undefined : record?.statusColorCode;
   return (
     <Pressable
-      aria-label={formatDay(date, 'dddd, MMMM D')}
+      aria-label={dayName(date, record)}
       aria-selected={isActive}
       onPress={() => openDate(date)}
       style={styles.day}
