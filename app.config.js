@@ -37,6 +37,8 @@ module.exports = {
     usesAppleSignIn: true,
     supportsTablet: false,
     bundleIdentifier: 'com.pelidor.native',
+    // Without it, "Save Image" among the ways to share ends the app.
+    infoPlist: { NSPhotoLibraryAddUsageDescription: 'Save pictures of the leaderboard.' },
   },
   android: {
     package: 'com.pelidor.native',

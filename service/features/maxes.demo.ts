@@ -29,7 +29,7 @@ export const inKilograms = (weight: number, unit: 'lbs' | 'kgs') => (unit === 'l
 
 const exercises = new Map(demoExercises().map((exercise) => [exercise.name, exercise]));
 
-/** Weights in pounds. The newest result, which comes first, is the current max. */
+/** Weights as the athlete reads them. The newest result, which comes first, is the current max. */
 type Progress = { goal?: number; results: [daysAgo: number, value: number][] };
 
 const [ANN, BEN] = [12, 13];
@@ -94,7 +94,7 @@ const annsProgress: Record<string, Progress> = {
 function othersProgress(person: Person): Record<string, Progress> {
   const { id, gender } = person;
   const last = (id % 15) * 4;
-  const strength = strengthOf({ ...person, settings: { ...person.settings, weight: 'lbs' } });
+  const strength = strengthOf(person);
   const lifted = (name: string): Progress => {
     const best = maxOf(strength, name) + (id === BEN ? 0 : (id % 3) * 5);
     return {
@@ -132,7 +132,7 @@ export function demoMaxes(person: Person, today: Day): Maxes {
   for (const [name, { goal, results }] of Object.entries(progressOf(person))) {
     const exercise = exercises.get(name);
     if (!exercise) throw new Error(`No exercise "${name}"`);
-    const stored = (value: number) => (exercise.unit === 'weight' ? inKilograms(value, 'lbs') : value);
+    const stored = (value: number) => (exercise.unit === 'weight' ? inKilograms(value, person.settings.weight) : value);
     if (goal) maxes.goals.set(exercise.id, stored(goal));
     for (const [index, [daysAgo, value]] of results.entries())
       maxes.history.push({

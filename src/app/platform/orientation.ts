@@ -1,3 +1,5 @@
-import { lockAsync, OrientationLock } from 'expo-screen-orientation';
+import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
 
 export const lockPortrait = (): Promise<void> => lockAsync(OrientationLock.PORTRAIT_UP);
+/** In every direction. */
+export const allowTurning = (): Promise<void> => unlockAsync();

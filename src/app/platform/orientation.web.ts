@@ -1,1 +1,2 @@
 export const lockPortrait = async (): Promise<void> => {};
+export const allowTurning = async (): Promise<void> => {};

@@ -27,7 +27,12 @@ export function useLoaded<Data>(
 
   const asked = useRef<string>(undefined);
   const ask = useEffectEvent(() => {
-    if (asked.current === question && data !== undefined) return;
+    // Whoever has changed the question may have brought its answer along.
+    const isNew = asked.current !== question && (asked.current === undefined || held.asked !== question);
+    if (!isNew && data !== undefined) {
+      asked.current = question;
+      return;
+    }
     asked.current = question;
     // What opened the page may have asked already.
     if (!dispatch((_, getState) => isLoading(select(getState()), question))) void reload();

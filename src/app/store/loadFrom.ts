@@ -6,7 +6,8 @@ import type { OperationActions } from './operationActions';
 import type { RootState } from './rootReducer';
 import { serverOperation } from './serverOperation';
 
-const withPage = (path: string, page: number) => {
+/** A page of what is at a path. */
+export const withPage = (path: string, page: number) => {
   const [place, query] = path.split('?');
   return `${place}?page=${page}${query ? `&${query}` : ''}`;
 };

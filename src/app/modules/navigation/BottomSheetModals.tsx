@@ -26,6 +26,10 @@ const sheets: { pages: PageName[]; code: ScreenCode }[] = [
     ),
   },
   {
+    pages: ['LeaderBoard'],
+    code: screenCode(async () => (await import('@/modules/records/components/FilterSheet')).FilterSheet),
+  },
+  {
     pages: ['Journal'],
     code: screenCode(async () => (await import('@/modules/journal/components/FilterSheet')).FilterSheet),
   },

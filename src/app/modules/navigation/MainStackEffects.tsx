@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 
 import { fetchUnreadMessageCount } from '@/modules/messaging';
+import { useRecordsBackground } from '@/modules/records';
 import { useWearablesBackground } from '@/modules/wearables';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
@@ -30,6 +31,7 @@ function LaterEffects() {
   useProgramList('programs');
   useProgramList('allProgramDays');
   useSignIn();
+  useRecordsBackground();
   useWearablesBackground();
   useUnreadCounts();
   return null;

@@ -78,7 +78,7 @@ test('a coach adds a max for the athlete whose history shows, and the last ten s
   fireEvent.press(submit);
   fireEvent.press(submit);
   expect(await screen.findByText('Current Max: 210.5 lbs')).toBeOnTheScreen();
-  await waitFor(() => expect(screen.queryByLabelText('Weight')).toBeNull());
+  await waitFor(() => expect(screen.queryAllByLabelText('Weight').length).toBe(0));
   expect(screen.getByRole('tab', { name: 'Last 10' })).toBeSelected();
   expect(sent()).toEqual([
     'POST /accounts/500/users/12/exercises/201/maxes',

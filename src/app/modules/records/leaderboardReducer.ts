@@ -1,29 +1,61 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
-import type { Exercise } from '@/shared/types';
+
+import type { AccountGroup, Exercise, ExerciseType } from '@/shared/types';
+import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 
-import { setIsReanimatedBottomSheetOpen, setIsShareButtonClicked } from './leaderboardActions';
+import {
+  type LeaderboardFilters,
+  leaderboardActions,
+  setAppliedFilters,
+  setExerciseTypeFilter,
+  setIsReanimatedBottomSheetOpen,
+  setIsShareButtonClicked,
+  setSelectedExercise,
+} from './leaderboardActions';
+import { RANKING_PAGE } from './leaderboardQuestion';
 import type { LeaderboardResult } from './types';
 
 type LeaderboardData = {
+  /** Those that have a leaderboard. */
+  exercises: Loaded<Exercise[]>;
+  /** Those that have leaderboards. */
+  allGroups: Loaded<AccountGroup[]>;
+  exerciseType: ExerciseType;
   selectedExercise?: Exercise;
-  leaderboardResults: LeaderboardResult[];
+  appliedFilters: LeaderboardFilters;
+  /** Best first, of the exercise and the filters that `leaderboardQuestion` names. */
+  leaderboardResults: LoadedPages<LeaderboardResult>;
   isReanimatedBottomSheetOpen: boolean;
   isShareButtonClicked: boolean;
 };
 
 const initialData: LeaderboardData = {
-  leaderboardResults: [],
+  exercises: {},
+  allGroups: {},
+  exerciseType: 'L',
+  appliedFilters: {},
+  leaderboardResults: {},
   isReanimatedBottomSheetOpen: false,
   isShareButtonClicked: false,
 };
 
 const data = createReducer(initialData, (builder) => {
   builder
+    .addCase(setSelectedExercise, (state, { payload }) => {
+      Object.assign(state, {
+        selectedExercise: payload,
+        exerciseType: 'L',
+        appliedFilters: {},
+        leaderboardResults: {},
+      });
+    })
+    .addCase(setExerciseTypeFilter, set('exerciseType'))
+    .addCase(setAppliedFilters, set('appliedFilters'))
     .addCase(setIsReanimatedBottomSheetOpen, set('isReanimatedBottomSheetOpen'))
     .addCase(setIsShareButtonClicked, set('isShareButtonClicked'));
+  loadedFields(builder, { exercises: leaderboardActions.fetchExercises, allGroups: leaderboardActions.fetchGroups });
+  loadedFields(builder, { leaderboardResults: leaderboardActions.fetchLeaderboard }, { pageSize: RANKING_PAGE });
 });
 
-const ui = createReducer({ isLeaderboardLoading: false }, () => {});
-
-export const leaderboardReducer = combineReducers({ data, ui });
+export const leaderboardReducer = combineReducers({ data });

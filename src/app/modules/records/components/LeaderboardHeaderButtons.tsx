@@ -1,15 +1,18 @@
 import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { isLoading, shown } from '@/store/loaded';
 
-import { setIsReanimatedBottomSheetOpen, setIsShareButtonClicked } from './leaderboardActions';
+import { setIsReanimatedBottomSheetOpen, setIsShareButtonClicked } from '../leaderboardActions';
+import { leaderboardQuestion } from '../leaderboardQuestion';
 
 /** Shares the results, and filters them: each only where there is something to share or to filter. */
 export function LeaderboardHeaderButtons() {
   const dispatch = useAppDispatch();
-  const hasResults = useAppSelector(
-    ({ leaderboard: { data, ui } }) => data.leaderboardResults.length > 0 && !ui.isLeaderboardLoading,
-  );
-  const hasExercise = useAppSelector(({ leaderboard }) => leaderboard.data.selectedExercise !== undefined);
+  const question = useAppSelector(leaderboardQuestion);
+  const hasResults = useAppSelector(({ leaderboard: { data } }) => {
+    const { leaderboardResults } = data;
+    return Boolean(shown(leaderboardResults, question)?.length) && !isLoading(leaderboardResults, question);
+  });
   return (
     <>
       {hasResults ? (
@@ -20,7 +23,7 @@ export function LeaderboardHeaderButtons() {
           onPress={() => dispatch(setIsShareButtonClicked(true))}
         />
       ) : null}
-      {hasExercise ? (
+      {question ? (
         <IconButton
           glyph="filter"
           size={20}

@@ -1,0 +1,205 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { CheckBox } from '@/shared/ui/CheckBox';
+import { Chips } from '@/shared/ui/Chips';
+import { DateRange } from '@/shared/ui/DateRange';
+import { FilterHeading } from '@/shared/ui/FilterHeading';
+import { PickList } from '@/shared/ui/PickList';
+import { Pressable } from '@/shared/ui/Pressable';
+import { SelectField } from '@/shared/ui/SelectField';
+import { Text } from '@/shared/ui/Text';
+import { TitleText } from '@/shared/ui/TitleText';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { type LeaderboardFilters, setIsReanimatedBottomSheetOpen } from '../leaderboardActions';
+import { applyFilters, clearFilters } from '../leaderboardOperations';
+import { useLeaderboardGroups } from '../useLeaderboardGroups';
+
+/** Narrows the ranking. */
+export function FilterSheet() {
+  const dispatch = useAppDispatch();
+  const { height } = useFrameSize();
+  const isOpen = useAppSelector(({ leaderboard }) => leaderboard.data.isReanimatedBottomSheetOpen);
+  return (
+    <AppBottomSheet
+      isOpen={isOpen}
+      label="Filters"
+      onDismiss={() => dispatch(setIsReanimatedBottomSheetOpen(false))}
+      renderContent={() => <Filters />}
+      snapPoints={[height * 0.75]}
+    />
+  );
+}
+
+const genders = [
+  { value: 2, label: 'Female' },
+  { value: 1, label: 'Male' },
+  { value: 3, label: 'Undefined' },
+];
+
+const CUSTOM = 4;
+const timeFrames = [
+  { value: 1, label: 'All Time' },
+  { value: 2, label: 'Last 30 Days' },
+  { value: 3, label: 'Today' },
+  { value: CUSTOM, label: 'Custom' },
+];
+
+/** What is chosen here counts once it is applied. */
+function Filters() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const applied = useAppSelector(({ leaderboard }) => leaderboard.data.appliedFilters);
+  const [filters, setFilters] = useState(applied);
+  const change = (changed: LeaderboardFilters) => setFilters((held) => ({ ...held, ...changed }));
+  const { isRunning, run } = useOneAtATime();
+
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const apply = async () => {
+    const { status } = await dispatch(applyFilters(filters));
+    if (status === 'done' && isOpen.current) dispatch(setIsReanimatedBottomSheetOpen(false));
+  };
+  const clear = () => {
+    setFilters({});
+    void dispatch(clearFilters());
+  };
+  return (
+    <View style={styles.page}>
+      <Pressable onPress={clear} style={styles.clear}>
+        <Text fontWeight="600">Clear All</Text>
+      </Pressable>
+      <TitleText fontWeight="700" style={styles.title}>
+        Filters
+      </TitleText>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <FilterHeading glyph="user" text="Filter By Gender" />
+        <SelectField
+          label="Gender"
+          onChange={(gender) => change({ gender })}
+          options={genders}
+          placeholder={{ value: 0, label: 'Choose Gender', isDisabled: true }}
+          value={filters.gender}
+        />
+        <FilterHeading glyph="group-alt" text="Filter By Associated Group(s)" />
+        <GroupFilter filters={filters} onChange={change} />
+        <FilterHeading glyph="calendar" text="Filter By Time Frame" />
+        <SelectField
+          label="Time Frame"
+          onChange={(timeFrame) => change({ timeFrame, dateRangeStart: undefined, dateRangeEnd: undefined })}
+          options={timeFrames}
+          placeholder={{ value: 0, label: 'Select Time Frame', isDisabled: true }}
+          value={filters.timeFrame}
+        />
+        {filters.timeFrame === CUSTOM ? (
+          <DateRange
+            end={filters.dateRangeEnd ?? {}}
+            onEnd={(dateRangeEnd) => change({ dateRangeEnd })}
+            onStart={(dateRangeStart) => change({ dateRangeStart })}
+            start={filters.dateRangeStart ?? {}}
+          />
+        ) : null}
+        <Button
+          isLoading={isRunning}
+          label="Apply Filters"
+          look="done"
+          onPress={() => void run(apply)}
+          style={styles.apply}
+        />
+      </ScrollView>
+    </View>
+  );
+}
+
+type GroupProps = { filters: LeaderboardFilters; onChange: (changed: LeaderboardFilters) => void };
+
+function GroupFilter({ filters: { groupIds = [], mustBeInAllGroups = false }, onChange }: GroupProps) {
+  const { colors } = useTheme();
+  const groups = useLeaderboardGroups();
+  const [isOpen, setOpen] = useState(false);
+  const [search, setSearch] = useState('');
+  /** Ticked, but chosen only once that is confirmed. */
+  const [ticked, setTicked] = useState(groupIds);
+  const choose = (ids: number[]) => onChange({ groupIds: ids, mustBeInAllGroups: ids.length > 1 && mustBeInAllGroups });
+  const without = (ids: number[], id: number) => ids.filter((other) => other !== id);
+  const chosen = groups.data?.filter(({ id }) => groupIds.includes(id)) ?? [];
+  return (
+    <>
+      {chosen.length ? (
+        <Chips
+          chips={chosen.map(({ id, name }) => ({ id, label: name }))}
+          onRemove={(id) => {
+            choose(without(groupIds, id));
+            setTicked(without(ticked, id));
+          }}
+        />
+      ) : null}
+      <Button glyph="plus" label="Select Groups" look="outlined" onPress={() => setOpen(true)} />
+      {groupIds.length > 1 ? (
+        <View>
+          <Text color={colors.quiet} size="small">
+            Include Entries of Athletes that Belong to ...
+          </Text>
+          <CheckBox
+            isChecked={!mustBeInAllGroups}
+            label="ANY Of Selected Groups"
+            onChange={() => onChange({ mustBeInAllGroups: false })}
+          />
+          <CheckBox
+            isChecked={mustBeInAllGroups}
+            label="ALL Of Selected Groups"
+            onChange={() => onChange({ mustBeInAllGroups: true })}
+          />
+        </View>
+      ) : null}
+      <FullScreenModal
+        isOpen={isOpen}
+        onClose={() => {
+          setTicked([]);
+          setOpen(false);
+        }}
+        title="Select Group(s)"
+      >
+        <PickList
+          {...groups}
+          chosenIds={ticked}
+          mindsCapitals
+          onPick={({ id }) => setTicked(ticked.includes(id) ? without(ticked, id) : [...ticked, id])}
+          onSearch={setSearch}
+          placeholder="Search for a group"
+          search={search}
+        />
+        <View style={{ padding: 16 }}>
+          <Button
+            label="Confirm Selected Groups"
+            look="done"
+            onPress={() => {
+              choose([...ticked].sort((a, b) => a - b));
+              setOpen(false);
+            }}
+          />
+        </View>
+      </FullScreenModal>
+    </>
+  );
+}
+
+const useStyles = themed(() => ({
+  page: { flex: 1, paddingHorizontal: 16 },
+  clear: { alignSelf: 'flex-end' },
+  title: { textAlign: 'center' },
+  content: { gap: 12, paddingBottom: 48, paddingTop: 8 },
+  apply: { marginTop: 24 },
+}));

@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+
+import { openPage } from '@/shared/navigation/openPage';
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { Text } from '@/shared/ui/Text';
+
+import { useLeaderboardGroups } from '../useLeaderboardGroups';
+import { PodiumPicture } from './PodiumPicture';
+
+/** Until an exercise is chosen. */
+export function NoExercise() {
+  const styles = useStyles();
+  const groups = useLeaderboardGroups();
+  return (
+    <View style={styles.page}>
+      <PageHeaderText>Leaderboard</PageHeaderText>
+      <View style={styles.middle}>
+        <View style={styles.card}>
+          <PodiumPicture />
+          {groups.hasFailed ? (
+            <NotLoaded onRetry={groups.reload} text="The leaderboards could not be loaded." />
+          ) : (
+            <Text size="large" style={styles.text} textAlign="center">
+              {groups.data &&
+                (groups.data.length
+                  ? 'Select an exercise below to view a leaderboard'
+                  : 'No leaderboards are enabled on your account')}
+            </Text>
+          )}
+        </View>
+      </View>
+      <Button label="Select an Exercise" look="done" onPress={() => openPage('Exercises')} style={styles.button} />
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { flex: 1, paddingBottom: 32 },
+  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 32 },
+  card: {
+    alignItems: 'center',
+    backgroundColor: colors.panel,
+    borderRadius: radius.card,
+    gap: 16,
+    padding: 32,
+  },
+  text: { minHeight: 50 },
+  button: { alignSelf: 'center', height: 50, width: '75%' },
+}));

@@ -1,0 +1,1 @@
+export { useTrackedExercises as useRecordsBackground } from './useTrackedExercises';

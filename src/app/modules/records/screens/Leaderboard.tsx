@@ -1,0 +1,48 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+
+import { allowTurning, lockPortrait } from '@/platform/orientation';
+import { sharePicture } from '@/platform/sharePicture';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { themed } from '@/shared/theme/Theme';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { NoExercise } from '../components/NoExercise';
+import { Ranking } from '../components/Ranking';
+import { setIsShareButtonClicked } from '../leaderboardActions';
+
+/** Who is the best of the organisation at the chosen exercise. */
+export function Leaderboard() {
+  const styles = useStyles();
+  const { selectedExercise, isReanimatedBottomSheetOpen, isShareButtonClicked } = useAppSelector(
+    ({ leaderboard }) => leaderboard.data,
+  );
+  const isInFront = useIsInFront();
+  useTurning(isInFront && selectedExercise !== undefined && !isReanimatedBottomSheetOpen && !isShareButtonClicked);
+
+  const dispatch = useAppDispatch();
+  const page = useRef<View>(null);
+  const name = selectedExercise?.name || 'Leaderboard Results';
+  useEffect(() => {
+    if (!isShareButtonClicked) return;
+    const end = () => dispatch(setIsShareButtonClicked(false));
+    sharePicture(page, { message: name, title: 'Share Leaderboard Results' }).then(end, end);
+  }, [dispatch, isShareButtonClicked, name]);
+
+  return (
+    <View collapsable={false} ref={page} style={styles.page}>
+      {selectedExercise ? <Ranking exercise={selectedExercise} /> : <NoExercise />}
+    </View>
+  );
+}
+
+/** The rest of the app is held upright. */
+function useTurning(mayTurn: boolean) {
+  useEffect(() => {
+    if (!mayTurn) return;
+    void allowTurning();
+    return () => void lockPortrait();
+  }, [mayTurn]);
+}
+
+const useStyles = themed(({ colors }) => ({ page: { backgroundColor: colors.page, flex: 1 } }));

@@ -1,0 +1,21 @@
+import type { RefObject } from 'react';
+import type { View } from 'react-native';
+
+type Words = { message: string; title: string };
+
+/** Offers what a view shows, as a picture, to the phone's other apps. Ends when that has closed. */
+export async function sharePicture(view: RefObject<View | null>, { message, title }: Words): Promise<void> {
+  // Few ever share: neither is a part of the start.
+  const [{ captureRef }, { default: Share }] = await Promise.all([
+    import('react-native-view-shot'),
+    import('react-native-share'),
+  ]);
+  const picture = await captureRef(view, { format: 'jpg', quality: 0.9, result: 'base64' });
+  await Share.open({
+    failOnCancel: false,
+    message,
+    title,
+    type: 'image/jpeg',
+    url: `data:image/jpeg;base64,${picture}`,
+  });
+}
