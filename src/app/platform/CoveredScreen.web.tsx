@@ -20,7 +20,8 @@ export * from '@react-navigation/elements';
 
 function CoveredScreen({ style, ...screen }: ComponentProps<typeof StackScreen>) {
   const { display, ...shown } = StyleSheet.flatten(style) as ViewStyle;
-  return <StackScreen {...screen} style={[shown, display === 'none' && hidden]} />;
+  // A list that changes under `content-visibility` can keep Chromium from ever showing the page again.
+  return <StackScreen {...screen} style={[shown, display === 'none' && ({ visibility: 'hidden' } as ViewStyle)]} />;
 }
 
 export const ResourceSavingView = ({ visible, style, ...view }: ViewProps & { visible: boolean }) => (
