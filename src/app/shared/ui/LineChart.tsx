@@ -52,7 +52,7 @@ export function LineChart({ values, highest, colour, label, height, axis }: Prop
       role="img"
       style={{ height }}
     >
-      {width ? (
+      {width && values.length ? (
         <Svg height={height} width={width}>
           {ticksUpTo(top).map((tick) => (
             <Line key={tick} stroke={styles.grid.color} x1={scale} x2={width - 4} y1={y(tick)} y2={y(tick)} />

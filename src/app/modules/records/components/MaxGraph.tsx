@@ -8,19 +8,23 @@ import { Text } from '@/shared/ui/Text';
 
 import type { MaxHistoryEntry, UserMax } from '../types';
 
-type Props = { entries: readonly MaxHistoryEntry[]; max: UserMax | undefined; height: number };
+type Props = {
+  /** None while they are on their way. */ entries: readonly MaxHistoryEntry[] | undefined;
+  max: UserMax | undefined;
+  height: number;
+};
 
 /** How the maxes went, the oldest at the left, under the current one. */
 export function MaxGraph({ entries, max, height }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const values = entries.map(({ rawValue }) => rawValue).reverse();
+  const values = (entries ?? []).map(({ rawValue }) => rawValue).reverse();
   return (
     <View style={styles.card}>
       <LineChart
         colour={colors.green}
         height={height - 2 * EDGE}
-        highest={1.25 * Math.max(...values)}
+        highest={1.25 * Math.max(0, ...values)}
         label={`Maxes in ${max?.unitName ?? 'order'}`}
         values={values}
       />

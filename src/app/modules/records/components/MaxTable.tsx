@@ -5,6 +5,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { List } from '@/shared/ui/List';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
+import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch } from '@/store/hooks';
@@ -13,7 +14,8 @@ import { type MaxSubject, setMaxAsActive, setMaxAsArchived } from '../maxesOpera
 import type { MaxHistoryEntry } from '../types';
 
 type Props = {
-  entries: readonly MaxHistoryEntry[];
+  /** None while they are on their way. */
+  entries: readonly MaxHistoryEntry[] | undefined;
   subject: MaxSubject;
   /** Whether the rows have a menu. */
   mayChange: boolean;
@@ -35,13 +37,16 @@ export function MaxTable({ entries, subject, mayChange }: Props) {
         {title('Date', mayChange ? styles.date : styles.half)}
       </View>
       <List
-        data={entries}
+        data={entries ?? []}
         extraData={mayChange}
         keyExtractor={({ id }) => String(id)}
+        ListEmptyComponent={<ComingEntries />}
         ListFooterComponent={
-          <Text color={colors.quiet} fontWeight="700" size="small" style={styles.end}>
-            End of Maxes/PRs
-          </Text>
+          entries ? (
+            <Text color={colors.quiet} fontWeight="700" size="small" style={styles.end}>
+              End of Maxes/PRs
+            </Text>
+          ) : null
         }
         renderItem={({ item }) => <Entry entry={item} key={item.id} mayChange={mayChange} subject={subject} />}
       />
@@ -87,6 +92,24 @@ function Entry({ entry, subject, mayChange }: Omit<Props, 'entries'> & { entry: 
         </PopupMenu>
       ) : null}
     </View>
+  );
+}
+
+function ComingEntries() {
+  const styles = useStyles();
+  return (
+    <Shimmer>
+      {[1, 2, 3, 4, 5].map((key) => (
+        <View key={key} style={styles.row}>
+          <View style={styles.result}>
+            <ShimmerBar height={16} width="55%" />
+          </View>
+          <View style={styles.date}>
+            <ShimmerBar height={16} width="60%" />
+          </View>
+        </View>
+      ))}
+    </Shimmer>
   );
 }
 

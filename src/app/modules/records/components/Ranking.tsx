@@ -1,9 +1,7 @@
 import { ActivityIndicator, View } from 'react-native';
 
-import { openPage } from '@/shared/navigation/openPage';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Exercise } from '@/shared/types';
-import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
@@ -37,35 +35,32 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
   // One alone is no table.
   const rows = others.length > 1 ? others : [];
   return (
-    <>
-      <TitledList
-        contentContainerStyle={styles.content}
-        data={rows}
-        keyExtractor={(result) => String(result.userId)}
-        ListEmptyComponent={
-          hasFailed ? (
-            <NotLoaded onRetry={reload} text="The leaderboard could not be loaded." />
-          ) : results ? (
-            <LimitedRankings exercise={exercise} hasResults={first !== undefined} />
-          ) : (
-            <ComingRanking />
-          )
-        }
-        ListFooterComponent={rows.length ? <Footer isEnd={!hasMore} /> : null}
-        onEndReached={loadMore}
-        onRefresh={reload}
-        renderItem={({ item }) => <RankRow result={item} />}
-        title="Leaderboard"
-      >
-        <Text fontWeight="700" numberOfLines={2} size="title" style={styles.name}>
-          {exercise.name}
-        </Text>
-        {first ? <Podium result={first} /> : null}
-        {own ? <OwnRanking result={own} /> : null}
-        {rows.length ? <RankColumns /> : null}
-      </TitledList>
-      <FloatingButton glyph="pencil" label="Change exercise" onPress={() => openPage('Exercises')} />
-    </>
+    <TitledList
+      contentContainerStyle={styles.content}
+      data={rows}
+      keyExtractor={(result) => String(result.userId)}
+      ListEmptyComponent={
+        hasFailed ? (
+          <NotLoaded onRetry={reload} text="The leaderboard could not be loaded." />
+        ) : results ? (
+          <LimitedRankings exercise={exercise} hasResults={first !== undefined} />
+        ) : (
+          <ComingRanking />
+        )
+      }
+      ListFooterComponent={rows.length ? <Footer isEnd={!hasMore} /> : null}
+      onEndReached={loadMore}
+      onRefresh={reload}
+      renderItem={({ item }) => <RankRow result={item} />}
+      title="Leaderboard"
+    >
+      <Text fontWeight="700" numberOfLines={2} size="title" style={styles.name}>
+        {exercise.name}
+      </Text>
+      {first ? <Podium result={first} /> : null}
+      {own ? <OwnRanking result={own} /> : null}
+      {rows.length ? <RankColumns /> : null}
+    </TitledList>
   );
 }
 

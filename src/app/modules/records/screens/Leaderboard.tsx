@@ -3,8 +3,10 @@ import { View } from 'react-native';
 
 import { allowTurning, lockPortrait } from '@/platform/orientation';
 import { sharePicture } from '@/platform/sharePicture';
+import { openPage } from '@/shared/navigation/openPage';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
+import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { NoExercise } from '../components/NoExercise';
@@ -30,8 +32,13 @@ export function Leaderboard() {
   }, [dispatch, isShareButtonClicked, name]);
 
   return (
-    <View collapsable={false} ref={page} style={styles.page}>
-      {selectedExercise ? <Ranking exercise={selectedExercise} /> : <NoExercise />}
+    <View style={styles.page}>
+      <View collapsable={false} ref={page} style={styles.page}>
+        {selectedExercise ? <Ranking exercise={selectedExercise} /> : <NoExercise />}
+      </View>
+      {selectedExercise ? (
+        <FloatingButton glyph="pencil" label="Change exercise" onPress={() => openPage('Exercises')} />
+      ) : null}
     </View>
   );
 }

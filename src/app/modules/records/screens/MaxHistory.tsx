@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import type { PageParams } from '@/shared/navigation/pages';
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Tabs } from '@/shared/ui/Tabs';
@@ -28,7 +28,6 @@ const queries = { lastTen: '?limit=10', all: '' };
 /** Every max of one exercise, of the user whose data show. */
 export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory']) {
   const styles = useStyles();
-  const { colors } = useTheme();
   const { admin, accountCode, userSettings } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
@@ -69,17 +68,15 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
       <MaxHistoryHeader athlete={athleteName} details={details} name={exerciseName} />
       <Tabs chosen={tab} onChoose={show} tabs={tabs} />
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.body}>
-        {entries?.length ? (
+        {entries?.length || (!entries && !history.hasFailed) ? (
           <>
             <MaxGraph entries={entries} height={Math.max(150, Math.round(height * 0.37))} max={max} />
             <MaxTable entries={entries} mayChange={mayChange} subject={{ userId, exerciseId }} />
           </>
         ) : entries ? (
           <Heading text="No max history to display" />
-        ) : history.hasFailed ? (
-          <NotLoaded onRetry={history.reload} text="The history could not be loaded." />
         ) : (
-          <ActivityIndicator color={colors.text} size="large" style={styles.loading} />
+          <NotLoaded onRetry={history.reload} text="The history could not be loaded." />
         )}
       </View>
       {details?.prsAllowed && mayChange ? (
@@ -112,5 +109,4 @@ const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
   body: { flex: 1 },
   heading: { paddingHorizontal: 32, paddingVertical: 48, textAlign: 'center' },
-  loading: { marginTop: 48 },
 }));
