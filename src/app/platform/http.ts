@@ -27,17 +27,18 @@ export const isRecord = <T>(value: unknown, ...members: (keyof T)[]): value is T
 export const isRows = <Row>(value: unknown): value is Row[] =>
   Array.isArray(value) && value.every((row) => isRecord(row));
 
-/** The record that was asked for, with the members that it can't do without. */
-export function recordOf<T>(answer: AxiosResponse<T>, ...members: (keyof T)[]): T {
-  if (isRecord<T>(answer.data, ...members)) return answer.data;
+/** The data of an answer, if they are what was asked for. */
+export function dataOf<T>(answer: AxiosResponse<T>, isAsked: (data: unknown) => boolean): T {
+  if (isAsked(answer.data)) return answer.data;
   throw noAnswer(answer);
 }
 
+/** The record that was asked for, with the members that it can't do without. */
+export const recordOf = <T>(answer: AxiosResponse<T>, ...members: (keyof T)[]): T =>
+  dataOf(answer, (data) => isRecord<T>(data, ...members));
+
 /** The list that was asked for. */
-export function rowsOf<Row>(answer: AxiosResponse<Row[]>): Row[] {
-  if (isRows<Row>(answer.data)) return answer.data;
-  throw noAnswer(answer);
-}
+export const rowsOf = <Row>(answer: AxiosResponse<Row[]>): Row[] => dataOf(answer, isRows);
 
 function createClient(own: Record<string, string>): AxiosInstance {
   const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000 });

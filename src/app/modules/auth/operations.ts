@@ -1,4 +1,4 @@
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, dataOf, rowsOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -14,12 +14,12 @@ import {
 import { authActions, setActiveBottomSheet, setRegisteringWithLogin, setRegisteringWithSSO } from './actions';
 import { deleteAuthTokens, saveSession } from './tokens';
 import type { UserAccount } from './types';
-import { essentials } from './user';
+import { isUser } from './user';
 
 // ---- the user
 
 async function loadUser({ stopIfOver }: StoreAccess, options?: object): Promise<CurrentUser> {
-  const user = recordOf(await authedClient.get<CurrentUser>('/me', options), ...essentials);
+  const user = dataOf(await authedClient.get<CurrentUser>('/me', options), isUser);
   stopIfOver();
   await saveSession(user.sessionId, user.sessionKey);
   return user;

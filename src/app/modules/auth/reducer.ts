@@ -1,5 +1,5 @@
 import { combineReducers, createReducer, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
-import { isRecord, isRows } from '@/platform/http';
+import { isRows } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import type { CurrentUser } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
@@ -42,7 +42,7 @@ import {
   setSwitchingTo,
 } from './actions';
 import type { EasyJoin, UserAccount } from './types';
-import { completeUser, essentials } from './user';
+import { completeUser, isUser } from './user';
 
 type AuthData = {
   /** The answer of GET /me, whole; a record without fields when nobody is signed in. */
@@ -85,7 +85,7 @@ function restore(state: AuthData, saved: Partial<AuthData> = {}): AuthData {
     ...state,
     ...saved,
     ...noIdentity,
-    currentUser: isRecord<CurrentUser>(currentUser, ...essentials) ? completeUser(currentUser) : state.currentUser,
+    currentUser: isUser(currentUser) ? completeUser(currentUser) : state.currentUser,
     userAccounts: isRows<UserAccount>(userAccounts) ? userAccounts : state.userAccounts,
   };
 }

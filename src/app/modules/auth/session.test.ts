@@ -91,7 +91,18 @@ describe('an odd answer', () => {
 
   const page = '<html>Welcome to this network</html>';
   test.each([
-    { path: '/me', bodies: [null, '', page, [], {}, { id: 12, accountCode: 500 }] },
+    {
+      path: '/me',
+      bodies: [
+        null,
+        '',
+        page,
+        [],
+        {},
+        { id: 12, accountCode: 500 },
+        { id: '12', accountCode: 500, isRegistered: true },
+      ],
+    },
     { path: '/me/accounts', bodies: [null, '', page, {}, [null]] },
   ])('none of $path changes what is known, or comes back after a restart', async ({ path, bodies }) => {
     const { service, store, restart } = await startApp(ANN);
@@ -117,13 +128,15 @@ describe('an odd answer', () => {
     expect(isSignedIn(store)).toBe(true);
   });
 
-  test('a user without look and settings has plain ones, and "0" is no coach', async () => {
+  test('a user whose look and settings are none has plain ones, and "0" is no coach', async () => {
     const { service, store } = await startApp();
-    const body = { id: 12, accountCode: 500, isRegistered: true, admin: '0', userSkin: null };
-    service.addRule({ path: '/me', status: 200, body });
+    const user = { id: 12, accountCode: 500, isRegistered: true, organizationName: {}, admin: '0' };
+    service.addRule({ path: '/me', status: 200, body: { ...user, userSkin: { primary: 5, darknessMode: true } } });
     void store.dispatch(submitLogin(grant('training1')));
     await waitFor(() => expect(isSignedIn(store)).toBe(true));
-    expect(store.getState().auth.data.currentUser).toMatchObject({ admin: 0, userSkin: {}, userSettings: {} });
+    const { currentUser } = store.getState().auth.data;
+    expect(currentUser).toMatchObject({ first: '', admin: 0, userSkin: { darknessMode: true }, userSettings: {} });
+    expect([currentUser.organizationName, currentUser.userSkin?.primary]).toEqual([undefined, undefined]);
   });
 });
 

@@ -18,7 +18,9 @@ const defaultPicture = '/pic/default.png';
 
 /** A person's round picture, or their initials. */
 export function Avatar({ source, data, size = 50, border = false, borderSize = 5 }: Props) {
-  const [first = '#08b7fb', second = '#d65cd1', ...others] = data.gradientColors ?? [];
+  const [first = '#08b7fb', second = '#d65cd1', ...others] = Array.isArray(data.gradientColors)
+    ? data.gradientColors
+    : [];
   const ring = border ? borderSize : 0;
   const box = { borderRadius: size / 2, height: size, width: size };
   return (
