@@ -15,7 +15,7 @@ export const unitFor = ({ unit }: StoredExercise, { settings }: Person) => (unit
 
 /** As the person reads weights. */
 const shownValue = (value: number, { unit }: StoredExercise, person: Person) =>
-  unit === 'weight' ? inUnit(value, person.settings.weight) : value;
+  unit === 'weight' ? inUnit(value, person.settings.weight) : Math.round(value * 100) / 100;
 
 export const shownMax = (value: number, exercise: StoredExercise, person: Person) =>
   `${shownValue(value, exercise, person)} ${unitFor(exercise, person)}`;

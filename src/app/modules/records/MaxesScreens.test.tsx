@@ -1,11 +1,13 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 
 import { setSharedAthlete } from '@/shared/state/actions';
 import { connectionChange } from '@/store/sharedActions';
 
+import { askAs } from '../../../../service/askAs';
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { MaxesScreens } from './MaxesScreens';
+import type { UserMax } from './types';
 
 const Menu = createNativeStackNavigator();
 
@@ -21,7 +23,7 @@ async function startMaxes(email: string) {
   return {
     ...app,
     sent: () => service.requests().map(({ method, path, query }) => `${method} ${path}${query ? `?${query}` : ''}`),
-    choose: (id: number, first = 'Ann', last = 'Lee') =>
+    choose: ([id, first, last]: readonly [number, string, string]) =>
       act(async () => void app.store.dispatch(setSharedAthlete({ id, first, last } as never))),
   };
 }
@@ -54,7 +56,7 @@ test('the list loads once, and says that there is nothing only after an answer',
 test('a coach adds a max for the athlete whose history shows, and the last ten show it', async () => {
   const { service, choose, sent } = await startMaxes('cole.hart@example.test');
   expect(await screen.findByText('No Athlete Selected')).toBeOnTheScreen();
-  await choose(12);
+  await choose([12, 'Ann', 'Lee']);
   await press(/^Back Squat/);
   expect(await screen.findByText('Current Max: 205 lbs')).toBeOnTheScreen();
   tab('All');
@@ -97,3 +99,113 @@ test('each page shows its own exercise, also when the one above it is left', asy
   expect(await screen.findByText('No max history to display')).toBeOnTheScreen();
   expect(screen.getByRole('heading', { name: 'Front Squat' })).toBeOnTheScreen();
 });
+
+/** Always the same for a seed. */
+function randomFrom(seed: number) {
+  let state = seed;
+  return <Item,>(items: readonly Item[]) => {
+    state = (state * 48271) % 2147483647;
+    return items[state % items.length] as Item;
+  };
+}
+
+test.each([1, 2])(
+  'whatever the network does, a coach changes what he sees, and ends with what he chose (%i)',
+  async (seed) => {
+    const { service, choose } = await startMaxes('cole.hart@example.test');
+    const pick = randomFrom(seed);
+    const athletes = [
+      [12, 'Ann', 'Lee'],
+      [13, 'Ben', 'Roy'],
+      [101, 'Ada', 'Bright'],
+    ] as const;
+    const onList = ['athlete', 'tab', 'open', 'open', 'open'];
+    const onHistory = ['athlete', 'tab', 'leave', 'change', 'change', 'change', 'add'];
+    const exercises = { 'Back Squat': 201, 'Bench Press': 204, 'Power Clean': 206 };
+    type Name = keyof typeof exercises;
+    const troubles = [
+      undefined,
+      { delayMs: 300 },
+      { delayMs: 3000 },
+      { drop: true },
+      { lose: true },
+      { status: 500 },
+    ] as const;
+    let athlete: (typeof athletes)[number] = athletes[0];
+    let opened: Name | undefined;
+    const meant: string[] = [];
+    /** With the answers that come meanwhile. */
+    const pass = (ms: number) =>
+      act(async () => {
+        for (let passed = 0; passed <= ms; passed += 100) {
+          for (let turn = 0; turn < 5; turn++) await new Promise(setImmediate);
+          await jest.advanceTimersByTimeAsync(100);
+        }
+      });
+    const closeAlerts = () => {
+      for (const ok of screen.queryAllByRole('button', { name: 'OK' })) fireEvent.press(ok);
+    };
+    const change = (element: ReturnType<typeof screen.getByText> | undefined) => {
+      if (!element || !opened) return;
+      meant.push(`/accounts/500/users/${athlete[0]}/exercises/${exercises[opened]}/maxes`);
+      fireEvent.press(element);
+    };
+
+    await choose(athlete);
+    for (let step = 0; step < 50; step++) {
+      service.clearRules();
+      for (const again of screen.queryAllByRole('button', { name: 'Try Again' })) fireEvent.press(again);
+      const trouble = pick([undefined, pick(troubles)]);
+      if (trouble) service.addRule({ path: '/accounts/500/users/**', ...trouble });
+      const action = pick(opened ? onHistory : onList);
+      if (action === 'athlete') {
+        athlete = pick(athletes);
+        await choose(athlete);
+      } else if (action === 'tab') {
+        fireEvent.press(pick(screen.getAllByRole('tab', { name: /^[^D]/ })));
+      } else if (action === 'leave') {
+        fireEvent.press(screen.getByLabelText('Back'));
+        opened = undefined;
+      } else if (action === 'open') {
+        const name = pick(Object.keys(exercises) as Name[]);
+        const [row] = screen.queryAllByRole('button', { name: new RegExp(`^${name}`) });
+        if (row) opened = name;
+        fireEvent.press(row ?? screen.getByRole('tab', { name: 'Lifts' }));
+      } else if (action === 'change') {
+        const menus = screen.queryAllByLabelText(/^Change .* of /);
+        if (menus.length) fireEvent.press(pick(menus));
+        change(screen.queryAllByRole('menuitem', { name: pick(['Set as Current Max', 'Archive']) })[0]);
+      } else if (screen.queryAllByLabelText('Add Max').length) {
+        fireEvent.press(screen.getByLabelText('Add Max'));
+        fireEvent.changeText(await screen.findByLabelText('Weight'), String(100 + step));
+        while (screen.queryAllByLabelText('Weight').length) {
+          change(screen.queryAllByRole('button', { name: 'Submit' })[0]);
+          await pass(3500);
+          closeAlerts();
+          service.clearRules();
+        }
+      }
+      await pass(pick([0, 200, 1500]));
+      closeAlerts();
+    }
+
+    await pass(4000);
+    closeAlerts();
+    service.clearRules();
+    const writes = service.requests().filter(({ method }) => method !== 'GET');
+    expect(writes.map(({ path }) => path.replace(/maxes.*/, 'maxes'))).toEqual(meant);
+    // An entry of somebody else, or of another exercise, is not found.
+    expect(writes.filter(({ status }) => status === 404)).toEqual([]);
+    expect(meant.length).toBeGreaterThan(5);
+
+    if (opened) fireEvent.press(screen.getByLabelText('Back'));
+    await choose(athletes[0]);
+    tab('Health');
+    await choose(athletes[1]);
+    tab('Lifts');
+    const ask = await askAs(service, 'cole.hart');
+    const { body } = await ask<UserMax[]>('GET', 'accounts/500/users/13/exercises/maxes?type=L');
+    const row = () => within(screen.getByRole('button', { name: /^Back Squat/ }));
+    await waitFor(() => row().getByText(String(body[0]?.value ?? '-')));
+  },
+);
