@@ -26,7 +26,9 @@ journey('An athlete keeps a journal', async ({ page, service, picture }) => {
   await page.getByLabel('Add photo or video').tap();
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('menuitem', { name: 'Media Library' }).tap();
+  service.addRule({ path: '/media/upload/image', delayMs: 1000 });
   await (await chooser).setFiles(photo);
+  await page.getByLabel('Uploading').waitFor();
   // Pressed before the photo has arrived: it comes along.
   await page.getByLabel('Save').tap();
   await page.getByText('After The Race').waitFor();

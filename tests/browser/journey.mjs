@@ -16,7 +16,8 @@ const pictures = fileURLToPath(new URL('pictures', import.meta.url));
 /**
  * A test of the exported app in a browser that is a phone, with a local service of its own. `run` gets
  * `{ page, service, picture, anotherPhone }`, of which the last opens a page for somebody else. `options` are those of a
- * browser context: `{ colorScheme: 'dark' }`.
+ * browser context: `{ colorScheme: 'dark' }`. Wait for what has to be there, by `waitFor`, `until` or `atRest`, and never
+ * for a time: on a busy machine it is too short.
  */
 export const journey = (name, run, options) =>
   test(name, async () => {
