@@ -32,8 +32,11 @@ export function useDrawerTouches(isOpen: boolean) {
   useEffect(() => {
     if (!isOpen) return;
     return () => {
-      const handleClick = (event: MouseEvent) => event.detail > 1 && event.stopPropagation();
-      document.addEventListener('click', handleClick, { capture: true, signal: AbortSignal.timeout(1000) });
+      const handleClick = (event: MouseEvent) => {
+        if (event.detail > 1) event.stopPropagation();
+        else document.removeEventListener('click', handleClick, true);
+      };
+      document.addEventListener('click', handleClick, true);
     };
   }, [isOpen]);
 }
