@@ -15,13 +15,14 @@ journey('A training day', async ({ page, service, picture }) => {
 
   // Who trains from far down on finds the day as he left it, though an item of it is saved and the day reloads.
   await swipe(page, { x: 200, y: 600 }, { x: 200, y: 200 });
+  await atRest(page);
   const placeOfCurl = async () => Math.round((await item(/^Nordic Curl/).boundingBox()).y);
   const place = await placeOfCurl();
   await item(/^Nordic Curl/).tap();
   await item('Confirm').tap();
   await item('Close').tap();
   await item(/^Nordic Curl.*completed/).waitFor();
-  await page.waitForTimeout(500);
+  await atRest(page);
   assert.equal(await placeOfCurl(), place);
 
   await swipe(page, { x: 330, y: 400 }, { x: 60, y: 410 });
