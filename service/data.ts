@@ -8,6 +8,7 @@ import { demoDocuments } from './features/documents.demo';
 import { demoExercises } from './features/exercises.demo';
 import { demoPosts } from './features/feed.demo';
 import { demoGroups } from './features/groups.demo';
+import { demoHabits } from './features/habits.demo';
 import { demoImportedTests } from './features/importedData.demo';
 import { demoJournal } from './features/journal.demo';
 import { demoMaxes } from './features/maxes.demo';
@@ -50,6 +51,7 @@ export function createData(now?: Date) {
     workouts,
     programs: perAthlete((person, accountCode) => demoPrograms(person, accountCode, clock())),
     maxes: perAthlete((person) => demoMaxes(person, today)),
+    habits: perAthlete(() => demoHabits(today)),
     documents: demoDocuments(),
     importedTests: demoImportedTests(today),
     journal: demoJournal({ now: clock(), today, media, people, workouts }),

@@ -24,6 +24,8 @@ export const gmtMinuteText = (moment: Date): GmtMinuteText => dayjs.utc(moment).
 
 export const unix = (moment: Date) => Math.floor(moment.getTime() / 1000);
 
+export const addDays = (day: Day, count: number): Day => dayjs.utc(day).add(count, 'day').format('YYYY-MM-DD');
+
 const HOUR = 60 * 60 * 1000;
 
 export const hoursBefore = (moment: Date, hours: number) => new Date(moment.getTime() - hours * HOUR);

@@ -7,6 +7,7 @@ import { feed } from './features/feed';
 import { files } from './features/files';
 import { gifs } from './features/gifs';
 import { groups } from './features/groups';
+import { habits } from './features/habits';
 import { importedData } from './features/importedData';
 import { journal } from './features/journal';
 import { leaderboard } from './features/leaderboard';
@@ -48,6 +49,7 @@ export const routes = [
   ...importedData,
   ...documents,
   ...journal,
+  ...habits,
   ...feed,
   ...messaging,
   ...notifications,

@@ -1,14 +1,22 @@
 import { lazy, Suspense } from 'react';
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 // Loaded when the first document opens.
 const Pdf = lazy(() => import('react-native-pdf'));
 
-export const PdfPage = ({ url }: { url: string }) => (
+type Props = { url: string; onFail: () => void };
+
+export const PdfPage = ({ url, onFail }: Props) => (
   <Suspense>
     <Animated.View entering={FadeIn.duration(250)} style={styles.page}>
-      <Pdf source={{ uri: url }} trustAllCerts={false} style={styles.page} />
+      <Pdf
+        onError={onFail}
+        renderActivityIndicator={() => <ActivityIndicator color="white" size="large" />}
+        source={{ uri: url }}
+        style={styles.page}
+        trustAllCerts={false}
+      />
     </Animated.View>
   </Suspense>
 );

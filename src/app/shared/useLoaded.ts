@@ -17,11 +17,14 @@ export function useLoaded<Data>(
   select: (state: RootState) => Loaded<Data>,
   question: string | undefined,
   load: (question: string) => AppThunk<Promise<unknown>>,
+  /** It asks in offline mode, too, as long as there is a network. */
+  { inOfflineMode = false } = {},
 ) {
   const dispatch = useAppDispatch();
   const held = useAppSelector(select);
   const isInFront = useIsInFront();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const { isConnected, offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isOffline = inOfflineMode ? !isConnected : offlineOrOfflineModeOn;
   const data = shown(held, question);
   const reload = async () => question !== undefined && dispatch(load(question));
 
@@ -40,9 +43,9 @@ export function useLoaded<Data>(
   // Before anything is drawn: a failure of last time would flash up.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
   useLayoutEffect(() => {
-    if (isInFront && !offlineOrOfflineModeOn) ask();
-  }, [question, isInFront, offlineOrOfflineModeOn]);
+    if (isInFront && !isOffline) ask();
+  }, [question, isInFront, isOffline]);
 
-  const isInVain = question === undefined || offlineOrOfflineModeOn || hasFailed(held, question);
+  const isInVain = question === undefined || isOffline || hasFailed(held, question);
   return { data, hasFailed: data === undefined && isInVain, reload };
 }

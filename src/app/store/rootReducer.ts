@@ -2,7 +2,9 @@ import { combineReducers, type Reducer, type UnknownAction } from '@reduxjs/tool
 
 import { authReducer } from '@/modules/auth/reducer';
 import { bodyMapReducer } from '@/modules/body-map/reducer';
+import { documentsReducer } from '@/modules/documents/reducer';
 import { feedReducer } from '@/modules/feed/reducer';
+import { habitReducer } from '@/modules/habits/reducer';
 import { journalReducer } from '@/modules/journal/reducer';
 import { conversationsReducer } from '@/modules/messaging/conversations/conversationsReducer';
 import { linkReducers } from '@/modules/messaging/live/linkReducers';
@@ -33,10 +35,10 @@ const slices = combineReducers({
   auth: authReducer,
   bodyMap: bodyMapReducer,
   conversations: conversationsReducer,
-  documents: dataAndUi,
+  documents: documentsReducer,
   feed: feedReducer,
   googleFit: googleFitReducer,
-  habit: dataAndUi,
+  habit: habitReducer,
   importedData: importedDataReducer,
   journal: journalReducer,
   layout: layoutReducer,

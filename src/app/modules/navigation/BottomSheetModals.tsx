@@ -16,6 +16,10 @@ const sheets: { pages: PageName[]; code: ScreenCode }[] = [
     code: screenCode(async () => (await import('@/modules/workout-entry/sheets/EntrySheets')).EntrySheets),
   },
   {
+    pages: ['WorkoutLanding', 'HabitScreen'],
+    code: screenCode(async () => (await import('@/modules/habits/components/UndoHabitSheet')).UndoHabitSheet),
+  },
+  {
     pages: ['Messaging'],
     code: screenCode(async () => (await import('@/modules/messaging/MessagingSheets')).MessagingSheets),
   },

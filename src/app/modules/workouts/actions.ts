@@ -31,7 +31,6 @@ export const workoutsActions = {
   fetchTagExercises: operationActions<Exercise[]>('FETCH_TAG_EXERCIES'),
   fetchSimilarExercises: operationActions<Exercise[]>('FETCH_SIMILAR_EXERCISES'),
   fetchAllLiftExercises: operationActions<Exercise[]>('FETCH_OPT_OUT_ALL_LIFT_EXERCISES'),
-  fetchDocument: operationActions<DocumentItem>('FETCH_WORKOUT_DOCUMENT'),
   fetchHistory: operationActions<WorkoutHistoryEntry[], string>('FETCH_WORKOUT_HISTORY'),
   fetchMoreHistory: operationActions<WorkoutHistoryEntry[]>('FETCH_MORE_WORKOUT_HISTORY'),
 };

@@ -11,7 +11,9 @@ jest.mock('@/platform/WebPage', () => ({
   WebPage: ({ url }: { url: string }) => <MockPage aria-label={`page ${url}`} />,
 }));
 jest.mock('@/platform/PdfPage', () => ({
-  PdfPage: ({ url }: { url: string }) => <MockPage aria-label={`pdf ${url}`} />,
+  PdfPage: ({ url, onFail }: { url: string; onFail: () => void }) => (
+    <MockPage aria-label={`pdf ${url}`} onLayout={onFail} />
+  ),
 }));
 
 const shown = () => screen.queryByLabelText(/^(page|pdf) /)?.props['aria-label'] ?? null;
@@ -28,7 +30,7 @@ test.each([
   ['HTTP://Gym.example/', 'page HTTP://Gym.example/'],
   [' https://gym.example/plan\n', 'page https://gym.example/plan'],
   ['https://gym.example/view?file=plan.pdf&page=2', `${onAndroid} https://gym.example/view?file=plan.pdf&page=2`],
-  ['https://gym.example/PLAN.PDF', 'page https://gym.example/PLAN.PDF'],
+  ['https://gym.example/PLAN.PDF', `${onAndroid} https://gym.example/PLAN.PDF`],
   [undefined, null],
   ['https://', null],
   ['javascript:alert(1)//https://gym.example', null],
@@ -57,4 +59,13 @@ test.each([
 
   await waitFor(() => expect(shown()).toBeNull());
   expect(store.getState().shared.data.embeddedUrl).toBe('');
+});
+
+test('a document that can not be shown says so, and closes', async () => {
+  if (Platform.OS !== 'android') return;
+  const { open } = renderViewer();
+  open('https://gym.example/plan.pdf');
+  fireEvent(screen.getByLabelText(/^pdf /), 'layout');
+  await screen.findByText('This document could not be opened. Please try again.');
+  await waitFor(() => expect(shown()).toBeNull());
 });

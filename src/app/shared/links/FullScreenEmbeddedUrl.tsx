@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PdfPage } from '@/platform/PdfPage';
 import { phone } from '@/platform/phone';
 import { WebPage } from '@/platform/WebPage';
+import { showAlert } from '@/shared/feedback/alerts';
 import { DarkPage } from '@/shared/media/DarkPage';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { IconButton } from '@/shared/ui/IconButton';
@@ -17,15 +18,19 @@ export function FullScreenEmbeddedUrl() {
   const { top, bottom } = useSafeAreaInsets();
   const url = useAppSelector((state) => state.shared.data.embeddedUrl).trim();
   // Android's web view shows no documents.
-  const Page = phone === 'android' && url.includes('.pdf') ? PdfPage : WebPage;
+  const isDocument = phone === 'android' && /\.pdf/i.test(url);
   const close = () => dispatch(setEmbeddedUrl(''));
+  const fail = () => {
+    close();
+    void showAlert('Error', 'This document could not be opened. Please try again.');
+  };
   return (
     <DarkPage isOpen={isWebAddress(url)} label="Web page" onBack={close}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.header}>
           <IconButton color="white" glyph="remove" label="Close" onPress={close} size={18} />
         </View>
-        <Page key={url} url={url} />
+        {isDocument ? <PdfPage key={url} onFail={fail} url={url} /> : <WebPage key={url} url={url} />}
       </View>
     </DarkPage>
   );

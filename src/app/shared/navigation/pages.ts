@@ -75,7 +75,7 @@ export const stacks = {
   },
   'Documents and Links': {
     Documents: page('/documents'),
-    FolderDocuments: page(),
+    FolderDocuments: page<{ folderId: number; name: string }>(),
   },
   WearableStack: {
     Wearables: page('/wearables'),

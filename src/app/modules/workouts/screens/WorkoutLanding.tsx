@@ -1,5 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
+import { HabitsWidget } from '@/modules/habits';
 import { WearablesWidget } from '@/modules/wearables';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { themed } from '@/shared/theme/Theme';
@@ -33,6 +34,13 @@ export function WorkoutLanding() {
         {admin ? <AthleteCard /> : null}
         {hasAthlete ? (
           <>
+            <AfterFirstScreen>
+              <FeatureFlag flagKey="habit-tracking">
+                <View style={styles.card}>
+                  <HabitsWidget />
+                </View>
+              </FeatureFlag>
+            </AfterFirstScreen>
             <WorkoutCarousel />
             <AfterFirstScreen>
               <WorkoutCalendarWidget />

@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+
+import { openFolder } from '@/modules/documents/openFolder';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
+import { Text } from '@/shared/ui/Text';
+import { TitledList } from '@/shared/ui/TitledList';
+import { useCurrentUser } from '@/store/hooks';
+
+import type { DocumentItem } from '../types';
+import { useOpenDocument } from '../useOpenDocument';
+
+const glyphs: Partial<Record<number, GlyphName>> = { 0: 'folder', 1: 'file', 2: 'globe' };
+
+type Props = {
+  title: string;
+  headerTitle?: string;
+  documents: readonly DocumentItem[] | undefined;
+  hasFailed: boolean;
+  reload: () => Promise<unknown>;
+  /** Pinned below the title. */
+  search: ReactNode;
+};
+
+/** Folders, files and links. */
+export function DocumentList({ documents, hasFailed, reload, search, ...page }: Props) {
+  const styles = useStyles();
+  const { accountCode = 0 } = useCurrentUser();
+  const { open, loadingId } = useOpenDocument(accountCode);
+  return (
+    <View style={styles.page}>
+      <TitledList
+        {...page}
+        data={documents ?? []}
+        extraData={loadingId}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ id }) => String(id)}
+        ListEmptyComponent={
+          hasFailed ? (
+            <NotLoaded onRetry={reload} text="The documents could not be loaded." />
+          ) : documents ? (
+            <Text style={styles.nothing}>Nothing found</Text>
+          ) : (
+            <ComingRows />
+          )
+        }
+        onRefresh={reload}
+        pinned={search}
+        renderItem={({ item }) => (
+          <Row
+            document={item}
+            isLoading={item.id === loadingId}
+            onPress={() => (item.type === 0 ? openFolder(item) : void open(item))}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+type RowProps = { document: DocumentItem; isLoading: boolean; onPress: () => void };
+
+function Row({ document: { type, name }, isLoading, onPress }: RowProps) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const glyph = glyphs[type];
+  return (
+    <Pressable isRow onPress={glyph && onPress} style={styles.row}>
+      <View style={styles.glyph}>{glyph ? <GlyphIcon name={glyph} size={25} /> : null}</View>
+      <Text numberOfLines={2} style={styles.name}>
+        {name}
+      </Text>
+      {isLoading ? (
+        <ActivityIndicator color={colors.text} />
+      ) : glyph ? (
+        <GlyphIcon color={colors.hint} name="right-arrow" size={15} />
+      ) : null}
+    </Pressable>
+  );
+}
+
+const ComingRows = () => {
+  const styles = useStyles();
+  return (
+    <Shimmer>
+      {(['60%', '45%', '70%', '50%', '65%'] as const).map((width) => (
+        <View key={width} style={[styles.row, styles.coming]}>
+          <ShimmerBar height={26} width={26} />
+          <ShimmerBar height={16} width={width} />
+        </View>
+      ))}
+    </Shimmer>
+  );
+};
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  nothing: { color: colors.quiet, padding: 32, textAlign: 'center' },
+  row: { borderBottomWidth: 0.5, borderColor: colors.border, minHeight: 60 },
+  coming: { alignItems: 'center', flexDirection: 'row', gap: 16, paddingHorizontal: 16 },
+  glyph: { width: 28 },
+  name: { flex: 1 },
+}));

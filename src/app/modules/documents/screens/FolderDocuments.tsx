@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { PageParams } from '@/shared/navigation/pages';
+import { themed } from '@/shared/theme/Theme';
+import { searchChoices } from '@/shared/ui/choices';
+import { SearchComponent } from '@/shared/ui/SearchComponent';
+import { useLoaded } from '@/shared/useLoaded';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { loadFrom } from '@/store/loadFrom';
+
+import { documentsActions } from '../actions';
+import { DocumentList } from '../components/DocumentList';
+
+const fetchFolderDocuments = (path: string) => loadFrom(documentsActions.fetchFolderDocuments, path);
+
+/** What is in a folder. */
+export function FolderDocuments({ folderId, name }: PageParams['FolderDocuments']) {
+  const styles = useStyles();
+  const { accountCode } = useCurrentUser();
+  const isSearching = useAppSelector(({ documents }) => documents.data.isDocumentsSearching);
+  const [text, setText] = useState('');
+  const { data, ...loaded } = useLoaded(
+    ({ documents }) => documents.data.folderDocuments,
+    `/accounts/${accountCode}/documents/?folderId=${folderId}`,
+    fetchFolderDocuments,
+  );
+  return (
+    <DocumentList
+      {...loaded}
+      documents={data && (isSearching ? searchChoices(data, text) : data)}
+      headerTitle="Documents"
+      search={
+        isSearching ? (
+          <View style={styles.search}>
+            <SearchComponent autoFocus handleSearch={setText} placeholder="Search for a document" />
+          </View>
+        ) : null
+      }
+      title={name}
+    />
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  search: { backgroundColor: colors.page, paddingBottom: 8, paddingHorizontal: 16 },
+}));

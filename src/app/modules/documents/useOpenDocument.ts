@@ -1,0 +1,58 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { authedClient, recordOf } from '@/platform/http';
+import { showAlert } from '@/shared/feedback/alerts';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { useAppDispatch } from '@/store/hooks';
+import { failureText } from '@/store/serverFailure';
+import { serverOperation } from '@/store/serverOperation';
+
+import { documentsActions } from './actions';
+import type { DocumentItem } from './types';
+
+const LINK = 2;
+const NOT_OPENED = 'This document could not be opened. Please try again.';
+
+const fetchFile = (accountCode: number, documentId: number) =>
+  serverOperation({
+    actions: documentsActions.fetchFile,
+    place: 'documents.file',
+    // Its address is valid for a while only.
+    request: async () =>
+      recordOf(await authedClient.get<{ url: string }>(`/accounts/${accountCode}/documents/${documentId}`), 'url'),
+  });
+
+/** Shows a file or a link. Of several files the one pressed last opens, and only while its list is in front. */
+export function useOpenDocument(accountCode: number) {
+  const dispatch = useAppDispatch();
+  const isInFront = useIsInFront();
+  const [loadingId, setLoadingId] = useState<number>();
+  const wanted = useRef<number>(undefined);
+  const forget = () => {
+    wanted.current = undefined;
+    setLoadingId(undefined);
+  };
+  useEffect(() => {
+    if (!isInFront) setLoadingId(undefined);
+    return () => {
+      wanted.current = undefined;
+    };
+  }, [isInFront]);
+
+  const open = async ({ id, type, url }: DocumentItem) => {
+    if (type === LINK) {
+      forget();
+      dispatch(setEmbeddedUrl(url));
+      return;
+    }
+    wanted.current = id;
+    setLoadingId(id);
+    const outcome = await dispatch(fetchFile(accountCode, id));
+    if (wanted.current !== id) return;
+    forget();
+    if (outcome.status === 'done') dispatch(setEmbeddedUrl(outcome.result.url));
+    if (outcome.status === 'failed') void showAlert('Error', failureText(outcome.failure, NOT_OPENED));
+  };
+  return { open, loadingId };
+}

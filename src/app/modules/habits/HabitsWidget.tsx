@@ -1,0 +1,13 @@
+import { StyleSheet, View } from 'react-native';
+
+import { screenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
+
+const stack = screenCode(async () => (await import('./components/HabitStack')).HabitStack);
+
+/** For the dashboard, whose first screen does without it. */
+export function HabitsWidget() {
+  const HabitStack = useScreenCode(stack);
+  return <View style={styles.box}>{HabitStack ? <HabitStack /> : null}</View>;
+}
+
+const styles = StyleSheet.create({ box: { minHeight: 183 } });

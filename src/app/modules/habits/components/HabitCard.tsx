@@ -1,0 +1,101 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { LinearTransition, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+
+import { radius, raised } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+import { holdKeys } from '@/shared/ui/holdKeys';
+import { Pressable } from '@/shared/ui/Pressable';
+import { useAppDispatch } from '@/store/hooks';
+
+import type { HabitDay } from '../habitDay';
+import { completeHabit } from '../operations';
+import type { Habit } from '../types';
+import { HabitCardBack } from './HabitCardBack';
+import { HabitCardFront } from './HabitCardFront';
+import { useHold } from './useHold';
+
+const FLIP = 400;
+const BACK_HEIGHT = 260;
+
+type Props = {
+  habit: Habit;
+  habitDay: HabitDay;
+  /** The card is under the thumb. */
+  onHeld: (isHeld: boolean) => void;
+  /** A press on it means something else. */
+  isLocked?: boolean;
+};
+
+/** By itself, and not with the place of the card: that would squeeze what is on it. */
+const growing = { transitionDuration: FLIP, transitionProperty: 'height' as const };
+
+const frontHeight = ({ hasReachedGoal }: Habit) => (hasReachedGoal ? 148 : 115);
+
+/** A habit to be done: a hold turns the card, and its back tells of the week. */
+export function HabitCard({ habit, habitDay, onHeld, isLocked = false }: Props) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { isComplete, name, category } = habit;
+  const complete = () => void dispatch(completeHabit(habitDay, habit));
+  const { progress, start, release } = useHold(complete, onHeld);
+
+  const turn = useSharedValue(isComplete ? 1 : 0);
+  useEffect(() => turn.set(withTiming(isComplete ? 1 : 0, { duration: FLIP })), [isComplete, turn]);
+  const face = (isBack: boolean) => () => {
+    'worklet';
+    const at = turn.get();
+    return {
+      opacity: isBack === at >= 0.5 ? 1 : 0,
+      transform: [{ perspective: 1200 }, { rotateY: `${180 * at + (isBack ? 180 : 0)}deg` }],
+    };
+  };
+  const front = useAnimatedStyle(face(false));
+  const back = useAnimatedStyle(face(true));
+  const fill = useAnimatedStyle(() => ({ width: `${100 * progress.get()}%` }));
+
+  return (
+    <Animated.View layout={LinearTransition.duration(FLIP)}>
+      <Animated.View style={[growing, { height: isComplete ? BACK_HEIGHT : frontHeight(habit) }]}>
+        <Animated.View aria-hidden={isComplete} style={[styles.face, front, isComplete && styles.locked]}>
+          <View style={[styles.band, { backgroundColor: category.color }]} />
+          <Pressable
+            {...holdKeys(complete)}
+            aria-label={`${name}. Hold to complete`}
+            isDisabled={isComplete}
+            isStill
+            onPressIn={isLocked ? undefined : start}
+            onPressOut={release}
+            style={[styles.front, isLocked && styles.locked]}
+          >
+            <Animated.View style={[styles.fill, fill, { backgroundColor: category.color }]} />
+            <HabitCardFront habit={habit} />
+          </Pressable>
+        </Animated.View>
+        <Animated.View aria-hidden={!isComplete} style={[styles.face, back, !isComplete && styles.locked]}>
+          <View style={[styles.band, { backgroundColor: category.color }]} />
+          <View style={styles.back}>
+            <HabitCardBack habit={habit} habitDay={habitDay} />
+          </View>
+        </Animated.View>
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const card = { borderRadius: radius.control + 6, flex: 1, marginLeft: 6, overflow: 'hidden' } as const;
+
+const useStyles = themed(({ colors }) => ({
+  face: { ...StyleSheet.absoluteFill, backfaceVisibility: 'hidden' },
+  band: { borderRadius: card.borderRadius, bottom: 0, left: 0, opacity: 0.5, position: 'absolute', top: 0, width: 60 },
+  front: {
+    ...raised,
+    ...card,
+    backgroundColor: colors.card,
+    justifyContent: 'flex-start',
+    userSelect: 'none',
+  },
+  locked: { pointerEvents: 'none' },
+  back: { ...raised, ...card, backgroundColor: colors.card },
+  fill: { bottom: 0, left: 0, opacity: 0.3, position: 'absolute', top: 0 },
+}));

@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
+import { openPage } from '@/shared/navigation/openPage';
+import { radius, raised } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { Card } from '@/shared/ui/Card';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+
+import { questionOf, useHabitDay } from '../habitDay';
+import { useHabits } from '../useHabits';
+import { ComingHabits } from './ComingHabits';
+import { HabitCard } from './HabitCard';
+
+const openHabits = async () =>
+  openPage((await checkFirstTimeVisit('HabitScreen')) ? 'HabitOnboardingOne' : 'HabitScreen');
+
+/** Today's habits, on the dashboard: a pile, which a press spreads out. */
+export function HabitStack() {
+  const styles = useStyles();
+  const habitDay = useHabitDay();
+  return (
+    <View style={styles.box}>
+      <Pile key={questionOf(habitDay)} />
+      <Button glyph="right-arrow" label="Habit Tracking" look="outlined" onPress={() => void openHabits()} />
+    </View>
+  );
+}
+
+function Pile() {
+  const styles = useStyles();
+  const habitDay = useHabitDay();
+  const { data, hasFailed, reload, setHeld } = useHabits(habitDay);
+  const [isSpread, setSpread] = useState(false);
+  if (!data) {
+    return hasFailed ? (
+      <NotLoaded onRetry={reload} text="Your habits could not be loaded." />
+    ) : (
+      <ComingHabits count={1} />
+    );
+  }
+  if (!data.length) return <Nothing />;
+  const isPile = data.length > 1 && !isSpread;
+  return (
+    <View>
+      {isSpread ? (
+        <Pressable onPress={() => setSpread(false)} style={styles.close}>
+          <Text fontWeight="700" size="small">
+            Close
+          </Text>
+        </Pressable>
+      ) : null}
+      {isPile ? <View style={[styles.under, styles.lowest]} /> : null}
+      {isPile ? <View style={styles.under} /> : null}
+      <View style={styles.cards}>
+        {data.slice(0, isPile ? 1 : undefined).map((habit) => (
+          <HabitCard habit={habit} habitDay={habitDay} isLocked={isPile} key={habit.id} onHeld={setHeld} />
+        ))}
+      </View>
+      {isPile && !data[0]?.isComplete ? (
+        <Pressable
+          aria-label={`Show all ${data.length} habits`}
+          onPress={() => setSpread(true)}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : null}
+      {isPile && data[0]?.isComplete ? (
+        <Button label={`Show all ${data.length} habits`} look="plain" onPress={() => setSpread(true)} />
+      ) : null}
+    </View>
+  );
+}
+
+function Nothing() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  return (
+    <Card style={styles.nothing}>
+      <View style={[styles.disc, { backgroundColor: colors.green }]}>
+        <GlyphIcon color="white" name="checkmark" size={20} />
+      </View>
+      <Text fontWeight="600">No Habits Have Been Assigned</Text>
+    </Card>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  box: { gap: 24 },
+  close: { alignSelf: 'flex-end', paddingHorizontal: 12 },
+  cards: { gap: 12 },
+  under: {
+    ...raised,
+    backgroundColor: colors.card,
+    borderRadius: radius.control,
+    bottom: -8,
+    height: 40,
+    left: '5%',
+    position: 'absolute',
+    right: '5%',
+  },
+  lowest: { bottom: -15, left: '10%', right: '10%' },
+  nothing: { alignItems: 'center', gap: 12, padding: 24 },
+  disc: { alignItems: 'center', borderRadius: radius.round, height: 44, justifyContent: 'center', width: 44 },
+}));

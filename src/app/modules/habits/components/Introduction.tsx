@@ -1,0 +1,109 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import Svg, { Circle, Path } from 'react-native-svg';
+
+import { radius } from '@/shared/theme/scale';
+import { buildTheme, ThemeProvider, themed, useTheme } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { IconButton } from '@/shared/ui/IconButton';
+import { PageDots } from '@/shared/ui/PageDots';
+import { useSwipe } from '@/shared/useSwipe';
+
+const light = buildTheme({ accent: '#333333' });
+
+type Props = {
+  /** Above the panel. */
+  cards: ReactNode;
+  /** In the panel. */
+  children: ReactNode;
+  button: string;
+  /** Of two pages, from 0. */
+  page?: number;
+  hasBack?: boolean;
+  onBack: () => void;
+  onNext: () => void;
+  onSwipeLeft?: () => void;
+  onSwipeRight?: () => void;
+};
+
+/** A page that explains habits. Its panel and cards stay white in the dark. */
+export function Introduction({ cards, children, button, page, hasBack, onBack, onNext, ...swipes }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const swipe = useSwipe(swipes.onSwipeLeft, swipes.onSwipeRight);
+  return (
+    <LinearGradient colors={colors.violetGradient} style={styles.page}>
+      <Pattern />
+      <View {...swipe} style={[styles.content, { paddingTop: top }]}>
+        <IconButton
+          color="white"
+          glyph={hasBack ? 'left-arrow' : 'remove'}
+          label={hasBack ? 'Back' : 'Close'}
+          onPress={onBack}
+          size={24}
+          style={styles.back}
+        />
+        <ThemeProvider theme={light}>
+          <View aria-hidden style={styles.cards}>
+            {cards}
+          </View>
+          <View style={[styles.panel, { paddingBottom: bottom + 24 }]}>
+            {children}
+            {page === undefined ? null : (
+              <View style={styles.dots}>
+                <PageDots colours={['#333333', '#cccccc']} count={2} index={page} />
+              </View>
+            )}
+            <Button label={button} onPress={onNext} />
+          </View>
+        </ThemeProvider>
+      </View>
+    </LinearGradient>
+  );
+}
+
+/** Rings and waves, hardly there. */
+const Pattern = () => (
+  <Svg height="80%" preserveAspectRatio="xMidYMid slice" style={styles.pattern} viewBox="0 0 400 700" width="100%">
+    {[0, 1, 2, 3, 4, 5].map((place) => (
+      <Circle
+        cx={place % 2 ? 350 : 50}
+        cy={60 + 120 * place}
+        fill="none"
+        key={place}
+        r={50 + 14 * place}
+        stroke="white"
+        strokeWidth={10}
+      />
+    ))}
+    {[0, 1, 2, 3].map((place) => (
+      <Path
+        d={`M-20 ${150 + 160 * place} C 100 ${60 + 160 * place}, 260 ${260 + 160 * place}, 420 ${130 + 160 * place}`}
+        fill="none"
+        key={place}
+        stroke="white"
+        strokeWidth={6}
+      />
+    ))}
+  </Svg>
+);
+
+const styles = StyleSheet.create({ pattern: { opacity: 0.1, position: 'absolute', top: 0 } });
+
+const useStyles = themed(() => ({
+  page: { flex: 1 },
+  content: { flex: 1 },
+  back: { alignSelf: 'flex-start', marginLeft: 4 },
+  cards: { flex: 1, overflow: 'hidden', pointerEvents: 'none' },
+  panel: {
+    backgroundColor: '#ffffff',
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
+    gap: 12,
+    padding: 24,
+  },
+  dots: { alignItems: 'center', paddingVertical: 8 },
+}));

@@ -1,0 +1,66 @@
+import { View } from 'react-native';
+
+import { useFrameSize } from '@/platform/frame';
+import { buildTheme, ThemeProvider, themed } from '@/shared/theme/Theme';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { Text } from '@/shared/ui/Text';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { type SelectedHabit, setSelectedHabit } from '../actions';
+import { uncompleteHabit } from '../operations';
+
+/** The sheet keeps its colours in the dark. */
+const light = buildTheme({ accent: '#333333' });
+
+/** Asks before a habit counts as open again. */
+export function UndoHabitSheet() {
+  const dispatch = useAppDispatch();
+  const { height } = useFrameSize();
+  const selected = useAppSelector(({ habit }) => habit.data.selectedHabit);
+  return (
+    <AppBottomSheet
+      background="white"
+      isOpen={selected !== null}
+      label="Undo habit"
+      onDismiss={() => dispatch(setSelectedHabit(null))}
+      renderContent={() => (selected ? <Question {...selected} /> : null)}
+      snapPoints={[height > 800 ? '40%' : '50%']}
+    />
+  );
+}
+
+function Question({ habit, habitDay }: SelectedHabit) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { isRunning, run } = useOneAtATime();
+  const close = () => dispatch(setSelectedHabit(null));
+  const undo = () =>
+    run(async () => {
+      const { status } = await dispatch(uncompleteHabit(habitDay, habit));
+      if (status === 'done') close();
+    });
+  return (
+    <ThemeProvider theme={light}>
+      <View style={styles.page}>
+        <Text color="#333333" fontWeight="700" size="title">
+          Are you sure you want to undo{' '}
+          <Text color="#d4af37" fontWeight="700" size="title">
+            {habit.name}
+          </Text>{' '}
+          habit?
+        </Text>
+        <Text color="#666666">Undoing a habit will remove the connected data and streaks that go with it.</Text>
+        <View style={styles.space} />
+        <Button label="No, keep habit data" look="outlined" onPress={close} />
+        <Button isLoading={isRunning} label="Yes, delete habit data" onPress={() => void undo()} />
+      </View>
+    </ThemeProvider>
+  );
+}
+
+const useStyles = themed(() => ({
+  page: { flex: 1, gap: 12, padding: 20, paddingBottom: 32 },
+  space: { flex: 1 },
+}));

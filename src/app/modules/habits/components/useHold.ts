@@ -1,0 +1,38 @@
+import { useEffect, useRef } from 'react';
+import { useSharedValue, withTiming } from 'react-native-reanimated';
+
+const HOLD = 500;
+const DRAIN = 300;
+/** Shows at the first touch. */
+const FIRST = 0.13;
+
+/**
+ * A press that counts when it has lasted. The time decides, whatever the animation does: where the phone moves nothing,
+ * that is over at once.
+ */
+export function useHold(onDone: () => void, onHeld: (isHeld: boolean) => void) {
+  const progress = useSharedValue(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const end = (isDone: boolean) => {
+    clearTimeout(timer.current);
+    timer.current = undefined;
+    progress.set(isDone ? 0 : withTiming(0, { duration: DRAIN }));
+    onHeld(false);
+  };
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return {
+    progress,
+    start: () => {
+      onHeld(true);
+      progress.set(FIRST);
+      progress.set(withTiming(1, { duration: HOLD }));
+      timer.current = setTimeout(() => {
+        onDone();
+        end(true);
+      }, HOLD);
+    },
+    release: () => {
+      if (timer.current) end(false);
+    },
+  };
+}

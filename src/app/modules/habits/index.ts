@@ -1,0 +1,2 @@
+export { HabitsWidget } from './HabitsWidget';
+export type * from './types';

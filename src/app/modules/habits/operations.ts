@@ -1,0 +1,69 @@
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { showAlert } from '@/shared/feedback/alerts';
+import { orArrived } from '@/store/orArrived';
+import type { RootState } from '@/store/rootReducer';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+
+import { habitActions, habitMarked, markEnded } from './actions';
+import { type HabitDay, questionOf } from './habitDay';
+import type { Habit } from './types';
+
+const pathOf = ({ auth }: RootState, { accountCode, userId }: HabitDay) =>
+  userId === auth.data.currentUser.id ? '/me/habits' : `/accounts/${accountCode}/users/${userId}/habits`;
+
+const get = async (path: string, { day }: HabitDay) => rowsOf(await authedClient.get<Habit[]>(`${path}?date=${day}`));
+
+export const fetchHabitsForAccount =
+  (habitDay: HabitDay): AppThunk<Promise<Outcome<Habit[]>>> =>
+  async (dispatch, getState) =>
+    dispatch(
+      serverOperation({
+        actions: habitActions.loadHabits,
+        of: questionOf(habitDay),
+        request: async () => {
+          for (;;) {
+            // An answer that set out before a card was done does not know of it.
+            const before = getState().habit.data.habits.data;
+            const habits = await get(pathOf(getState(), habitDay), habitDay);
+            if (getState().habit.data.habits.data === before) return habits;
+          }
+        },
+      }),
+    );
+
+/** Marks a habit as done on the day for which its card was loaded, or takes that back. A refusal is told. */
+const markHabit =
+  (isComplete: boolean) =>
+  (habitDay: HabitDay, habit: Habit): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch, getState) => {
+    const path = pathOf(getState(), habitDay);
+    const of = questionOf(habitDay);
+    const send = isComplete ? authedClient.post<Habit> : authedClient.put<Habit>;
+    const outcome = await dispatch(
+      serverOperation({
+        actions: isComplete ? habitActions.completeHabit : habitActions.uncompleteHabit,
+        fallback: 'An error occurred',
+        request: async () => {
+          const answer = await orArrived(
+            async () => recordOf(await send(`${path}/${habit.id}`, { date: habitDay.day }), 'id'),
+            async () => (await get(path, habitDay)).find((one) => one.id === habit.id && one.isComplete === isComplete),
+          );
+          return { of, habit: answer };
+        },
+      }),
+    );
+    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+    return outcome;
+  };
+
+/** The card turns at once, and back if the service refuses. */
+export const completeHabit =
+  (habitDay: HabitDay, habit: Habit): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const mark = { of: questionOf(habitDay), id: habit.id, isComplete: true };
+    dispatch(habitMarked(mark));
+    await dispatch(markHabit(true)(habitDay, habit));
+    dispatch(markEnded(mark));
+  };
+
+export const uncompleteHabit = markHabit(false);

@@ -1,0 +1,110 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { addDays } from '@/shared/calendarDays';
+import { formatDay } from '@/shared/dates';
+import { setAthletePickerVisibility } from '@/shared/state/actions';
+import { themed } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { IconButton } from '@/shared/ui/IconButton';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { ScrollPage } from '@/shared/ui/ScrollPage';
+import { Text } from '@/shared/ui/Text';
+import { useUserToday } from '@/shared/useUserToday';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { ComingHabits } from '../components/ComingHabits';
+import { HabitCard } from '../components/HabitCard';
+import { questionOf, useHabitDay } from '../habitDay';
+import { useHabits } from '../useHabits';
+
+const DAYS_BACK = 7;
+/** Presses that follow one another more quickly count as one. */
+const PRESSES = 300;
+
+/** The habits of today and of the week before it. */
+export function HabitScreen() {
+  const styles = useStyles();
+  const { admin } = useCurrentUser();
+  const today = useUserToday();
+  const [chosen, setChosen] = useState<string>();
+  const oldest = addDays(today, -DAYS_BACK);
+  const day = chosen && chosen >= oldest && chosen < today ? chosen : today;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const move = (step: number) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setChosen(addDays(day, step)), PRESSES);
+  };
+  const habitDay = useHabitDay(day);
+  return (
+    <View style={styles.page}>
+      <View style={styles.head}>
+        <PageHeaderText>Habit tracking</PageHeaderText>
+        <View style={styles.days}>
+          <IconButton
+            glyph="left-arrow"
+            isDisabled={day === oldest}
+            label="Previous day"
+            onPress={() => move(-1)}
+            size={22}
+          />
+          <Text aria-live="polite" fontWeight="700">
+            {day === today ? 'Today' : day === addDays(today, -1) ? 'Yesterday' : formatDay(day, 'dddd, MMMM D')}
+          </Text>
+          <IconButton
+            glyph="right-arrow"
+            isDisabled={day === today}
+            label="Next day"
+            onPress={() => move(1)}
+            size={22}
+          />
+        </View>
+      </View>
+      <HabitsOfDay day={day} key={questionOf(habitDay)} />
+      {admin ? <AthleteButton /> : null}
+    </View>
+  );
+}
+
+function HabitsOfDay({ day }: { day: string }) {
+  const styles = useStyles();
+  const habitDay = useHabitDay(day);
+  const { data, hasFailed, reload, setHeld } = useHabits(habitDay);
+  return (
+    <ScrollPage contentContainerStyle={styles.list} onRefresh={reload}>
+      {data?.map((habit) => (
+        <HabitCard habit={habit} habitDay={habitDay} key={habit.id} onHeld={setHeld} />
+      ))}
+      {data?.length === 0 ? <Text style={styles.nothing}>No Habits Have Been Assigned</Text> : null}
+      {data ? null : hasFailed ? (
+        <NotLoaded onRetry={reload} text="The habits could not be loaded." />
+      ) : (
+        <ComingHabits count={4} />
+      )}
+    </ScrollPage>
+  );
+}
+
+/** Floats over the cards. */
+function AthleteButton() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  return (
+    <Button
+      label={athlete ? `${athlete.first ?? ''} ${athlete.last ?? ''}` : 'Select an athlete'}
+      onPress={() => dispatch(setAthletePickerVisibility(true))}
+      style={styles.athlete}
+    />
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.ground, flex: 1 },
+  head: { backgroundColor: colors.page },
+  days: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 8 },
+  list: { gap: 12, paddingBottom: 96, paddingHorizontal: 16, paddingTop: 16 },
+  nothing: { color: colors.quiet, marginTop: 48, textAlign: 'center' },
+  athlete: { bottom: 20, left: '7.5%', position: 'absolute', right: '7.5%' },
+}));
