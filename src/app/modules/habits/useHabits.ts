@@ -7,7 +7,8 @@ import { type HabitDay, questionOf, withMarks } from './habitDay';
 import { fetchHabitsForAccount } from './operations';
 import type { Habit } from './types';
 
-const SETTLING = 600;
+/** Time for the thumb to find the next card. */
+const SETTLING = 1500;
 
 const openFirst = (habits: readonly Habit[]) =>
   [...habits].sort((a, b) => Number(a.isComplete) - Number(b.isComplete)).map(({ id }) => id);

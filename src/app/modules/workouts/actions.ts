@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { DocumentItem } from '@/modules/documents';
 import type { Day, Exercise } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
