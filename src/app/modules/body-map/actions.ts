@@ -1,6 +1,36 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** Opens or closes the sheet of the body map. */
-export const setIsBodyMapBottomSheetOpen = createAction<boolean>('SET_IS_BODY_MAP_MODAL_OPEN');
+import type { Day } from '@/shared/types';
+import { operationActions } from '@/store/operationActions';
+
+import type { BodyMapDayIssues, BodyPartIssue } from './types';
+
+/** A day as the service has answered it. */
+export type HeldDay = BodyMapDayIssues & { path: string };
+
+export const bodyMapActions = {
+  fetchDay: operationActions<HeldDay>('FETCH_BODY_MAP_DATA_BY_DATE'),
+  submit: operationActions<{ path: string; issue: BodyPartIssue }, string>('SUBMIT_BODY_MAP_DATA'),
+  update: operationActions<{ path: string; issue: BodyPartIssue }, string>('SUBMIT_UPDATED_BODY_MAP_DATA'),
+  remove: operationActions<{ path: string; bodyParts: string[] }, string>('REMOVE_BODY_MAP_DATA'),
+};
+
+/** What the sheet shows: the day's reports, the form of the selected part, or how all of it works. */
+export type SheetMode = 'BodyMapBottomSheet' | 'BodyMapSelectBottomSheet' | 'InfoBottomSheet';
+export const MAIN: SheetMode = 'BodyMapBottomSheet';
+export const BODY_PART_SELECT: SheetMode = 'BodyMapSelectBottomSheet';
+export const INFO: SheetMode = 'InfoBottomSheet';
+
+/** A region of the figure and its colour: none or 0 for the neutral one, else the severity plus 1. */
+export type BodyPartHighlight = { slug: string; intensity?: number };
+
+export const setActiveBodyMapBottomSheet = createAction<SheetMode>('SET_SELECTED_BODY_MAP_MODAL');
+export const setSelectedBodyPart = createAction<BodyPartHighlight | ''>('SET_SELECTED_BODY_PART');
+/** Null follows the clock: today. */
+export const setActiveDate = createAction<Day | null>('SET_ACTIVE_DATE');
+/** Takes reports of earlier days out of what is suggested. */
+export const setConfirmClearSuggestions = createAction<(number | undefined)[]>('CONFIRM_CLEAR_SUGGESTIONS');
 /** Whether the body map's tutorial is due. */
 export const setFirstTime = createAction<boolean>('SET_FIRST_TIME');
+/** Another page shows. */
+export const bodyMapLeft = createAction('BODY_MAP_LEFT');

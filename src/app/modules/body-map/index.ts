@@ -1,2 +1,2 @@
-export { setFirstTime, setIsBodyMapBottomSheetOpen } from './actions';
+export { setFirstTime } from './actions';
 export { bodyMapStart } from './bodyMapStart';

@@ -1,16 +1,86 @@
-import { combineReducers, createReducer } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
+
+import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
+import type { Day } from '@/shared/types';
+import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 
-import { setFirstTime, setIsBodyMapBottomSheetOpen } from './actions';
+import {
+  BODY_PART_SELECT,
+  type BodyPartHighlight,
+  bodyMapActions,
+  bodyMapLeft,
+  type HeldDay,
+  MAIN,
+  type SheetMode,
+  setActiveBodyMapBottomSheet,
+  setActiveDate,
+  setConfirmClearSuggestions,
+  setFirstTime,
+  setSelectedBodyPart,
+} from './actions';
+import { withIssue } from './issues';
 
-const initialUi = {
-  isBodyMapModalOpen: false,
-  /** The tutorial is due. */
-  firstTime: false,
+type BodyMapData = {
+  activeDate: Day | null;
+  /** The day asked for last. */
+  day: Loaded<HeldDay>;
+  /** Every day's last answer, by its path. What still waits to be sent is not in it: see `shownIssues`. */
+  days: Record<string, HeldDay>;
+  activeBodyMapModal: SheetMode;
+  selectedBodyPart: BodyPartHighlight | '';
+  clearedSuggestions: (number | undefined)[];
 };
 
-const ui = createReducer(initialUi, (builder) => {
-  builder.addCase(setIsBodyMapBottomSheetOpen, set('isBodyMapModalOpen')).addCase(setFirstTime, set('firstTime'));
+const initialData: BodyMapData = {
+  activeDate: null,
+  day: {},
+  days: {},
+  activeBodyMapModal: MAIN,
+  selectedBodyPart: '',
+  clearedSuggestions: [],
+};
+
+const { fetchDay, submit, update, remove } = bodyMapActions;
+
+const data = createReducer(initialData, (builder) => {
+  builder
+    .addCase(setActiveDate, (state, { payload }) => {
+      state.activeDate = payload;
+      state.activeBodyMapModal = MAIN;
+      state.selectedBodyPart = '';
+    })
+    .addCase(setActiveBodyMapBottomSheet, set('activeBodyMapModal'))
+    .addCase(setSelectedBodyPart, set('selectedBodyPart'))
+    .addCase(setConfirmClearSuggestions, (state, { payload }) => {
+      state.clearedSuggestions = [...new Set([...state.clearedSuggestions, ...payload])];
+    })
+    .addCase(bodyMapLeft, (state) => {
+      // It loads again when it opens, and opens on today. A form stays as it is.
+      state.day = {};
+      if (state.activeBodyMapModal !== BODY_PART_SELECT) state.activeDate = null;
+    })
+    .addCase(fetchDay.fulfilled, (state, { payload }) => {
+      state.days[payload.path] = payload;
+    })
+    .addCase(remove.fulfilled, (state, { payload: { path, bodyParts } }) => {
+      const day = state.days[path];
+      if (day) day.currentIssues = day.currentIssues.filter(({ bodyPart }) => !bodyParts.includes(bodyPart));
+    })
+    .addMatcher(isAnyOf(submit.fulfilled, update.fulfilled), (state, { payload: { path, issue } }) => {
+      const day = state.days[path];
+      if (day) day.currentIssues = withIssue(day.currentIssues, issue);
+    })
+    // What was begun is of the other athlete.
+    .addMatcher(isAnyOf(setSharedAthlete, clearSharedAthlete), (state) => {
+      state.selectedBodyPart = '';
+      if (state.activeBodyMapModal === BODY_PART_SELECT) state.activeBodyMapModal = MAIN;
+    });
+  loadedFields(builder, { day: fetchDay });
 });
 
-export const bodyMapReducer = combineReducers({ data: createReducer({}, () => {}), ui });
+const ui = createReducer({ firstTime: false }, (builder) => {
+  builder.addCase(setFirstTime, set('firstTime'));
+});
+
+export const bodyMapReducer = combineReducers({ data, ui });

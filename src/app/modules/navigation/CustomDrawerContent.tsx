@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { setActiveBottomSheet, submitLogout } from '@/modules/auth';
-import { bodyMapStart, setIsBodyMapBottomSheetOpen } from '@/modules/body-map';
+import { bodyMapStart } from '@/modules/body-map';
 import { openWearables } from '@/modules/wearables';
 import { setIsViewingProgramLibrary } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
@@ -52,11 +52,6 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   const close = useEffectEvent(() => navigation.closeDrawer());
   useEffect(() => (isOpen ? onBackPress(() => close()) : undefined), [isOpen]);
 
-  // The body map's sheet would lie over the menu.
-  useEffect(() => {
-    dispatch(setIsBodyMapBottomSheetOpen(!isOpen));
-  }, [dispatch, isOpen]);
-
   const closeAnd = (open: () => void) => {
     navigation.closeDrawer();
     // A browser's history would take the two for one step, and for a step back.
@@ -75,10 +70,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
     if (isWaiting && !(await confirm(LOSS))) return;
     void launchDarklyClient.flush();
     navigation.closeDrawer();
-    setTimeout(() => {
-      dispatch(setIsBodyMapBottomSheetOpen(false));
-      dispatch(submitLogout());
-    }, 250);
+    setTimeout(() => dispatch(submitLogout()), 250);
   };
 
   return (

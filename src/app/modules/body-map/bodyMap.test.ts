@@ -1,0 +1,141 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { alerts } from '@/shared/feedback/alerts';
+import type { CurrentUser } from '@/shared/types';
+import { enqueue } from '@/store/enqueue';
+import { connectionChange } from '@/store/sharedActions';
+
+import { type App, startApp } from '../../../../tests/unit/app';
+import { dayPath, shownIssues } from './issues';
+import { fetchBodyMapDataByDate, removeIssues, unsentKey } from './operations';
+import type { BodyPartIssue } from './types';
+
+const DATE = '2027-01-05';
+const OWN = '/me/accounts/500/body-heat-map';
+const PATH = `${OWN}/${DATE}`;
+
+afterEach(() => alerts.change(() => []));
+
+const issue = (bodyPart: string, severity: number, id?: number): BodyPartIssue => ({
+  ...(id && { id }),
+  bodyPart,
+  severity,
+  issueType: 'pain',
+  reportedDate: DATE,
+});
+
+async function startDay(email = 'ann.lee@example.test') {
+  jest.setSystemTime(new Date(`${DATE}T18:00:00Z`));
+  const app = await startApp(email);
+  await app.store.dispatch(fetchBodyMapDataByDate(PATH));
+  app.service.clearRequests();
+  return { ...app, ...actions(app) };
+}
+
+const subject = ({ store }: App) => {
+  const currentUser = store.getState().auth.data.currentUser as CurrentUser;
+  return { currentUser, userId: currentUser.id };
+};
+
+const actions = (app: App) => ({
+  save: (one: BodyPartIssue) => app.store.dispatch(enqueue('submitBodyMapData', { ...subject(app), issue: one })),
+  remove: (...issues: BodyPartIssue[]) => app.store.dispatch(removeIssues(subject(app), DATE, issues)),
+  connect: (isConnected: boolean) => app.store.dispatch(connectionChange(isConnected)),
+  shown: () => shownIssues(app.store.getState(), PATH).map(({ bodyPart, severity }) => `${bodyPart} ${severity}`),
+  find: (part: string) =>
+    shownIssues(app.store.getState(), PATH).find(({ bodyPart }) => bodyPart === part) as BodyPartIssue,
+  sent: () => app.service.requests().map(({ method, path, body }) => `${method} ${path} ${body}`.trim()),
+  idle: () => waitFor(() => expect(app.store.getState().network.actionQueue).toEqual([]), { timeout: 60_000 }),
+});
+
+const DEMO = ['knees-left 5', 'calves-right-back 3', 'quadriceps-right 2'];
+
+test('what is reported offline shows through loads and a restart, and arrives once', async () => {
+  const app = await startDay();
+  app.connect(false);
+  app.save(issue('hip-left', 4));
+  app.save({ ...app.find('knees-left'), severity: 1 });
+  const now = ['knees-left 1', ...DEMO.slice(1), 'hip-left 4'];
+  expect(app.shown()).toEqual(now);
+
+  const restarted = await app.restart();
+  const again = actions(restarted);
+  void restarted.store.dispatch(fetchBodyMapDataByDate(PATH));
+  await waitFor(() => expect(again.shown()).toEqual(now));
+  await again.idle();
+  expect(again.shown()).toEqual(now);
+  expect(again.find('hip-left').id).toBeDefined();
+  expect(again.sent().filter((line) => !line.startsWith('GET'))).toEqual([
+    expect.stringContaining(`POST ${OWN} [{"bodyPart":"hip-left"`),
+    expect.stringContaining(`PUT ${OWN} [{"bodyPart":"knees-left"`),
+  ]);
+});
+
+test('a removed report leaves nothing behind, whether it was saved, waits or is on its way', async () => {
+  const app = await startDay();
+  app.connect(false);
+  app.save(issue('hip-left', 4));
+  app.save(issue('hip-right', 4));
+  app.remove(app.find('hip-right'), app.find('knees-left'));
+  expect(app.shown()).toEqual([...DEMO.slice(1), 'hip-left 4']);
+  app.connect(true);
+  await app.idle();
+  expect(app.sent().join()).not.toContain('hip-right');
+
+  app.service.addRule({ method: 'POST', path: OWN, delayMs: 1000 });
+  app.save(issue('neck-left-back', 2));
+  await waitFor(() => expect(app.sent().join()).toContain('neck-left-back'));
+  app.remove(app.find('neck-left-back'));
+  expect(app.shown()).toEqual([...DEMO.slice(1), 'hip-left 4']);
+  await app.idle();
+  await app.store.dispatch(fetchBodyMapDataByDate(PATH));
+  expect(app.shown()).toEqual([...DEMO.slice(1), 'hip-left 4']);
+
+  // The removal arrives, its answer doesn't: the second time there is nothing to remove.
+  app.service.addRule({ method: 'PATCH', path: OWN, lose: true });
+  app.remove(app.find('hip-left'));
+  await app.idle();
+  expect(app.shown()).toEqual(DEMO.slice(1));
+  expect(alerts.items()).toEqual([]);
+});
+
+const refused = { successful: [], errors: [{ message: 'This day is closed' }] };
+
+test.each([
+  ['POST', { status: 400, message: 'This day is closed' }, 'This day is closed'],
+  ['POST', { status: 400 }, 'An Unknown Error Occurred'],
+  ['POST', { status: 200, body: refused }, 'This day is closed'],
+  ['PUT', { status: 200, body: refused }, 'This day is closed'],
+  ['PATCH', { status: 200, body: refused }, 'This day is closed'],
+  ['PATCH', { status: 200, body: { successful: [], errors: [{}] } }, 'An Unknown Error Occurred'],
+])('a refused %s is told, and undone: %j', async (method, rule, message) => {
+  const app = await startDay();
+  app.service.addRule({ method, path: OWN, ...rule });
+  const part = method === 'POST' ? 'hip-left' : 'knees-left';
+  if (method === 'PATCH') app.remove(app.find(part));
+  else app.save({ ...app.find(part), ...issue(part, 7) });
+  await app.idle();
+  expect(alerts.items()).toMatchObject([{ title: expect.stringMatching(/^(Hip|Knees) Left could not be/), message }]);
+  expect(app.shown()).toEqual(DEMO);
+  const kept = app.store.getState().shared.data.unsent[unsentKey(PATH, part)];
+  expect(kept).toEqual(method === 'PATCH' ? undefined : [expect.objectContaining({ severity: 7 })]);
+});
+
+test("a coach's reports stand with the athlete for whom they were entered", async () => {
+  const app = await startDay('cole.hart@example.test');
+  const { currentUser } = subject(app);
+  app.connect(false);
+  for (const userId of [12, 13]) {
+    const one = issue(userId === 12 ? 'hip-left' : 'hip-right', 4);
+    app.store.dispatch(enqueue('submitBodyMapData', { currentUser, userId, issue: one }));
+  }
+  const of = (userId: number) =>
+    shownIssues(app.store.getState(), dayPath({ currentUser, userId }, DATE)).map(({ bodyPart }) => bodyPart);
+  expect([of(12), of(13), of(7)]).toEqual([['hip-left'], ['hip-right'], []]);
+  app.connect(true);
+  await app.idle();
+  expect(app.sent()).toEqual([
+    expect.stringContaining('POST /accounts/500/users/12/body-heat-map '),
+    expect.stringContaining('POST /accounts/500/users/13/body-heat-map '),
+  ]);
+});
