@@ -1,14 +1,24 @@
 import { cardStack, fromTop } from '@/shared/navigation/cardStack';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
-import { plainPage } from '@/shared/ui/PlainPage';
+
+import { HeaderLeft, InfoButton } from './components/HeaderButtons';
+import { BodyMapScreen } from './screens/BodyMapScreen';
+import { SelectAthlete } from './screens/SelectAthlete';
+import { Tutorial } from './screens/Tutorial';
 
 /** The body map, its tutorial and a coach's choice of an athlete. */
 export const BodyMapScreens = cardStack(
   'BodyMapScreens',
   {
-    BodyMapScreen: { component: plainPage('Body Map'), ...fromTop },
-    Tutorial: { component: plainPage('Body Map', 'own'), headerShown: false },
-    SelectAthlete: { component: plainPage('Select an athlete') },
+    BodyMapScreen: {
+      component: BodyMapScreen,
+      ...fromTop,
+      headerLeft: () => <HeaderLeft />,
+      headerRight: () => <InfoButton />,
+    },
+    Tutorial: { component: Tutorial, headerShown: false },
+    SelectAthlete: { component: SelectAthlete },
   },
-  { animation: 'slide_from_right', headerLeft: () => <HeaderLeftMenu /> },
+  // Else a page in a browser is as high as its content, and the sheet lies below the window.
+  { animation: 'slide_from_right', cardStyle: { flex: 1 }, headerLeft: () => <HeaderLeftMenu /> },
 );

@@ -16,10 +16,10 @@ export const bodyMapActions = {
 };
 
 /** What the sheet shows: the day's reports, the form of the selected part, or how all of it works. */
-export type SheetMode = 'BodyMapBottomSheet' | 'BodyMapSelectBottomSheet' | 'InfoBottomSheet';
-export const MAIN: SheetMode = 'BodyMapBottomSheet';
-export const BODY_PART_SELECT: SheetMode = 'BodyMapSelectBottomSheet';
-export const INFO: SheetMode = 'InfoBottomSheet';
+export const MAIN = 'BodyMapBottomSheet';
+export const BODY_PART_SELECT = 'BodyMapSelectBottomSheet';
+export const INFO = 'InfoBottomSheet';
+export type SheetMode = typeof MAIN | typeof BODY_PART_SELECT | typeof INFO;
 
 /** A region of the figure and its colour: none or 0 for the neutral one, else the severity plus 1. */
 export type BodyPartHighlight = { slug: string; intensity?: number };

@@ -42,6 +42,9 @@ export const lightColors = {
   disabled: '#bdbdbd',
   /** Behind the user's own best, under white text. */
   ownGradient: ['#2166e5', '#8f3ad9'] as const,
+  /** The man on the body map, and the line around him. */
+  figure: '#cccccc',
+  figureEdge: '#dfdfdf',
   violetGradient: ['#89216b', '#da4453'] as const,
   /** By level: 0 neutral, 1 to 7 from green to red. */
   severity: ['#979797', '#3dd6a1', '#b0e4d2', '#d6e095', '#ffe091', '#ffca63', '#f67361', '#ff3737'],

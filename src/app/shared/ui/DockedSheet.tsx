@@ -1,14 +1,16 @@
 import BottomSheet, {
-  type BottomSheetBackgroundProps,
   BottomSheetHandle,
   type BottomSheetHandleProps,
   useBottomSheetTimingConfigs,
 } from '@gorhom/bottom-sheet';
 import { createContext, type ReactNode, use } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
+
+import { SheetInput } from './SheetInput';
+import { RisingInput, SheetBackground, unnamed } from './sheetParts';
 
 type Props = {
   /** The heights at which it rests, in points, lowest first. */
@@ -32,7 +34,7 @@ export function DockedSheet({ snapPoints, index, onMove, background, header, chi
         {...unnamed}
         animateOnMount={false}
         animationConfigs={animation}
-        backgroundComponent={Background}
+        backgroundComponent={SheetBackground}
         backgroundStyle={[styles.background, { backgroundColor: background ?? colors.card }]}
         // The content scrolls.
         enableContentPanningGesture={false}
@@ -41,19 +43,15 @@ export function DockedSheet({ snapPoints, index, onMove, background, header, chi
         handleComponent={Handle}
         handleIndicatorStyle={{ backgroundColor: colors.faint, width: 30 }}
         index={index}
+        keyboardBlurBehavior="restore"
         onChange={onMove}
         snapPoints={snapPoints}
       >
-        {children}
+        <SheetInput value={RisingInput}>{children}</SheetInput>
       </BottomSheet>
     </Header>
   );
 }
-
-// For screen readers the kit makes a slider of every part of a sheet, which puts the content out of their reach.
-const unnamed = { accessible: false, accessibilityHint: null, accessibilityLabel: null, accessibilityRole: null };
-
-const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.untouchable]} />;
 
 // The kit takes a component, and would draw a new one afresh each time.
 const Header = createContext<ReactNode>(null);
@@ -75,5 +73,4 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.12,
     shadowRadius: 16,
   },
-  untouchable: { pointerEvents: 'none' },
 });

@@ -1,14 +1,12 @@
 import BottomSheet, {
   BottomSheetBackdrop,
   type BottomSheetBackdropProps,
-  type BottomSheetBackgroundProps,
   BottomSheetHandle,
   type BottomSheetHandleProps,
-  BottomSheetTextInput,
   useBottomSheetTimingConfigs,
 } from '@gorhom/bottom-sheet';
-import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react';
-import { Platform, StyleSheet, TextInput, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -18,6 +16,7 @@ import { useTheme } from '@/shared/theme/Theme';
 
 import type { SheetLook } from './AppBottomSheet';
 import { SheetInput } from './SheetInput';
+import { RisingInput, SheetBackground, unnamed } from './sheetParts';
 
 /** Of the page above the highest sheet: a press there closes it. */
 const LEFT = 64;
@@ -55,7 +54,7 @@ export default function OpenSheet({
         {...unnamed}
         animationConfigs={animation}
         backdropComponent={Backdrop}
-        backgroundComponent={Background}
+        backgroundComponent={SheetBackground}
         backgroundStyle={{ backgroundColor: background ?? colors.card, borderRadius: radius.card }}
         enableDynamicSizing={false}
         enablePanDownToClose
@@ -70,7 +69,7 @@ export default function OpenSheet({
         onClose={onDown}
         ref={ref}
       >
-        <SheetInput value={Input}>
+        <SheetInput value={RisingInput}>
           <View
             aria-label={label}
             aria-modal
@@ -86,18 +85,10 @@ export default function OpenSheet({
   );
 }
 
-// A browser makes room for its keyboard itself, and the kit's input warns there.
-const Input = (Platform.OS === 'web' ? TextInput : BottomSheetTextInput) as ComponentProps<typeof SheetInput>['value'];
-
-// For screen readers the kit makes a slider of every part of a sheet, which puts the content out of their reach.
-const unnamed = { accessible: false, accessibilityHint: null, accessibilityLabel: null, accessibilityRole: null };
-
-const Background = ({ style }: BottomSheetBackgroundProps) => <View style={[style, styles.untouchable]} />;
-
 const Handle = (props: BottomSheetHandleProps) => <BottomSheetHandle {...props} {...unnamed} />;
 
 const Backdrop = (props: BottomSheetBackdropProps) => (
   <BottomSheetBackdrop {...props} {...unnamed} appearsOnIndex={0} disappearsOnIndex={-1} />
 );
 
-const styles = StyleSheet.create({ content: { flex: 1 }, untouchable: { pointerEvents: 'none' } });
+const styles = StyleSheet.create({ content: { flex: 1 } });

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type AccessibilityActionEvent, View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 
@@ -9,15 +9,22 @@ type Props = {
   size?: number;
   /** Of that page's dot, and of the others. */
   colours?: readonly [string, string];
+  /** For screen readers, which can't swipe: where "next" and "previous" lead. */
+  onMove?: (index: number) => void;
 };
 
 /** Where one is in a row of pages. */
-export function PageDots({ count, index, size = 10, colours }: Props) {
+export function PageDots({ count, index, size = 10, colours, onMove }: Props) {
   const styles = useStyles();
   const [here, elsewhere] = colours ?? [styles.here.color, styles.elsewhere.color];
   const shape = { borderRadius: size / 2, height: size, width: size };
   return (
-    <View accessible aria-label={`Page ${index + 1} of ${count}`} role="img" style={[styles.row, { gap: size }]}>
+    <View
+      accessible
+      aria-label={`Page ${index + 1} of ${count}`}
+      {...(onMove ? stepper(index, count, onMove) : { role: 'img' })}
+      style={[styles.row, { gap: size }]}
+    >
       {Array.from({ length: count }, (_, page) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
         <View key={page} style={[shape, { backgroundColor: page === index ? here : elsewhere }]} />
@@ -26,8 +33,29 @@ export function PageDots({ count, index, size = 10, colours }: Props) {
   );
 }
 
+/** Screen readers swipe up and down over it, a browser's keyboard has its arrows. */
+const stepper = (index: number, count: number, onMove: (index: number) => void) => {
+  const move = (by: number) => {
+    if (index + by >= 0 && index + by < count) onMove(index + by);
+  };
+  const keys = {
+    onKeyDown: ({ key }: { key: string }) => move({ ArrowRight: 1, ArrowLeft: -1 }[key] ?? 0),
+    tabIndex: 0 as const,
+  };
+  return {
+    ...keys,
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    'aria-valuemax': count,
+    'aria-valuemin': 1,
+    'aria-valuenow': index + 1,
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+      move(nativeEvent.actionName === 'increment' ? 1 : -1),
+    role: 'slider' as const,
+  };
+};
+
 const useStyles = themed(({ colors }) => ({
-  row: { flexDirection: 'row', justifyContent: 'center' },
+  row: { flexDirection: 'row', justifyContent: 'center', outlineColor: colors.chosen, outlineOffset: 4 },
   here: { color: colors.text },
   elsewhere: { color: colors.faint },
 }));

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+
+import { useFrameSize } from '@/platform/frame';
+import { DockedSheet } from '@/shared/ui/DockedSheet';
+import { useAppSelector } from '@/store/hooks';
+
+import { BODY_PART_SELECT, INFO, MAIN, type SheetMode } from '../actions';
+import { dayPath } from '../issues';
+import { useActiveDate, useReports } from '../useReports';
+import { BodyPartForm } from './BodyPartForm';
+import { InfoPages } from './InfoPages';
+import { ReportList } from './ReportList';
+import { SheetHeader } from './SheetHeader';
+
+/** Shares of the screen at which the sheet rests, and the one at which it opens. */
+const places: Record<SheetMode, { heights: number[]; opensAt: number }> = {
+  [MAIN]: { heights: [0.16, 0.4, 0.6], opensAt: 0 },
+  [BODY_PART_SELECT]: { heights: [0.1, 0.5, 0.8], opensAt: 1 },
+  [INFO]: { heights: [0.7, 0.8], opensAt: 0 },
+};
+
+type Props = { hasFailed: boolean; onRetry: () => void };
+
+/** Below the figure: the day's reports, the form for one of them, or how all of it works. */
+export function BodyMapSheet({ hasFailed, onRetry }: Props) {
+  const { height } = useFrameSize();
+  const mode = useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal);
+  const part = useAppSelector(({ bodyMap }) => bodyMap.data.selectedBodyPart);
+  const { subject } = useReports(useActiveDate());
+  const { heights, opensAt } = places[mode];
+  const [place, setPlace] = useState({ mode, index: opensAt });
+  if (place.mode !== mode) setPlace({ mode, index: opensAt });
+  return (
+    <DockedSheet
+      header={mode === MAIN ? <SheetHeader hasFailed={hasFailed} /> : null}
+      index={place.mode === mode ? place.index : opensAt}
+      onMove={(index) => setPlace({ mode, index })}
+      snapPoints={heights.map((share) => Math.round(share * height))}
+    >
+      {mode === MAIN ? <ReportList hasFailed={hasFailed} onRetry={onRetry} /> : null}
+      {mode === BODY_PART_SELECT && part && subject ? (
+        // What is entered belongs to one athlete and one part.
+        <BodyPartForm bodyPart={part.slug} key={dayPath(subject, part.slug)} subject={subject} />
+      ) : null}
+      {mode === INFO ? <InfoPages /> : null}
+    </DockedSheet>
+  );
+}

@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+
+import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
+import { formatDay } from '@/shared/dates';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { IconButton } from '@/shared/ui/IconButton';
+import { Text } from '@/shared/ui/Text';
+import { useToday } from '@/shared/useToday';
+import { useAppDispatch } from '@/store/hooks';
+
+import { setActiveDate } from '../actions';
+import { useActiveDate } from '../useReports';
+
+const DAYS_BACK = 28;
+
+/** Steps through today and the four weeks before it. */
+export function DayStrip() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const today = useToday();
+  const date = useActiveDate();
+  const daysBack = differenceInCalendarDays(today, date);
+  const step = (by: number) => {
+    const next = addDays(date, by);
+    dispatch(setActiveDate(next === today ? null : next));
+  };
+  return (
+    <View style={styles.strip}>
+      <IconButton
+        color={daysBack >= DAYS_BACK ? colors.disabled : undefined}
+        glyph="left-arrow"
+        isDisabled={daysBack >= DAYS_BACK}
+        label="Day before"
+        onPress={() => step(-1)}
+        size={20}
+      />
+      <Text aria-live="polite" fontWeight="700">
+        {`${formatDay(date, 'MMMM D, YYYY')} ${daysBack === 0 ? '(Today)' : ''}`}
+      </Text>
+      <IconButton
+        color={daysBack <= 0 ? colors.disabled : undefined}
+        glyph="right-arrow"
+        isDisabled={daysBack <= 0}
+        label="Day after"
+        onPress={() => step(1)}
+        size={20}
+      />
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({
+  strip: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    height: 48,
+    justifyContent: 'space-between',
+    paddingHorizontal: 8,
+  },
+}));

@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { confirm } from '@/shared/feedback/alerts';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Pressable } from '@/shared/ui/Pressable';
+import { SwipeableItem } from '@/shared/ui/SwipeableItem';
+import { Text } from '@/shared/ui/Text';
+import { useToday } from '@/shared/useToday';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import {
+  BODY_PART_SELECT,
+  setActiveBodyMapBottomSheet,
+  setConfirmClearSuggestions,
+  setSelectedBodyPart,
+} from '../actions';
+import { removeIssues } from '../operations';
+import type { BodyPartIssue } from '../types';
+import { useActiveDate, useReports } from '../useReports';
+import { ReportRow } from './ReportRow';
+
+type Props = { hasFailed: boolean; onRetry: () => void };
+
+/** What may be reported again today, then the day's reports. */
+export function ReportList({ hasFailed, onRetry }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const today = useToday();
+  const date = useActiveDate();
+  const { subject, issues, answer } = useReports(date);
+  const cleared = useAppSelector(({ bodyMap }) => bodyMap.data.clearedSuggestions);
+
+  const previous = answer?.previousIssues ?? [];
+  const isReported = ({ bodyPart }: BodyPartIssue) => issues.some((issue) => issue.bodyPart === bodyPart);
+  const open = previous.filter(({ id }) => !cleared.includes(id));
+  const suggestions = date === today ? open.filter((issue) => !isReported(issue)) : [];
+
+  // One that was taken up doesn't come back, not even when its report is removed.
+  const used = open.filter(isReported).map(({ id }) => id);
+  const clearUsed = useEffectEvent(() => dispatch(setConfirmClearSuggestions(used)));
+  const hasUsed = used.length > 0;
+  useEffect(() => {
+    if (hasUsed) clearUsed();
+  }, [hasUsed]);
+
+  const select = (slug: string, intensity: number) => {
+    dispatch(setActiveBodyMapBottomSheet(BODY_PART_SELECT));
+    dispatch(setSelectedBodyPart({ slug, intensity }));
+  };
+  const remove = async (removed: BodyPartIssue[], suggested: BodyPartIssue[], isAll = false) => {
+    const isMeant = await confirm({
+      title: isAll ? 'Remove All Areas Selected' : 'Remove Area Selected?',
+      message: `${isAll ? 'All areas selected' : 'This area selected'} will be removed.\nThis action can note be undone.`,
+      confirm: 'Remove',
+      isDestructive: true,
+    });
+    if (!isMeant || !subject) return;
+    if (removed.length) dispatch(removeIssues(subject, date, removed));
+    if (suggested.length) dispatch(setConfirmClearSuggestions(suggested.map(({ id }) => id)));
+  };
+  const removal = (onPress: () => void) => [
+    { label: 'Remove', glyph: 'trashcan' as const, colour: colors.red, onPress },
+  ];
+
+  const isEmpty = suggestions.length + issues.length === 0;
+  return (
+    <ScrollView contentContainerStyle={styles.list} keyboardShouldPersistTaps="handled">
+      {suggestions.map((issue) => (
+        <SwipeableItem actions={removal(() => void remove([], [issue]))} key={`suggested ${issue.id}`}>
+          <ReportRow issue={issue} isSuggestion onPress={() => select(issue.bodyPart, 0)} />
+        </SwipeableItem>
+      ))}
+      {issues.map((issue) => (
+        <SwipeableItem actions={removal(() => void remove([issue], []))} key={issue.bodyPart}>
+          <ReportRow issue={issue} onPress={() => select(issue.bodyPart, issue.severity + 1)} />
+        </SwipeableItem>
+      ))}
+      {answer && isEmpty ? (
+        <Text color={colors.quiet} style={styles.hint}>
+          Select an area on the body map above to get started.
+        </Text>
+      ) : null}
+      {isEmpty ? null : (
+        <Pressable onPress={() => void remove(issues, previous, true)} style={styles.all}>
+          <Text style={styles.link}>Remove All</Text>
+        </Pressable>
+      )}
+      {hasFailed ? <NotLoaded onRetry={onRetry} text="The reports of this day could not be loaded." /> : null}
+      <View style={styles.foot} />
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(() => ({
+  list: { flexGrow: 1 },
+  hint: { padding: 32, textAlign: 'center' },
+  link: { textDecorationLine: 'underline' },
+  all: { alignSelf: 'center', paddingHorizontal: 16 },
+  // The last rows can be drawn up from the foot of the screen.
+  foot: { height: 400 },
+}));

@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+
+import { setAthletePickerVisibility } from '@/shared/state/actions';
+import { themed } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { useActiveDate, useReports } from '../useReports';
+
+/** Whose reports these are. A coach turns to another athlete here. */
+export function SheetHeader({ hasFailed }: { hasFailed: boolean }) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const user = useCurrentUser();
+  const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
+  const person = user.admin ? sharedAthlete : user;
+  const { answer } = useReports(useActiveDate());
+  const notLoaded = offlineOrOfflineModeOn ? 'Unavailable while offline' : 'Not loaded';
+  const count = answer ? `Areas Selected (${answer.currentIssues.length})` : hasFailed ? notLoaded : '';
+  const picture = person ? <Avatar border borderSize={2} data={person} size={45} source={{ uri: person.pic }} /> : null;
+  return (
+    <View style={styles.header}>
+      <View style={styles.texts}>
+        <Text fontWeight="700" numberOfLines={1} role="heading" size="heading">
+          {person ? `${person.first} ${person.last}` : ''}
+        </Text>
+        <Text aria-live="polite" size="small">
+          {count}
+        </Text>
+      </View>
+      {user.admin ? (
+        <Pressable aria-label="Select another athlete" onPress={() => dispatch(setAthletePickerVisibility(true))}>
+          {picture}
+          <View style={styles.swap}>
+            <GlyphIcon name="swap" size={12} />
+          </View>
+        </Pressable>
+      ) : (
+        picture
+      )}
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  header: {
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderColor: colors.border,
+    flexDirection: 'row',
+    gap: 16,
+    paddingBottom: 12,
+    paddingHorizontal: 16,
+  },
+  texts: { flex: 1 },
+  swap: {
+    alignItems: 'center',
+    backgroundColor: colors.card,
+    borderRadius: 10,
+    height: 20,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: -4,
+    top: -4,
+    width: 20,
+  },
+}));

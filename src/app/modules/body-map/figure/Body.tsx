@@ -1,0 +1,46 @@
+import { StyleSheet } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+
+import { useTheme } from '@/shared/theme/Theme';
+
+import type { BodyPartHighlight } from '../actions';
+import figure from './figure.generated.json';
+import type { Side } from './regionAt';
+
+/** Of the drawing: both views stand side by side in it. */
+const [WIDTH, HEIGHT] = [724, 1448];
+
+export const sizeOfBody = (scale: number) => ({ height: 400 * scale, width: 200 * scale });
+/** Units of the drawing in a point of the screen. */
+export const unitsPerPoint = (scale: number) => WIDTH / sizeOfBody(scale).width;
+/** Where the drawing of a view begins. */
+export const startOf = (side: Side) => (side === 'front' ? 0 : WIDTH);
+
+type Props = {
+  side?: Side;
+  scale: number;
+  /** Parts of the other side, and such as don't exist, are left out. */
+  data?: readonly BodyPartHighlight[];
+  /** The first is for a part without an intensity. */
+  colours?: readonly string[];
+};
+
+const styles = StyleSheet.create({ whole: { flexShrink: 0 } });
+
+/** The man on whom pain and soreness are shown. */
+export function Body({ side = 'front', scale, data = [], colours = [] }: Props) {
+  const { colors } = useTheme();
+  const { outline, regions } = figure[side];
+  const fillOf = (slug: string) => {
+    const highlight = data.find((one) => one.slug === slug);
+    return highlight ? colours[(highlight.intensity || 1) - 1] : colors.figure;
+  };
+  return (
+    <Svg {...sizeOfBody(scale)} aria-hidden style={styles.whole} viewBox={`${startOf(side)} 0 ${WIDTH} ${HEIGHT}`}>
+      <Path d={outline} fill="none" stroke={colors.figureEdge} strokeWidth={2} vectorEffect="non-scaling-stroke" />
+      {regions.map(({ slug, d }) => (
+        <Path d={d} fill={fillOf(slug)} key={slug} />
+      ))}
+    </Svg>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { onBackPress } from '@/shared/feedback/onBackPress';
+import { formatString } from '@/shared/formatString';
+import { goBackTo } from '@/shared/navigation/openPage';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { themed } from '@/shared/theme/Theme';
+import { Text } from '@/shared/ui/Text';
+import { useLoaded } from '@/shared/useLoaded';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { BODY_PART_SELECT, bodyMapLeft, MAIN, setActiveBodyMapBottomSheet } from '../actions';
+import { BodyMap } from '../components/BodyMap';
+import { BodyMapSheet } from '../components/BodyMapSheet';
+import { DayStrip } from '../components/DayStrip';
+import { fetchBodyMapDataByDate } from '../operations';
+import { useActiveDate, useReports } from '../useReports';
+
+/** Where it hurts, on one day. */
+export function BodyMapScreen() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const isInFront = useIsInFront();
+  const mode = useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal);
+  const part = useAppSelector(({ bodyMap }) => bodyMap.data.selectedBodyPart);
+  const { subject, path, answer } = useReports(useActiveDate());
+  const { hasFailed, reload } = useLoaded(({ bodyMap }) => bodyMap.data.day, path, fetchBodyMapDataByDate);
+
+  useLayoutEffect(() => (isInFront ? () => void dispatch(bodyMapLeft()) : undefined), [dispatch, isInFront]);
+
+  const isChoosing = isInFront && !subject;
+  useEffect(() => {
+    if (isChoosing) goBackTo('SelectAthlete');
+  }, [isChoosing]);
+
+  const isOverList = isInFront && mode !== MAIN;
+  useEffect(
+    () => (isOverList ? onBackPress(() => dispatch(setActiveBodyMapBottomSheet(MAIN))) : undefined),
+    [dispatch, isOverList],
+  );
+
+  if (!subject) return <View style={styles.page} />;
+  return (
+    <View style={styles.page}>
+      {mode === BODY_PART_SELECT ? null : <DayStrip />}
+      {part ? (
+        <View style={styles.part}>
+          <Text fontWeight="700" role="heading">
+            {formatString(part.slug)}
+          </Text>
+        </View>
+      ) : null}
+      <ScrollView contentContainerStyle={styles.figure} showsVerticalScrollIndicator={false}>
+        <BodyMap />
+      </ScrollView>
+      <BodyMapSheet hasFailed={hasFailed && !answer} onRetry={() => void reload()} />
+    </View>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  // As high as the days, in whose place it comes: the figure stays under the finger.
+  part: { alignItems: 'center', backgroundColor: colors.panel, height: 48, justifyContent: 'center' },
+  figure: { paddingBottom: 350 },
+}));

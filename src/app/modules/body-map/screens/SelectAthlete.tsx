@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView } from 'react-native';
+
+import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
+import { goBackTo, openPage } from '@/shared/navigation/openPage';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { setAthletePickerVisibility } from '@/shared/state/actions';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Text } from '@/shared/ui/Text';
+import { actingUserId } from '@/store/actingUser';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setFirstTime } from '../actions';
+
+/** In place of the body map, until a coach has chosen an athlete. */
+export function SelectAthlete() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const dispatch = useAppDispatch();
+  const isInFront = useIsInFront();
+  const firstTime = useAppSelector(({ bodyMap }) => bodyMap.ui.firstTime);
+  const hasAthlete = useAppSelector((state) => actingUserId(state) !== undefined);
+
+  const startTutorial = useEffectEvent(() => {
+    dispatch(setFirstTime(true));
+    if (isInFront) openPage('Tutorial');
+  });
+  useEffect(() => void checkFirstTimeVisit('BodyMapScreen').then((isFirst) => isFirst && startTutorial()), []);
+
+  const isDone = isInFront && hasAthlete && !firstTime;
+  useEffect(() => {
+    if (isDone) goBackTo('BodyMapScreen');
+  }, [isDone]);
+
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <GlyphIcon color={colors.hint} name="target" size={150} />
+      <Text fontWeight="700" role="heading" size="heading">
+        Sorelight
+      </Text>
+      <Text textAlign="center">
+        The Sorelight allows athletes to report pain and soreness in specific areas of their body.
+      </Text>
+      <Text textAlign="center">Select an athlete to get started.</Text>
+      <Button
+        glyph="group"
+        label="Select an Athlete"
+        onPress={() => dispatch(setAthletePickerVisibility(true))}
+        style={styles.button}
+      />
+    </ScrollView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  content: { alignItems: 'center', flexGrow: 1, gap: 20, justifyContent: 'center', padding: 24 },
+  button: { height: 50, width: '90%' },
+}));

@@ -1,0 +1,23 @@
+import { useToday } from '@/shared/useToday';
+import { actingUserId } from '@/store/actingUser';
+import { useAppSelector, useSignedInUser } from '@/store/hooks';
+
+import { dayPath, shownIssues } from './issues';
+
+/** The day that shows: today, until the user turns to another. */
+export function useActiveDate() {
+  const today = useToday();
+  return useAppSelector(({ bodyMap }) => bodyMap.data.activeDate) ?? today;
+}
+
+/** The reports of a day, of the athlete whom a coach has chosen or of the signed-in one. */
+export function useReports(date: string) {
+  const currentUser = useSignedInUser();
+  const userId = useAppSelector(actingUserId);
+  const subject = currentUser && userId !== undefined ? { currentUser, userId } : undefined;
+  const path = subject && dayPath(subject, date);
+  const issues = useAppSelector((state) => shownIssues(state, path));
+  /** What the service has said of the day; undefined until it has. */
+  const answer = useAppSelector(({ bodyMap }) => (path ? bodyMap.data.days[path] : undefined));
+  return { subject, path, issues, answer };
+}
