@@ -2,7 +2,7 @@ import { formatTime } from '@/shared/dates';
 import type { Unix } from '@/shared/types';
 
 /** Where the phone is: "3:07 PM". */
-export const timeOfDay = (at: Date = new Date()) => formatTime(at, 'h:mm A');
+export const timeOfDay = (at?: Date) => formatTime(at ?? new Date(), 'h:mm A');
 
 /** Of a sum that is not over the time is now. */
 export const sampleTime = (at: Unix, isCounted = false) =>

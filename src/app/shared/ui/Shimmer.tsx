@@ -6,7 +6,7 @@ import Animated from 'react-native-reanimated';
 import { themed, useTheme } from '@/shared/theme/Theme';
 
 /** Around placeholders in the shape of what will come. What comes within a blink shows none. */
-export function Shimmer({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+export function Shimmer({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
   const { isDarkMode } = useTheme();
   const strength = isDarkMode ? 0.05 : 0.7;
   return (

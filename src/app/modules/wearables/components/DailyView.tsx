@@ -28,7 +28,7 @@ import { useIsShown, useSyncWhenShown } from '../useSyncWhenShown';
 import { DayNavigator } from './DayNavigator';
 import { FitnessScore } from './FitnessScore';
 import { GradientButton } from './GradientButton';
-import { LoadingCards, MetricCards } from './MetricCards';
+import { MetricCards } from './MetricCards';
 
 /** How hard a day was, and what the phone has measured in it. */
 export function DailyView() {
@@ -89,11 +89,12 @@ function ShownDay({ day }: { day: DisplayDay }) {
   const cards = () => {
     if (connection === undefined) {
       const reload = () => void dispatch(getAllDeviceConnectionsForUser());
-      return isUnknown ? <NotLoaded onRetry={reload} text="Your data could not be loaded." /> : <LoadingCards />;
-    }
-    if (!isConnected || summary.data) return <MetricCards summary={summary.data} />;
-    if (summary.hasFailed) return <NotLoaded onRetry={summary.reload} text="The day could not be loaded." />;
-    return <LoadingCards />;
+      if (isUnknown) return <NotLoaded onRetry={reload} text="Your data could not be loaded." />;
+    } else if (isConnected && summary.hasFailed)
+      return <NotLoaded onRetry={summary.reload} text="The day could not be loaded." />;
+    return (
+      <MetricCards isLoading={connection === undefined || (isConnected && !summary.data)} summary={summary.data} />
+    );
   };
   const { alertText, alertType, externalUrl } = score.data ?? {};
   return (

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
-import { themed } from '@/shared/theme/Theme';
 import { Shimmer } from '@/shared/ui/Shimmer';
 import { useClock } from '@/shared/useClock';
 
@@ -15,52 +14,51 @@ import { WearableDataCard } from './WearableDataCard';
 const rows = <Item,>(items: Item[]) =>
   Array.from({ length: Math.ceil(items.length / 2) }, (_, row) => items.slice(2 * row, 2 * row + 2));
 
-/** Without a summary: no phone is connected. */
-export function MetricCards({ summary = [] }: { summary?: MetricSummary[] }) {
-  const now = useClock(() => timeOfDay());
+/** Keeps the height of a line. */
+const BLANK = '\u00a0';
+
+type Props = {
+  /** Of the day; none when no phone is connected. */
+  summary?: MetricSummary[];
+  /** The cards stand, and their values follow. */
+  isLoading?: boolean;
+};
+
+export function MetricCards({ summary = [], isLoading = false }: Props) {
+  const now = useClock(timeOfDay);
   const time = ({ isCounted }: Metric, entry: MetricSummary | undefined) => {
+    if (isLoading) return BLANK;
     if (entry?.timestamp) return sampleTime(entry.timestamp, isCounted);
     return isCounted && entry ? 'N/A' : now;
   };
-  return rows(phoneMetrics).map((metrics) => (
-    <View key={metrics[0]?.id} style={styles.row}>
-      {metrics.map((metric) => {
-        const { id, page, card } = metric;
-        const entry = summary.findLast((one) => one.metric.id === id);
-        return (
-          <WearableDataCard
-            data={entry?.value || card.empty}
-            icon={card.icon}
-            key={id}
-            navigationFunction={() => openPage(page)}
-            sampleName={card.name}
-            time={time(metric, entry)}
-            unit={card.unit}
-          />
-        );
-      })}
-    </View>
-  ));
-}
-
-export function LoadingCards() {
-  const { coming } = useStyles();
   return (
-    <Shimmer style={styles.rows}>
-      {rows(phoneMetrics).map(([first]) => (
-        <View key={first?.id} style={styles.row}>
-          <View style={coming} />
-          <View style={coming} />
+    <View style={styles.rows}>
+      {rows(phoneMetrics).map((metrics) => (
+        <View key={metrics[0]?.id} style={styles.row}>
+          {metrics.map((metric) => {
+            const { id, page, card } = metric;
+            const entry = summary.findLast((one) => one.metric.id === id);
+            return (
+              <WearableDataCard
+                data={isLoading ? BLANK : entry?.value || card.empty}
+                icon={card.icon}
+                key={id}
+                navigationFunction={() => openPage(page)}
+                sampleName={card.name}
+                time={time(metric, entry)}
+                unit={card.unit}
+              />
+            );
+          })}
         </View>
       ))}
-    </Shimmer>
+      {isLoading ? <Shimmer style={styles.light} /> : null}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 16 },
   rows: { gap: 16 },
+  light: { ...StyleSheet.absoluteFill, borderRadius: radius.card, pointerEvents: 'none' },
 });
-const useStyles = themed(({ colors }) => ({
-  coming: { backgroundColor: colors.control, borderRadius: radius.card, flex: 1, height: 145 },
-}));

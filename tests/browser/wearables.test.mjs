@@ -1,0 +1,55 @@
+import assert from 'node:assert/strict';
+
+import { askAs } from '../../service/askAs.ts';
+import { journey } from './journey.mjs';
+import { signIn } from './signIn.mjs';
+
+const button = (page, name) => page.getByRole('button', { name, exact: true });
+
+journey('An athlete connects a phone and reads the day', async ({ page, service, picture }) => {
+  await page.goto('/');
+  await signIn(page, 'cara.finch@example.test');
+  await page.getByText('Connect Your Wearable!').tap();
+  // The way to a connection follows by itself.
+  await button(page, 'Connect A Device').tap();
+  service.addRule({ method: 'POST', path: '/me/devices', status: 500, message: 'Try again in a minute' });
+  await button(page, 'Sync with Google Fit').tap();
+  await page.getByText('Try again in a minute').waitFor();
+  await button(page, 'OK').tap();
+  await button(page, 'Sync with Google Fit').tap();
+  await page.getByLabel('Date of Birth').fill('1999-09-04');
+  await picture('settings');
+  await button(page, 'Confirm Selection').tap();
+  await page.getByText('Connected!').waitFor();
+  await button(page, 'Go to Wearable Data View').tap();
+
+  const steps = page.getByRole('button', { name: /^Step Count/ });
+  await steps.getByText(/^\d+$/).waitFor();
+  await picture('day');
+  await steps.tap();
+  await page.getByText('Latest Entry').waitFor();
+  await page.getByText('End of List').waitFor();
+  await page.getByLabel('Back').last().tap();
+
+  await page.getByLabel('Connection').tap();
+  await button(page, 'Unsync from Google Fit').tap();
+  await button(page, 'Sync with Google Fit').waitFor();
+  const cara = await askAs(service, 'cara.finch');
+  const { body: user } = await cara('GET', 'me');
+  assert.equal(user.birth, '1999-09-04');
+  assert.deepEqual(user.deviceConnections, []);
+});
+
+journey('An athlete looks how hard the days were', async ({ page, picture }) => {
+  await page.goto('/?phone=ios');
+  await signIn(page, 'ann.lee@example.test');
+  await page.getByRole('img', { name: 'Exertion score 3.0' }).tap();
+  await page.getByText('You have trained hard this week.').waitFor();
+  await page.getByLabel('What the exertion score is').tap();
+  await button(page, 'Learn More').waitFor();
+  await picture('explained');
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: 'Trends' }).tap();
+  await page.getByRole('img', { name: /^Exertion Score Trend: 25 values/ }).waitFor();
+  await picture('trend');
+});
