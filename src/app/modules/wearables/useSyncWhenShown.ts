@@ -15,13 +15,15 @@ export function useIsShown() {
 }
 
 /** Sends what is new each time that the user comes to see it. */
-export function useSyncWhenShown(isMeant = true) {
+export function useSyncWhenShown({ isMeant = true, delay = 0 } = {}) {
   const dispatch = useAppDispatch();
   const isShown = useIsShown();
   const isConnected = useAppSelector(isCurrentDeviceConnected);
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isDue = isMeant && isShown && isConnected && !offlineOrOfflineModeOn;
   useEffect(() => {
-    if (isDue) void dispatch(syncHealthData());
-  }, [dispatch, isDue]);
+    if (!isDue) return;
+    const timer = setTimeout(() => void dispatch(syncHealthData()), delay);
+    return () => clearTimeout(timer);
+  }, [dispatch, isDue, delay]);
 }

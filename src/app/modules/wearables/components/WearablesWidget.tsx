@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { phone } from '@/platform/phone';
 import { formatTime } from '@/shared/dates';
+import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { Card } from '@/shared/ui/Card';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -12,7 +13,7 @@ import { useUserToday } from '@/shared/useUserToday';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { hasFailed } from '@/store/loaded';
 
-import { healthConnection, healthOf } from '../health';
+import { healthConnection, healthOf, isCurrentDeviceConnected } from '../health';
 import { openWearables } from '../openWearables';
 import { getMeTodayExertionScore } from '../operations';
 import { CONNECTIONS } from '../paths';
@@ -22,27 +23,37 @@ import { ScoreBadge } from './ScoreBadge';
 /** Today's exertion score, which leads to all health data. */
 export function WearablesWidget() {
   const dispatch = useAppDispatch();
+  return (
+    <Card>
+      <Pressable onPress={() => dispatch(openWearables())} style={styles.row}>
+        <View style={styles.score}>
+          <AfterFirstScreen>
+            <Score />
+          </AfterFirstScreen>
+        </View>
+        <View style={styles.texts}>
+          <Text size="title" fontWeight="700">
+            Exertion Score
+          </Text>
+          <AfterFirstScreen placeholder={<Text> </Text>}>
+            <Line />
+          </AfterFirstScreen>
+        </View>
+      </Pressable>
+    </Card>
+  );
+}
+
+function Score() {
   const today = useUserToday();
-  const isConnected = useAppSelector((state) => healthConnection(state)?.isThisPhone);
+  const isConnected = useAppSelector(isCurrentDeviceConnected);
   const { data } = useLoaded(
     (state) => healthOf(state).data.todayExertionScore,
     isConnected ? today : undefined,
     getMeTodayExertionScore,
   );
-  useSyncWhenShown(phone === 'ios');
-  return (
-    <Card>
-      <Pressable onPress={() => dispatch(openWearables())} style={styles.row}>
-        <ScoreBadge score={data?.score} />
-        <View style={styles.texts}>
-          <Text size="title" fontWeight="700">
-            Exertion Score
-          </Text>
-          <Line />
-        </View>
-      </Pressable>
-    </Card>
-  );
+  useSyncWhenShown({ isMeant: phone === 'ios', delay: SYNC_DELAY });
+  return <ScoreBadge score={data?.score} />;
 }
 
 function Line() {
@@ -56,7 +67,11 @@ function Line() {
   return <Text>{isUnknown ? 'It could not be loaded.' : ' '}</Text>;
 }
 
+/** The workouts of the day come first. */
+const SYNC_DELAY = 2000;
+
 const styles = StyleSheet.create({
+  score: { height: 80, width: 80 },
   row: { alignItems: 'center', flexDirection: 'row', gap: 16, padding: 16 },
   texts: { flex: 1, gap: 4 },
 });
