@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useRef } from 'react';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -8,6 +8,7 @@ import type { Attachments } from '@/shared/media/useAttachments';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
+import { caretBehind } from '@/shared/ui/caretBehind';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
@@ -52,6 +53,7 @@ export function CommentEditor({
   const { dateCreatorMDY } = useTimezoneDate();
   const { first, last, pic = '', userSkin } = useCurrentUser();
   const isEmpty = !text && !attachments.media.length && !attachments.isUploading;
+  const [caret] = useState(() => caretBehind(text));
   const isSaved = useRef(false);
   const save = () => {
     if (isEmpty) return void showAlert(...whenEmpty);
@@ -74,6 +76,7 @@ export function CommentEditor({
         <Text>{dateCreatorMDY()}</Text>
       </View>
       <TextInput
+        {...caret}
         allowFontScaling={false}
         aria-label="Text"
         autoFocus

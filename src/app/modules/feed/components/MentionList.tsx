@@ -1,10 +1,11 @@
-import { View } from 'react-native';
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
 
 import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import type { UserSummary } from '@/shared/types';
 import { Avatar } from '@/shared/ui/Avatar';
 import { choiceLabel, searchChoices } from '@/shared/ui/choices';
-import { List } from '@/shared/ui/List';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
@@ -12,30 +13,40 @@ import { useAppSelector } from '@/store/hooks';
 import { mention, typedName, type Written } from '../mentions';
 
 const ROW = 48;
+/** In view at first. It opens between two keys, and draws the others when they come into view. */
+const FIRST = 4;
 
 type Props<Text> = { written: Text; onMention: (written: Text) => void };
 
 /** The people whose name is being typed. */
 export function MentionList<Text extends Written>({ written, onMention }: Props<Text>) {
-  const styles = useStyles();
   const users = useAppSelector(({ feed }) => feed.data.feedUsers.data);
   const name = typedName(written);
   const found = name && users ? searchChoices(users, name) : [];
   if (!found.length) return null;
+  return <People onPick={(user) => onMention({ ...written, ...mention(written, user) })} people={found} />;
+}
+
+function People({ people, onPick }: { people: readonly UserSummary[]; onPick: (person: UserSummary) => void }) {
+  const styles = useStyles();
+  const [count, setCount] = useState(FIRST);
   return (
-    <View style={[styles.panel, { height: Math.min(found.length, 3.5) * ROW + 2 }]}>
-      <List
-        data={found}
-        keyboardShouldPersistTaps="always"
-        keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => (
-          <Pressable isRow onPress={() => onMention({ ...written, ...mention(written, item) })} style={styles.row}>
-            <Avatar data={item} size={30} source={{ uri: item.pic }} />
-            <Text numberOfLines={1}>{choiceLabel(item)}</Text>
-          </Pressable>
-        )}
-      />
-    </View>
+    <ScrollView
+      contentContainerStyle={{ height: people.length * ROW }}
+      keyboardShouldPersistTaps="always"
+      onScroll={({ nativeEvent }) =>
+        setCount(Math.max(count, Math.ceil(nativeEvent.contentOffset.y / ROW) + 2 * FIRST))
+      }
+      scrollEventThrottle={16}
+      style={[styles.panel, { height: Math.min(people.length, FIRST - 0.5) * ROW + 2 }]}
+    >
+      {people.slice(0, count).map((person) => (
+        <Pressable isRow key={person.id} onPress={() => onPick(person)} style={styles.row}>
+          <Avatar data={person} size={30} source={{ uri: person.pic }} />
+          <Text numberOfLines={1}>{choiceLabel(person)}</Text>
+        </Pressable>
+      ))}
+    </ScrollView>
   );
 }
 
@@ -46,9 +57,10 @@ const useStyles = themed(({ colors }) => ({
     borderColor: colors.border,
     borderRadius: radius.field,
     borderWidth: 1,
+    flexGrow: 0,
+    flexShrink: 0,
     marginBottom: 8,
     marginHorizontal: 8,
-    overflow: 'hidden',
   },
   row: { gap: 12, height: ROW },
 }));

@@ -38,8 +38,8 @@ export function Feed({ reRender }: PageParams['Feed']) {
 
   const list = useRef<FlashListRef<FeedPost>>(null);
   const isAtTop = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other posts are read from their first
-  useEffect(() => void list.current?.scrollToOffset({ animated: false, offset: 0 }), [question, reRender]);
+  // Other posts are read from their first.
+  useOnChange(`${question} ${reRender}`, () => void list.current?.scrollToOffset({ animated: false, offset: 0 }));
 
   // Whoever reads further down keeps his place.
   useOnChange(offlineOrOfflineModeOn, (isOffline) => {

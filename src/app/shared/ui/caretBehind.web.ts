@@ -1,0 +1,3 @@
+import type { TextInputProps } from 'react-native';
+
+export const caretBehind = ({ length }: string): TextInputProps => ({ selection: { start: length, end: length } });
