@@ -1,6 +1,7 @@
-import { combineReducers, createReducer, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, current, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { isRows } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
+import { keepSame } from '@/shared/keepSame';
 import type { CurrentUser } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import { isRefused, type ServerFailure } from '@/store/serverFailure';
@@ -69,13 +70,9 @@ const initialData: AuthData = {
   shouldPromptUserForAppIcon: false,
 };
 
-/** What has not changed stays the same record: nothing is drawn or loaded again for it. */
+/** Many screens, and the theme, hang on him. */
 function takeUser(state: AuthData, { payload }: PayloadAction<CurrentUser>) {
-  const held = state.currentUser as Record<string, unknown>;
-  const user = completeUser(payload) as Record<string, unknown>;
-  for (const member in { ...held, ...user }) {
-    if (JSON.stringify(held[member]) !== JSON.stringify(user[member])) held[member] = user[member];
-  }
+  state.currentUser = keepSame(current(state.currentUser), completeUser(payload));
 }
 
 /** An identity is saved without its token: it is of no use. */

@@ -1,4 +1,4 @@
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, dataOf, isRows } from '@/platform/http';
 import { keepSame } from '@/shared/keepSame';
 import type { RootState } from '@/store/rootReducer';
 import { type Member, userPath } from '@/store/userPath';
@@ -12,6 +12,8 @@ export const dayPath = (currentUser: Member, day: UserDay) =>
     ? `${userPath(currentUser, day.userId)}/workouts/${day.date}`
     : `${programPath(currentUser, day.userId, day.dayBasedProgramId)}/days/${day.dayNum}`;
 
+const isDay = (data: unknown) => isRows((data as WorkoutDay | null)?.workoutItems);
+
 /**
  * A day as the service has it now. An answer that was under way while a result was saved may lack it: then the day is
  * asked for again. What is no day says nothing about it: the copy held stays.
@@ -19,7 +21,7 @@ export const dayPath = (currentUser: Member, day: UserDay) =>
 export async function getDay(getState: () => RootState, path: string, params: object): Promise<WorkoutDay> {
   for (;;) {
     const { savedResults, currentWorkout } = getState().workouts.data;
-    const day = recordOf(await authedClient.get<WorkoutDay>(path, { params }), 'workoutItems');
+    const day = dataOf(await authedClient.get<WorkoutDay>(path, { params }), isDay);
     if (getState().workouts.data.savedResults === savedResults) return keepSame(currentWorkout, day);
   }
 }
