@@ -38,6 +38,7 @@ export function MaxTable({ entries, subject, mayChange }: Props) {
       </View>
       <List
         data={entries ?? []}
+        drawDistance={150}
         extraData={mayChange}
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={<ComingEntries />}

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { allowTurning, lockPortrait } from '@/platform/orientation';
 import { sharePicture } from '@/platform/sharePicture';
@@ -16,6 +17,7 @@ import { setIsShareButtonClicked } from '../leaderboardActions';
 /** Who is the best of the organisation at the chosen exercise. */
 export function Leaderboard() {
   const styles = useStyles();
+  const { left, right } = useSafeAreaInsets();
   const { selectedExercise, isReanimatedBottomSheetOpen, isShareButtonClicked } = useAppSelector(
     ({ leaderboard }) => leaderboard.data,
   );
@@ -32,7 +34,8 @@ export function Leaderboard() {
   }, [dispatch, isShareButtonClicked, name]);
 
   return (
-    <View style={styles.page}>
+    // Turned, a phone has its camera at one side.
+    <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
       <View collapsable={false} ref={page} style={styles.page}>
         {selectedExercise ? <Ranking exercise={selectedExercise} /> : <NoExercise />}
       </View>
