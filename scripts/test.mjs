@@ -25,6 +25,7 @@ const stages = [
     lint: ['node_modules/@biomejs/biome/bin/biome', 'check'],
     types: ['node_modules/typescript/bin/tsc', '--noEmit'],
     borders: ['scripts/borders.mjs'],
+    acknowledgements: ['scripts/acknowledgements.mjs', '--check'],
   },
   // The build for the browser also finds components that break React's rules.
   { units: ['node_modules/jest/bin/jest.js'], web: bundle('web') },

@@ -40,6 +40,8 @@ export function createData(now?: Date) {
     /** Tokens of single sign-on and of password resets, with their users. Each works once. */
     signOnTokens: new Map<string, number>(),
     resetTokens: new Map<string, number>(),
+    /** Users who have asked to be deleted. */
+    deletions: new Set<number>(),
     pushEndpoints: new Map<string, PushEndpoint>(),
     uploads: new Map<string, UploadedFile>(),
     media: Object.values<MediaItem>(media),

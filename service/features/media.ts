@@ -17,7 +17,8 @@ function addMedium(media: MediaItem[], medium: NewMedium): MediaItem {
   return added;
 }
 
-function store(uploads: Map<string, UploadedFile>, upload: UploadedFile) {
+/** Keeps a file, and tells where it can be had. */
+export function store(uploads: Map<string, UploadedFile>, upload: UploadedFile) {
   const extension = extname(upload.fileName).toLowerCase() || `.${upload.type.replace(/.*\//, '')}`;
   const mediaKey = `uploads/${randomUUID()}${extension}`;
   uploads.set(mediaKey, upload);

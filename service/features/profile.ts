@@ -1,7 +1,8 @@
-import { expectBody, filledText, flag, oneOf, optional, record, text } from '../body';
+import { expectBody, file, filledText, flag, oneOf, optional, record, text } from '../body';
 import { currentUser, findByEmail, type Person } from '../people';
 import { refuse } from '../refusal';
 import { publicRoute, route } from '../router';
+import { store } from './media';
 
 type ProfileUpdate = {
   firstName?: string;
@@ -58,6 +59,41 @@ export const profile = [
     return currentUser(user, data.organisations);
   }),
 
+  /** Every record with the user's picture follows. */
+  route('POST', '/me/profileimage', ({ user, body, data }) => {
+    const { image } = expectBody(body, { image: file, title: text });
+    user.pic = store(data.uploads, image).mediaUrl;
+    return currentUser(user, data.organisations);
+  }),
+
+  route('PUT', '/me/settings', ({ user, body, data }) => {
+    const { coachEmails, feedPrPosts, textMessages, workoutEmails } = expectBody(body, {
+      coachEmails: flag,
+      feedPrPosts: flag,
+      textMessages: flag,
+      workoutEmails: flag,
+    });
+    Object.assign(user.settings, { coachEmails, feedPrPosts, textMessages, workoutEmails });
+    return currentUser(user, data.organisations).userSettings;
+  }),
+
+  route('POST', '/me/auth/google/connect', ({ user, body }) => {
+    user.google = accountOf(expectBody(body, { googleId: filledText }).googleId, 'google');
+  }),
+  route('POST', '/me/auth/google/disconnect', ({ user }) => {
+    user.google = undefined;
+  }),
+  route('POST', '/me/auth/apple/connect', ({ user, body }) => {
+    user.apple = accountOf(expectBody(body, { appleCode: filledText }).appleCode, 'apple');
+  }),
+  route('POST', '/me/auth/apple/disconnect', ({ user }) => {
+    user.apple = undefined;
+  }),
+
+  route('GET', '/me/delete/check', ({ user, data }) => ({ isBeingDeleted: data.deletions.has(user.id) })),
+  route('DELETE', '/me/delete', ({ user, data }) => void data.deletions.add(user.id)),
+  route('POST', '/me/delete/cancel', ({ user, data }) => void data.deletions.delete(user.id)),
+
   route(
     'GET',
     '/me/pinpoint/endpoints/:identifier',
@@ -77,6 +113,10 @@ export const profile = [
     });
   }),
 ];
+
+/** A token of a provider: "google:ann.lee@example.test". */
+const accountOf = (token: string, provider: 'google' | 'apple') =>
+  token.startsWith(`${provider}:`) ? token : refuse(400, 'This account could not be linked');
 
 /** Absent members stay as they are. */
 function assignGiven<T extends object>(target: T, changes: Partial<T>) {

@@ -2,11 +2,11 @@ import { addBreadcrumb } from './crashReporting';
 import { phone } from './phone';
 import { settings } from './settings';
 
-/** Who signed in with Google. Nobody, if the user left it or this phone can't. */
-export async function signInWithGoogle() {
+/** Who signed in with Google, or why nobody did. */
+export async function askGoogle() {
   const { android, ios } = settings.googleClientIds;
+  const { GoogleSignin, statusCodes } = await import('@react-native-google-signin/google-signin');
   try {
-    const { GoogleSignin } = await import('@react-native-google-signin/google-signin');
     GoogleSignin.configure({
       hostedDomain: '',
       iosClientId: ios,
@@ -14,9 +14,18 @@ export async function signInWithGoogle() {
       webClientId: phone === 'ios' ? ios : android,
     });
     await GoogleSignin.hasPlayServices();
-    return (await GoogleSignin.signIn()).data;
+    const { data } = await GoogleSignin.signIn();
+    return data ? { user: data } : { reason: 'user cancelled the login flow' };
   } catch (error) {
     addBreadcrumb('auth', 'Google sign-in ended', { reason: String(error) });
-    return null;
+    const reasons: Record<string, string> = {
+      [statusCodes.SIGN_IN_CANCELLED]: 'user cancelled the login flow',
+      [statusCodes.IN_PROGRESS]: 'operation is already in progress',
+      [statusCodes.PLAY_SERVICES_NOT_AVAILABLE]: 'play services not available or outdated',
+    };
+    return { reason: reasons[(error as { code?: string }).code ?? ''] ?? 'an error occured, please try again' };
   }
 }
+
+/** Who signed in with Google. Nobody, if the user left it or this phone can't. */
+export const signInWithGoogle = async () => (await askGoogle()).user ?? null;

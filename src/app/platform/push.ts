@@ -1,6 +1,6 @@
 import type { EventSubscription, Notification, NotificationResponse } from 'expo-notifications';
 
-import type { PushUser } from './pushEndpoint';
+import type { OptOut, PushUser } from './pushEndpoint';
 
 type Notifications = typeof import('expo-notifications');
 
@@ -72,3 +72,11 @@ export const onNotificationOpened = (onLink: (link: string) => void): (() => voi
 /** Tells the push service who uses this phone. */
 export const identifyUser = (user: PushUser, deviceToken?: string): Promise<void> =>
   import('./pushService').then(({ updateEndpoint }) => updateEndpoint(user, deviceToken)).catch(ignore);
+
+/** Whether notifications come to this phone. Fails when the service does. */
+export const setPushOptOut = async (user: PushUser, optOut: OptOut, deviceToken?: string): Promise<void> =>
+  (await import('./pushService')).updateEndpoint(user, deviceToken, optOut);
+
+/** Whether the phone itself lets them through. */
+export const hasNotificationPermission = async (): Promise<boolean> =>
+  (await (await import('expo-notifications')).getPermissionsAsync()).granted;

@@ -1,4 +1,4 @@
-import { type PushUser, pushEndpoint, pushEndpointId } from './pushEndpoint';
+import { type OptOut, type PushUser, pushEndpoint, pushEndpointId } from './pushEndpoint';
 import { settings } from './settings';
 
 // A browser gets no notifications here. Its endpoint is kept by the local service, for the settings to show.
@@ -9,11 +9,18 @@ export const listenForDeviceToken = (_onToken: (token: string) => void): (() => 
 export const onNotificationOpened = (_onLink: (link: string) => void): (() => void) => nothing;
 export const requestNotificationPermission = async (): Promise<void> => {};
 
-export async function identifyUser(user: PushUser, deviceToken = 'browser'): Promise<void> {
+async function updateEndpoint(user: PushUser, deviceToken = 'browser', optOut?: OptOut): Promise<void> {
   if (settings.environment !== 'development') return;
-  await fetch(`${settings.apiUrl}_test/endpoints/${await pushEndpointId()}`, {
+  const answer = await fetch(`${settings.apiUrl}_test/endpoints/${await pushEndpointId()}`, {
     method: 'PUT',
     headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(pushEndpoint(user, deviceToken)),
-  }).catch(nothing);
+    body: JSON.stringify(pushEndpoint(user, deviceToken, optOut)),
+  });
+  if (!answer.ok) throw new Error('The push service refuses');
 }
+
+export const identifyUser = (user: PushUser, deviceToken?: string): Promise<void> =>
+  updateEndpoint(user, deviceToken).catch(nothing);
+export const setPushOptOut = (user: PushUser, optOut: OptOut, deviceToken?: string): Promise<void> =>
+  updateEndpoint(user, deviceToken, optOut);
+export const hasNotificationPermission = async (): Promise<boolean> => true;

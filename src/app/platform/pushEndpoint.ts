@@ -22,8 +22,12 @@ export function pushEndpointId(): Promise<string> {
   return id;
 }
 
+/** "ALL": it sends nothing to this phone. */
+export type OptOut = 'ALL' | 'NONE';
+
 /** What it is told of the phone's user. */
-export const pushEndpoint = ({ id, first, last, email }: PushUser, deviceToken?: string) => ({
+export const pushEndpoint = ({ id, first, last, email }: PushUser, deviceToken?: string, optOut?: OptOut) => ({
+  ...(optOut && { OptOut: optOut }),
   Address: deviceToken,
   User: { UserId: String(id), UserAttributes: { first: [first], last: [last], email: [email] } },
 });

@@ -1,7 +1,7 @@
 import { CryptoDigestAlgorithm, digest } from 'expo-crypto';
 
 import { phone } from './phone';
-import { type PushUser, pushEndpoint, pushEndpointId } from './pushEndpoint';
+import { type OptOut, type PushUser, pushEndpoint, pushEndpointId } from './pushEndpoint';
 import { settings } from './settings';
 
 // The least that the push service takes. Its maker ended it on 30 October 2026, so that nothing answers today.
@@ -54,13 +54,20 @@ async function askIdentities<Answer>(operation: string, body: object): Promise<A
   return answer.json();
 }
 
-export async function updateEndpoint(user: PushUser, deviceToken?: string): Promise<void> {
-  if (!appId) return;
+export async function updateEndpoint(user: PushUser, deviceToken?: string, optOut?: OptOut): Promise<void> {
+  if (!appId) {
+    if (optOut) throw new Error('No push service is set up');
+    return;
+  }
   const identity = await askIdentities<{ IdentityId: string }>('GetId', { IdentityPoolId: identityPoolId });
   const { Credentials } = await askIdentities<{ Credentials: Credentials }>('GetCredentialsForIdentity', identity);
   const host = `pinpoint.${region}.amazonaws.com`;
   const path = `/v1/apps/${appId}/endpoints/${await pushEndpointId()}`;
-  const body = JSON.stringify({ ChannelType: phone === 'ios' ? 'APNS' : 'GCM', ...pushEndpoint(user, deviceToken) });
+  const body = JSON.stringify({
+    ChannelType: phone === 'ios' ? 'APNS' : 'GCM',
+    ...pushEndpoint(user, deviceToken, optOut),
+  });
   const headers = await signatureHeaders({ method: 'PUT', host, path, body }, Credentials);
-  await fetch(`https://${host}${path}`, { method: 'PUT', headers, body });
+  const answer = await fetch(`https://${host}${path}`, { method: 'PUT', headers, body });
+  if (optOut && !answer.ok) throw new Error('The push service refuses');
 }

@@ -76,7 +76,8 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     // A late refusal says nothing about who is signed in now.
     if (!config || config.session !== currentSession()) throw failure;
     if (!response) addBreadcrumb('auth', 'Failure without response data');
-    if (response?.status === 404) {
+    // A phone that has never been told of has no endpoint.
+    if (response?.status === 404 && !config.url?.includes('/pinpoint/endpoints')) {
       addBreadcrumb('auth', '404 Error');
       reportError(new Error('404 Error'));
     }

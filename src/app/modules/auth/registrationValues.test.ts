@@ -1,6 +1,5 @@
+import { countryDialCodes } from '@/shared/ui/countryDialCodes';
 import { stateRestored } from '@/store/sharedActions';
-
-import { countryDialCodes } from './countryDialCodes';
 import { type AuthState, authReducer } from './reducer';
 import { registrationValues } from './registrationValues';
 

@@ -3,8 +3,13 @@ import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
 import { nativeStack } from '@/shared/navigation/nativeStack';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { IconButton } from '@/shared/ui/IconButton';
-import { plainPage } from '@/shared/ui/PlainPage';
 import { useCurrentUser } from '@/store/hooks';
+
+import { AccountSettings } from './screens/AccountSettings';
+import { Acknowledgements } from './screens/Acknowledgements';
+import { DeleteAccount } from './screens/DeleteAccount';
+import { Profile } from './screens/Profile';
+import { Settings } from './screens/Settings';
 
 const atRest = { openPushNotificationsOnRender: false };
 const backToSettings = () => <BackButton onPress={() => goBackTo('Settings', atRest)} />;
@@ -12,16 +17,16 @@ const backToSettings = () => <BackButton onPress={() => goBackTo('Settings', atR
 /** The profile, the settings and their pages. */
 export const ProfileScreens = nativeStack('Tabs/ProfileScreens', {
   Profile: {
-    component: plainPage('Profile'),
+    component: Profile,
     headerLeft: () => <HeaderLeftMenu />,
     headerRight: () => (
       <IconButton glyph="settings" size={22} label="Settings" onPress={() => openPage('Settings', atRest)} />
     ),
   },
-  Settings: { component: plainPage('Settings'), headerLeft: () => <SettingsLeft /> },
-  'Account Settings': { component: plainPage('Account Settings'), headerLeft: backToSettings },
-  'Delete Account': { component: plainPage('Delete Account'), headerLeft: backToSettings },
-  Acknowledgements: { component: plainPage('Acknowledgements') },
+  Settings: { component: Settings, headerLeft: () => <SettingsLeft /> },
+  'Account Settings': { component: AccountSettings, headerLeft: backToSettings },
+  'Delete Account': { component: DeleteAccount, headerLeft: backToSettings },
+  Acknowledgements: { component: Acknowledgements },
 });
 
 /** A coach has no profile and comes straight to the settings. */

@@ -1,6 +1,7 @@
 export * from './actions';
 export { AthleteSelectButton } from './components/AthleteButtons';
 export { GroupLetter } from './components/GroupLetter';
+export { ImportedDataSection } from './components/importedData/ImportedDataSection';
 export { loadChosenDay } from './day/dayOperations';
 export { fetchDaySummary } from './day/daySummary';
 export type { HeldDay } from './day/userDay';

@@ -6,13 +6,12 @@ import { phone } from '@/platform/phone';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
+import { GoogleButton } from '@/shared/ui/GoogleButton';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
 import { setRegisteringWithSSO } from '../actions';
 import { connectApple, connectGoogle, disconnectIdentity } from '../connectedIdentity';
 import type { RegistrationRequest } from '../types';
-import { GoogleButton } from './GoogleButton';
 
 /** With which account the person will sign in from now on: that of another provider, or a password. */
 export function RegistrationIdentity({ method }: { method: RegistrationRequest['authenticationMethod'] }) {

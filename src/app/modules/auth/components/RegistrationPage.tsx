@@ -6,20 +6,19 @@ import { showAlert } from '@/shared/feedback/alerts';
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
+import { CountryField } from '@/shared/ui/CountryField';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { SelectField } from '@/shared/ui/SelectField';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
 import { emailField } from '../emailField';
 import { submitRegistration } from '../registration';
 import { registrationValues } from '../registrationValues';
 import type { RegistrationRequest } from '../types';
 import { useLogin } from '../useLogin';
 import { AgreementField } from './AgreementField';
-import { CountryField } from './CountryField';
 import { RegistrationIdentity } from './RegistrationIdentity';
 
 const ERROR_TITLE = 'Registration Error';

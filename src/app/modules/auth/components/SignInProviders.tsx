@@ -4,12 +4,11 @@ import { signInWithGoogle } from '@/platform/googleSignIn';
 import { encode } from '@/platform/http';
 import { phone } from '@/platform/phone';
 import { Button } from '@/shared/ui/Button';
+import { GoogleButton } from '@/shared/ui/GoogleButton';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
-
 import { client } from '../client';
 import { useLogin } from '../useLogin';
-import { GoogleButton } from './GoogleButton';
 
 /** Sign-in with the account of another provider. */
 export function SignInProviders() {

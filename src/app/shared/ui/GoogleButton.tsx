@@ -2,8 +2,8 @@ import { ActivityIndicator, Image } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Pressable } from '@/shared/ui/Pressable';
-import { Text } from '@/shared/ui/Text';
+import { Pressable } from './Pressable';
+import { Text } from './Text';
 
 type Props = { label: string; onPress: () => void; isLoading?: boolean };
 
@@ -17,7 +17,7 @@ export function GoogleButton({ label, onPress, isLoading = false }: Props) {
         <ActivityIndicator color={colors.text} />
       ) : (
         <>
-          <Image source={require('../../../../../assets/googleLogo.png')} style={styles.logo} />
+          <Image source={require('../../../../assets/googleLogo.png')} style={styles.logo} />
           <Text fontWeight="700" numberOfLines={1}>
             {label}
           </Text>

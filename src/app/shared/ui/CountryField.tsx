@@ -1,8 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-
-import { SelectField } from '@/shared/ui/SelectField';
-
-import { countryDialCodes } from '../countryDialCodes';
+import { countryDialCodes } from './countryDialCodes';
+import { SelectField } from './SelectField';
 
 const options = countryDialCodes.map(({ label, dialCode, value }) => ({
   value,

@@ -1,0 +1,28 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { CurrentUser, UserSettings } from '@/shared/types';
+import { operationActions } from '@/store/operationActions';
+import { updateProfileFulfilled } from '@/store/sharedActions';
+
+export const profileActions = {
+  fetchProfile: operationActions<CurrentUser>('FETCH_PROFILE'),
+  updateProfile: operationActions<CurrentUser>('UPDATE_PROFILE', {
+    fulfilled: updateProfileFulfilled.type,
+    rejected: 'UPDATE_PROFILE_FAILED',
+  }),
+  updateProfileImage: operationActions<CurrentUser>('UPDATE_PROFILE_IMAGE', {
+    fulfilled: 'UPDATE_PROFILE_IMAGE',
+    rejected: 'UPDATE_PROFILE_IMAGE_FAILED',
+  }),
+  updateCommunicationSettings: operationActions<UserSettings>('UPDATE_COMMUNICATION_SETTINGS', {
+    fulfilled: 'UPDATE_COMMUNICATION_SETTINGS',
+    rejected: 'UPDATE_COMMUNICATION_SETTINGS_FAILED',
+  }),
+  /** Of a Google or Apple account. */
+  linkAccount: operationActions<CurrentUser>('LINK_ACCOUNT'),
+  checkDeletion: operationActions<boolean>('CHECK_ACCOUNT_DELETE_STATUS'),
+  submitDeletion: operationActions('SUBMIT_ACCOUNT_DELETION'),
+  cancelDeletion: operationActions('CANCEL_ACCOUNT_DELETION'),
+};
+
+export const setIsPasswordResetBottomSheetOpen = createAction<boolean>('IS_PASSWORD_RESET_BOTTOM_SHEET_OPEN');

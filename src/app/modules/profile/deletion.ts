@@ -1,0 +1,42 @@
+import { authedClient, recordOf } from '@/platform/http';
+import { wait } from '@/platform/wait';
+import { showAlert } from '@/shared/feedback/alerts';
+import { goBackTo } from '@/shared/navigation/openPage';
+import { loadFrom } from '@/store/loadFrom';
+import { type AppThunk, serverOperation } from '@/store/serverOperation';
+
+import { profileActions } from './actions';
+
+export const DELETION = '/me/delete/check';
+
+export const checkAccountDeletionStatus = (path: string) =>
+  loadFrom(profileActions.checkDeletion, path, {
+    read: (answer) => Boolean(recordOf<{ isBeingDeleted?: boolean }>(answer).isBeingDeleted),
+  });
+
+const RECEIVED =
+  'We have received your request. Your account will automatically be deleted in 72 hours. All primary administrators ' +
+  'on your account have also been notified of your request. Note: once your account has been deleted, it CANNOT be ' +
+  'recovered.';
+
+/** Asks the service to delete the account, or takes that back. */
+export const requestDeletion =
+  (isWanted: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const outcome = await dispatch(
+      serverOperation({
+        actions: isWanted ? profileActions.submitDeletion : profileActions.cancelDeletion,
+        once: true,
+        fallback: 'An unexpected error occurred submitting your request',
+        request: () => (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel')),
+      }),
+    );
+    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+    if (outcome.status !== 'done') return;
+    if (getState().shared.data.currentNavigation.name === 'Delete Account') goBackTo('Settings');
+    await wait(600);
+    void showAlert(
+      'Delete Account',
+      isWanted ? RECEIVED : 'Your account deletion request has successfully been cancelled.',
+    );
+  };

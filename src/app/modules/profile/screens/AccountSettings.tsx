@@ -1,0 +1,191 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useController, useForm } from 'react-hook-form';
+import { ScrollView, View } from 'react-native';
+
+import { handleAccessCamera, handleAccessPhotoLibrary } from '@/shared/media/pickMedia';
+import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { radius } from '@/shared/theme/scale';
+import { themed } from '@/shared/theme/Theme';
+import type { CurrentUser } from '@/shared/types';
+import { Avatar } from '@/shared/ui/Avatar';
+import { Button } from '@/shared/ui/Button';
+import { CountryField } from '@/shared/ui/CountryField';
+import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { PopupMenu } from '@/shared/ui/PopupMenu';
+import { SelectField } from '@/shared/ui/SelectField';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useAppDispatch } from '@/store/hooks';
+
+import { setIsPasswordResetBottomSheetOpen } from '../actions';
+import { updateProfile, updateProfileImage } from '../operations';
+import { LinkRow } from '../settings/LinkRow';
+import { PasswordSheet } from '../settings/PasswordSheet';
+import { timeZoneLabels } from '../timeZoneLabels';
+import { useMe } from '../useMe';
+
+const genders = [
+  { value: 1, label: 'Male' },
+  { value: 2, label: 'Female' },
+  { value: 3, label: 'Undefined' },
+];
+
+const valuesOf = (me: Partial<CurrentUser>) => ({
+  firstName: me.first ?? '',
+  lastName: me.last ?? '',
+  emailAddress: me.email ?? '',
+  countryCode: me.phoneCountryCode ?? '',
+  // "0" stands for none.
+  mobileNumber: me.phone && me.phone !== '0' ? me.phone : '',
+  gender: me.gender ?? null,
+  timeZone: me.userTimeZone ?? '',
+});
+
+const required = (what: string) => ({ required: `*${what} is required` });
+const rules = {
+  firstName: required('first name'),
+  lastName: required('last name'),
+  emailAddress: {
+    ...required('email address'),
+    pattern: { value: /^\s*[^\s@]+@[^\s@]+\.[^\s@]+\s*$/, message: '*must be a valid email' },
+  },
+  mobileNumber: { pattern: { value: /^\s*\+?\d+\s*$/, message: '*must be a valid phone number' } },
+};
+
+/** What the user can change of himself. */
+export function AccountSettings() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const me = useMe();
+  const handleHeaderScroll = useFadingTitle('Account Settings');
+  const { isRunning, run } = useOneAtATime();
+  const { control, handleSubmit, reset } = useForm({ defaultValues: valuesOf(me), mode: 'onTouched' });
+
+  // The service has another record: what was typed into a field stays.
+  const stored = JSON.stringify(valuesOf(me));
+  const follow = useEffectEvent(() => reset(valuesOf(me), { keepDirtyValues: true }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at its changes only
+  useEffect(() => follow(), [stored]);
+
+  const save = handleSubmit((values) =>
+    run(async () => {
+      const emailAddress = values.emailAddress.trim();
+      const mobileNumber = values.mobileNumber.trim() || null;
+      const update = { birth: me.birth ?? '', ...values, emailAddress, mobileNumber };
+      const isSaved = (held: CurrentUser) =>
+        JSON.stringify(valuesOf(held)) ===
+        JSON.stringify({ ...values, emailAddress, mobileNumber: mobileNumber ?? '' });
+      const { status } = await dispatch(updateProfile(update, isSaved));
+      if (status === 'done') reset({ ...values, emailAddress, mobileNumber: mobileNumber ?? '' });
+    }),
+  );
+  const country = useController({ control, name: 'countryCode' }).field;
+  const gender = useController({ control, name: 'gender' }).field;
+  const zone = useController({ control, name: 'timeZone' }).field;
+  const upload = (picked: Parameters<typeof updateProfileImage>[0]) => void dispatch(updateProfileImage(picked));
+
+  return (
+    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        onScroll={handleHeaderScroll}
+        scrollEventThrottle={16}
+      >
+        <PageHeaderText style={styles.title}>Account Settings</PageHeaderText>
+        <PopupMenu
+          items={[
+            { glyph: 'camera', label: 'Take Photo', onPress: () => void handleAccessCamera('image', upload) },
+            { glyph: 'gallery', label: 'Photo Library', onPress: () => void handleAccessPhotoLibrary(upload) },
+          ]}
+          label="Change your picture"
+          style={styles.picture}
+        >
+          <Avatar
+            border
+            data={{ first: me.first, last: me.last, gradientColors: me.userSkin?.gradientColors }}
+            size={95}
+            source={{ uri: me.pic }}
+          />
+          <View style={styles.pencil}>
+            <GlyphIcon name="pencil" size={16} />
+          </View>
+        </PopupMenu>
+        <FormTextInput
+          autoComplete="given-name"
+          control={control}
+          name="firstName"
+          placeholder="First Name"
+          rules={rules.firstName}
+        />
+        <FormTextInput
+          autoComplete="family-name"
+          control={control}
+          name="lastName"
+          placeholder="Last Name"
+          rules={rules.lastName}
+        />
+        <FormTextInput
+          autoCapitalize="none"
+          autoComplete="email"
+          control={control}
+          inputMode="email"
+          name="emailAddress"
+          placeholder="Email"
+          rules={rules.emailAddress}
+        />
+        <View style={styles.phone}>
+          <CountryField onChange={country.onChange} style={styles.country} value={country.value} />
+          <FormTextInput
+            control={control}
+            inputMode="tel"
+            name="mobileNumber"
+            placeholder="Phone (Optional)"
+            rules={rules.mobileNumber}
+            style={styles.number}
+          />
+        </View>
+        <SelectField
+          label="Gender"
+          onChange={gender.onChange}
+          options={genders}
+          placeholder={{ value: 0, label: 'Select Gender' }}
+          value={gender.value ?? undefined}
+        />
+        <SelectField
+          label="Time zone"
+          onChange={zone.onChange}
+          options={timeZoneLabels}
+          placeholder={{ value: '', label: 'Select TimeZone' }}
+          value={zone.value}
+        />
+        <LinkRow onPress={() => dispatch(setIsPasswordResetBottomSheetOpen(true))} title="Reset Password" />
+        <Button isLoading={isRunning} label="Confirm" look="done" onPress={() => void save()} />
+      </ScrollView>
+      <PasswordSheet />
+    </PLKeyboardAvoidingView>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  content: { gap: 8, paddingBottom: 64, paddingHorizontal: 16 },
+  title: { marginLeft: 0 },
+  picture: { alignSelf: 'center', marginBottom: 12 },
+  pencil: {
+    alignItems: 'center',
+    backgroundColor: colors.control,
+    borderRadius: radius.round,
+    height: 32,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    width: 32,
+  },
+  phone: { flexDirection: 'row', gap: 10 },
+  country: { height: 56, width: '32%' },
+  number: { flex: 1 },
+}));

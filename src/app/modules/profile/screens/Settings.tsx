@@ -1,0 +1,153 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { openWearables } from '@/modules/wearables';
+import { settings } from '@/platform/settings';
+import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
+import { FeatureFlag } from '@/shared/flags/FeatureFlag';
+import { openPage } from '@/shared/navigation/openPage';
+import type { PageParams } from '@/shared/navigation/pages';
+import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { setEmbeddedUrl } from '@/shared/state/actions';
+import { openSupportModal } from '@/shared/support/actions';
+import { radius } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+import { Avatar } from '@/shared/ui/Avatar';
+import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { Pressable } from '@/shared/ui/Pressable';
+import { ScrollPage } from '@/shared/ui/ScrollPage';
+import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useWhenOnline } from '@/shared/useWhenOnline';
+import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+
+import { fetchProfile } from '../operations';
+import { AccountLinks } from '../settings/AccountLinks';
+import { CommunicationSection } from '../settings/CommunicationSection';
+import { DarkModeSwitch, IconSettings, OfflineModeSwitch, ScreenOnSwitch } from '../settings/DeviceSwitches';
+import { LinkRow } from '../settings/LinkRow';
+import { NotificationHub } from '../settings/NotificationHub';
+import { Section } from '../settings/Section';
+import { useMe } from '../useMe';
+
+export function Settings({ openPushNotificationsOnRender }: PageParams['Settings']) {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const { customAppIcon } = useCurrentUser().userSkin ?? {};
+  const [isHubOpen, setHubOpen] = useState(false);
+  const handleHeaderScroll = useFadingTitle('Settings');
+  useWhenOnline(() => void dispatch(fetchProfile()));
+  useEffect(() => {
+    if (!openPushNotificationsOnRender) return;
+    setHubOpen(true);
+    // Obeyed once: the page keeps its parameters.
+    navigation.setParams({ openPushNotificationsOnRender: false } as never);
+  }, [navigation, openPushNotificationsOnRender]);
+
+  return (
+    <View style={styles.page}>
+      <ScrollPage contentContainerStyle={styles.content} onScroll={handleHeaderScroll} scrollEventThrottle={16}>
+        <PageHeaderText style={styles.title}>Settings</PageHeaderText>
+        {offlineOrOfflineModeOn ? null : <AccountRow />}
+        <DarkModeSwitch />
+        <ScreenOnSwitch />
+        <OfflineModeSwitch />
+        {offlineOrOfflineModeOn ? null : (
+          <>
+            <FeatureFlag flagKey="wearables">
+              <Pressable onPress={() => dispatch(openWearables())} style={styles.card}>
+                <GlyphIcon name="heart" size={20} />
+                <Text fontWeight="600" size="large" style={styles.text}>
+                  Wearable Integration
+                </Text>
+                <GlyphIcon name="right-arrow" size={18} />
+              </Pressable>
+            </FeatureFlag>
+            <CommunicationSection onOpenHub={() => setHubOpen(true)} />
+            {customAppIcon ? <IconSettings icon={customAppIcon} /> : null}
+            <AccountLinks />
+            <About />
+            <FeatureFlag flagKey="delete-account">
+              <View style={styles.last}>
+                <LinkRow onPress={() => openPage('Delete Account')} title="Delete Account" />
+              </View>
+            </FeatureFlag>
+          </>
+        )}
+      </ScrollPage>
+      <FullScreenModal isOpen={isHubOpen} onClose={() => setHubOpen(false)} title="Notification Hub Settings">
+        <NotificationHub />
+      </FullScreenModal>
+    </View>
+  );
+}
+
+/** Leads to what the user can change of himself. */
+function AccountRow() {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const { first = '', last = '', pic, userSkin } = useMe();
+  return (
+    <Pressable onPress={() => openPage('Account Settings')} style={styles.account}>
+      <Avatar
+        border
+        borderSize={3}
+        data={{ first, last, gradientColors: userSkin?.gradientColors }}
+        size={64}
+        source={{ uri: pic }}
+      />
+      <View style={styles.text}>
+        <Text color={colors.onPrimary} fontWeight="700" numberOfLines={1} size="title">
+          {`${first} ${last}`}
+        </Text>
+        <Text color={colors.onPrimary} size="large">
+          Account Settings
+        </Text>
+      </View>
+      <GlyphIcon color={colors.onPrimary} name="right-arrow" size={22} />
+    </Pressable>
+  );
+}
+
+function About() {
+  const dispatch = useAppDispatch();
+  const read = (page: string) => () => dispatch(setEmbeddedUrl(`${settings.website}${page}`));
+  return (
+    <Section title="Pelidor">
+      <LinkRow onPress={read('terms-of-use')} title="Terms & Conditions" />
+      <LinkRow onPress={read('privacy-policy')} title="Privacy Policy" />
+      <LinkRow onPress={() => openPage('Acknowledgements')} title="Acknowledgements" />
+      <LinkRow onPress={() => dispatch(openSupportModal('User Settings'))} title="Contact Support" />
+    </Section>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  page: { backgroundColor: colors.page, flex: 1 },
+  content: { gap: 14, paddingBottom: 64, paddingHorizontal: 16 },
+  title: { marginBottom: 0, marginLeft: 0 },
+  account: {
+    alignItems: 'center',
+    backgroundColor: colors.primary,
+    borderRadius: radius.card,
+    flexDirection: 'row',
+    gap: 14,
+    minHeight: 100,
+    padding: 16,
+  },
+  card: {
+    alignItems: 'center',
+    backgroundColor: colors.panel,
+    borderRadius: radius.card,
+    flexDirection: 'row',
+    gap: 14,
+    minHeight: 70,
+    padding: 16,
+  },
+  text: { flex: 1 },
+  last: { borderColor: colors.border, borderTopWidth: 1, marginTop: 12, paddingTop: 12 },
+}));

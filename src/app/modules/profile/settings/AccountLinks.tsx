@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { AppleSignInButton } from '@/platform/AppleSignInButton';
+import { signInWithApple } from '@/platform/appleSignIn';
+import { askGoogle } from '@/platform/googleSignIn';
+import { phone } from '@/platform/phone';
+import { showAlert } from '@/shared/feedback/alerts';
+import { themed } from '@/shared/theme/Theme';
+import { Button } from '@/shared/ui/Button';
+import { GoogleButton } from '@/shared/ui/GoogleButton';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch } from '@/store/hooks';
+
+import { linkAccount } from '../operations';
+import { useMe } from '../useMe';
+import { Section } from './Section';
+
+/** The accounts of others with which the user can sign in. */
+export function AccountLinks() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { userSettings } = useMe();
+  const [isBusy, setBusy] = useState(false);
+  const run = async (task: () => Promise<unknown>) => {
+    setBusy(true);
+    await task().finally(() => setBusy(false));
+  };
+
+  const connectGoogle = async () => {
+    const { user, reason } = await askGoogle();
+    if (user?.idToken) await dispatch(linkAccount('google', user.idToken));
+    else void showAlert('An Error Occurred', reason ?? 'an error occured, please try again');
+  };
+  const connectApple = async () => {
+    const user = await signInWithApple();
+    if (user?.authorizationCode) await dispatch(linkAccount('apple', user.authorizationCode));
+  };
+  const disconnect = (provider: 'google' | 'apple') => (
+    <Button
+      isLoading={isBusy}
+      label="Disconnect"
+      look="danger"
+      onPress={() => void run(() => dispatch(linkAccount(provider)))}
+    />
+  );
+  return (
+    <Section title="Single Sign On">
+      <View style={styles.row}>
+        <Text fontWeight="700">Google</Text>
+        <View style={styles.button}>
+          {userSettings?.google ? (
+            disconnect('google')
+          ) : (
+            <GoogleButton isLoading={isBusy} label="Sign in with Google" onPress={() => void run(connectGoogle)} />
+          )}
+        </View>
+      </View>
+      {phone === 'ios' ? (
+        <View style={styles.row}>
+          <Text fontWeight="700">Apple</Text>
+          <View style={styles.button}>
+            {userSettings?.appleAuthEnabled ? (
+              disconnect('apple')
+            ) : (
+              <AppleSignInButton onPress={() => void run(connectApple)} type="SIGN_IN" />
+            )}
+          </View>
+        </View>
+      ) : null}
+    </Section>
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  row: {
+    alignItems: 'center',
+    borderBottomWidth: 0.5,
+    borderColor: colors.border,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: 70,
+  },
+  button: { width: 220 },
+}));

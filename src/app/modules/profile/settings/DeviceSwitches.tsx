@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+
+import { getIconName, setAppIcon } from '@/platform/appIcon';
+import { phone } from '@/platform/phone';
+import { setOfflineMode } from '@/shared/state/actions';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
+import { updateProfile } from '../operations';
+import { useSavedSwitch } from '../useSavedSwitch';
+import { Section } from './Section';
+import { SettingCard, SettingSwitch } from './SettingCard';
+
+export function DarkModeSwitch() {
+  const dispatch = useAppDispatch();
+  const stored = Boolean(useCurrentUser().userSkin?.darknessMode);
+  const control = useSavedSwitch(stored, (darknessMode) =>
+    dispatch(
+      updateProfile({ userSkin: { darknessMode } }, ({ userSkin }) => Boolean(userSkin?.darknessMode) === darknessMode),
+    ),
+  );
+  return <SettingCard {...control} glyph={control.value ? 'moon' : 'sun'} title="Dark Mode" />;
+}
+
+export function ScreenOnSwitch() {
+  const dispatch = useAppDispatch();
+  const stored = Boolean(useCurrentUser().userSettings?.workoutScreenAlwaysOn);
+  const control = useSavedSwitch(stored, (workoutScreenAlwaysOn) =>
+    dispatch(
+      updateProfile(
+        { userSettings: { workoutScreenAlwaysOn } },
+        ({ userSettings }) => Boolean(userSettings?.workoutScreenAlwaysOn) === workoutScreenAlwaysOn,
+      ),
+    ),
+  );
+  return (
+    <SettingCard
+      {...control}
+      description="Prevent your screen from dimming or turning off during workouts"
+      glyph="phone"
+      title="Keep Screen On"
+    />
+  );
+}
+
+export function OfflineModeSwitch() {
+  const dispatch = useAppDispatch();
+  const isOn = useAppSelector(({ shared }) => shared.ui.isOfflineModeActive);
+  return (
+    <SettingCard
+      description="Workout data you enter will be stored on your device and saved once online"
+      glyph={isOn ? 'offline' : 'globe'}
+      onValueChange={(isNowOn) => dispatch(setOfflineMode(isNowOn))}
+      title="Offline Mode"
+      value={isOn}
+    />
+  );
+}
+
+/** Only iOS lets an app change its icon. */
+export function IconSettings({ icon }: { icon: string }) {
+  const [name, setName] = useState('default');
+  useEffect(() => void getIconName().then(setName), []);
+  const change = async (isOn: boolean) => {
+    await setAppIcon(isOn ? icon : undefined);
+    setName(await getIconName());
+  };
+  return (
+    <Section title="App Icon">
+      {phone === 'ios' ? (
+        <SettingSwitch
+          onValueChange={(isOn) => void change(isOn)}
+          title="Use Custom App Icon"
+          value={name !== 'default'}
+        />
+      ) : null}
+    </Section>
+  );
+}

@@ -1,0 +1,57 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { type NotificationType, switchNotificationTypeSetting, useNotificationTypes } from '@/modules/messaging';
+import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Text } from '@/shared/ui/Text';
+import { useAppDispatch } from '@/store/hooks';
+
+import { SettingSwitch } from './SettingCard';
+
+const glyphs: Record<string, GlyphName> = {
+  Feed: 'feed',
+  Journal: 'journal',
+  Workout: 'lift',
+  Payments: 'credit-card',
+  Wearables: 'watch-sync',
+};
+
+/** What the user is notified of. Each switch shows what the service holds. */
+export function NotificationHub() {
+  const dispatch = useAppDispatch();
+  const { data = [], hasFailed, reload } = useNotificationTypes();
+  const groups = new Map<string, NotificationType[]>();
+  for (const type of data) {
+    const name = type.notificationGroupName;
+    groups.set(name, [...(groups.get(name) ?? []), type]);
+  }
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      {hasFailed ? <NotLoaded onRetry={reload} text="The notifications could not be loaded." /> : null}
+      {[...groups].map(([name, types]) => (
+        <View key={name} style={styles.group}>
+          <View style={styles.head}>
+            <GlyphIcon name={glyphs[name] ?? 'sub-arrow'} size={18} />
+            <Text fontSize={22} fontWeight="700" role="heading">
+              {name}
+            </Text>
+          </View>
+          {types.map((type) => (
+            <SettingSwitch
+              key={type.notificationKey}
+              onValueChange={() => void dispatch(switchNotificationTypeSetting(type))}
+              title={type.notificationName}
+              value={type.isEnabled}
+            />
+          ))}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 125, paddingHorizontal: 16 },
+  group: { gap: 6, paddingTop: 20 },
+  head: { alignItems: 'center', flexDirection: 'row', gap: 10 },
+});

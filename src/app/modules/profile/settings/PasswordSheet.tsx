@@ -1,0 +1,69 @@
+import { useForm } from 'react-hook-form';
+import { View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { Button } from '@/shared/ui/Button';
+import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { Text } from '@/shared/ui/Text';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+import { setIsPasswordResetBottomSheetOpen } from '../actions';
+import { updateProfile } from '../operations';
+
+export function PasswordSheet() {
+  const dispatch = useAppDispatch();
+  const isOpen = useAppSelector(({ profile }) => profile.data.isPasswordResetBottomSheetOpen);
+  return (
+    <AppBottomSheet
+      isOpen={isOpen}
+      label="Reset Password"
+      onDismiss={() => dispatch(setIsPasswordResetBottomSheetOpen(false))}
+      renderContent={() => <PasswordForm />}
+      snapPoints={[450]}
+    />
+  );
+}
+
+const hidden = { autoCapitalize: 'none', autoComplete: 'new-password', secureTextEntry: true } as const;
+
+function PasswordForm() {
+  const styles = useStyles();
+  const dispatch = useAppDispatch();
+  const { isRunning, run } = useOneAtATime();
+  const { control, getValues, handleSubmit } = useForm({
+    defaultValues: { password: '', confirmPassword: '' },
+    mode: 'onTouched',
+  });
+  const save = handleSubmit(({ password }) =>
+    run(async () => {
+      const { status } = await dispatch(updateProfile({ password }));
+      if (status === 'done') dispatch(setIsPasswordResetBottomSheetOpen(false));
+    }),
+  );
+  return (
+    <View style={styles.page}>
+      <Text fontWeight="700" size="large" textAlign="center">
+        Reset Password
+      </Text>
+      <FormTextInput
+        {...hidden}
+        control={control}
+        name="password"
+        placeholder="Password"
+        rules={{ required: '*Password is required' }}
+      />
+      <FormTextInput
+        {...hidden}
+        control={control}
+        name="confirmPassword"
+        placeholder="Re-Enter Password"
+        rules={{ validate: (text) => text === getValues('password') || '*Password does not match' }}
+      />
+      <Button isLoading={isRunning} label="Confirm" look="done" onPress={() => void save()} />
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({ page: { gap: 12, padding: 24 } }));

@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { authedClient } from '@/platform/http';
+import { phone } from '@/platform/phone';
+import { hasNotificationPermission, setPushOptOut } from '@/platform/push';
+import { pushEndpointId } from '@/platform/pushEndpoint';
+import { showAlert } from '@/shared/feedback/alerts';
+import type { CurrentUser } from '@/shared/types';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import type { Outcome } from '@/store/serverOperation';
+
+import { useSavedSwitch } from '../useSavedSwitch';
+import { SettingSwitch } from './SettingCard';
+
+const NOT_ALLOWED =
+  "Notifications are now enabled on the Pelidor side, but it looks like your phone's notification settings for this app " +
+  'are not allowing us to deliver PUSH notifications. On your device navigate to Settings > Notifications > Training and ' +
+  'toggle Allow Notifications to ON.';
+
+/** Whether notifications come to this phone, as far as the service knows it. */
+async function isPushOn(): Promise<boolean> {
+  const { data } = await authedClient.get<{ OptOut?: string }>(`/me/pinpoint/endpoints/${await pushEndpointId()}`);
+  return data.OptOut === 'NONE';
+}
+
+export function PushSwitch() {
+  const user = useCurrentUser() as CurrentUser;
+  const deviceToken = useAppSelector(({ notifications }) => notifications.data.deviceToken) ?? undefined;
+  const [isOn, setOn] = useState(false);
+  const look = useEffectEvent(() => isPushOn().then(setOn, () => setOn(false)));
+  useEffect(() => void look(), []);
+
+  const save = async (isWanted: boolean): Promise<Outcome<unknown>> => {
+    if (isWanted && phone === 'ios' && !(await hasNotificationPermission().catch(() => true))) {
+      void showAlert('PUSH Notifications', NOT_ALLOWED);
+    }
+    try {
+      await setPushOptOut(user, isWanted ? 'NONE' : 'ALL', deviceToken);
+      setOn(isWanted);
+      return { status: 'done', result: undefined };
+    } catch {
+      void showAlert('Error', 'An Unknown Error Occurred');
+      return { status: 'dropped' };
+    }
+  };
+  return <SettingSwitch {...useSavedSwitch(isOn, save)} title="PUSH Notifications" />;
+}
