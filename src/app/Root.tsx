@@ -6,6 +6,7 @@ import { LoginStack } from './modules/auth/LoginStack';
 import { addressBar } from './modules/navigation/addressBar';
 import { BottomSheetModals } from './modules/navigation/BottomSheetModals';
 import { MainStack } from './modules/navigation/MainStack';
+import { setColorScheme } from './platform/colorScheme';
 import { startCrashReporting } from './platform/crashReporting';
 import { lockPortrait } from './platform/orientation';
 import { StyledStatusBar } from './StyledStatusBar';
@@ -79,7 +80,11 @@ export function Root() {
 }
 
 /** The same record while the organisation's colours stay: another one draws the whole app again. */
-const useUserTheme = () => buildTheme(useCurrentUser().userSkin);
+function useUserTheme() {
+  const theme = buildTheme(useCurrentUser().userSkin);
+  useEffect(() => setColorScheme(theme.isDarkMode), [theme.isDarkMode]);
+  return theme;
+}
 
 /** The day is at hand before its screen opens. */
 function WorkoutsLoader() {

@@ -5,6 +5,7 @@ import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Backdrop } from '@/shared/ui/Backdrop';
 import { Overlay } from '@/shared/ui/Overlay';
+import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Text } from '@/shared/ui/Text';
 
 type Props = {
@@ -21,7 +22,7 @@ export function Dialog({ isOpen, title, children, onCancel }: Props) {
   if (!isOpen) return null;
   return (
     <Overlay isOnTop onBack={onCancel}>
-      <View style={styles.page}>
+      <PLKeyboardAvoidingView style={styles.page}>
         <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={onCancel} />
         <View aria-label={title} aria-modal role="alertdialog" style={styles.panel}>
           {title ? (
@@ -33,7 +34,7 @@ export function Dialog({ isOpen, title, children, onCancel }: Props) {
             {children}
           </ScrollView>
         </View>
-      </View>
+      </PLKeyboardAvoidingView>
     </Overlay>
   );
 }

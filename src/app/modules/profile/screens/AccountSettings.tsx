@@ -152,6 +152,7 @@ export function AccountSettings() {
           onChange={gender.onChange}
           options={genders}
           placeholder={{ value: 0, label: 'Select Gender' }}
+          style={styles.choice}
           value={gender.value ?? undefined}
         />
         <SelectField
@@ -159,6 +160,7 @@ export function AccountSettings() {
           onChange={zone.onChange}
           options={timeZoneLabels}
           placeholder={{ value: '', label: 'Select TimeZone' }}
+          style={styles.choice}
           value={zone.value}
         />
         <LinkRow onPress={() => dispatch(setIsPasswordResetBottomSheetOpen(true))} title="Reset Password" />
@@ -188,4 +190,6 @@ const useStyles = themed(({ colors }) => ({
   phone: { flexDirection: 'row', gap: 10 },
   country: { height: 56, width: '32%' },
   number: { flex: 1 },
+  // As far apart as the texts, which have room for a message.
+  choice: { marginBottom: 16 },
 }));

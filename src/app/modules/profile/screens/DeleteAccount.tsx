@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, TextInput, View } from 'react-native';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { confirm } from '@/shared/feedback/alerts';
 import { Dialog } from '@/shared/feedback/Dialog';
 import { goBackTo } from '@/shared/navigation/openPage';
-import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch } from '@/store/hooks';
@@ -69,7 +69,6 @@ const PHRASE = 'delete me';
 
 function Request() {
   const styles = useStyles();
-  const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const [isAsking, setAsking] = useState(false);
   const [text, setText] = useState('');
@@ -102,15 +101,13 @@ function Request() {
         <Text size="small" textAlign="center">
           Please type "delete me" in the input box to confirm your account deletion request.
         </Text>
-        <TextInput
+        <SheetTextInput
           allowFontScaling={false}
           aria-label={'Type "delete me" to confirm'}
           autoCapitalize="none"
           autoCorrect={false}
           onChangeText={setText}
           placeholder={'Type "delete me" to confirm'}
-          placeholderTextColor={colors.hint}
-          style={styles.input}
           value={text}
         />
         <View style={styles.buttons}>
@@ -122,19 +119,10 @@ function Request() {
   );
 }
 
-const useStyles = themed(({ colors }) => ({
+const useStyles = themed(() => ({
   page: { gap: 16, padding: 24 },
   loading: { flex: 1 },
   card: { alignItems: 'center', gap: 20, marginBottom: 16, padding: 24 },
-  input: {
-    borderColor: colors.border,
-    borderRadius: radius.field,
-    borderWidth: 1,
-    color: colors.text,
-    fontSize: textSize.body,
-    height: 48,
-    paddingHorizontal: 12,
-  },
   buttons: { flexDirection: 'row', gap: 12 },
   button: { flex: 1 },
 }));

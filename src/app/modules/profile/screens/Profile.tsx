@@ -5,6 +5,7 @@ import { ImportedDataSection } from '@/modules/workouts';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { ScrollPage } from '@/shared/ui/ScrollPage';
 import { Tabs } from '@/shared/ui/Tabs';
@@ -31,8 +32,8 @@ const tabs = (Object.keys(summaries) as Tab[]).map((value) => ({ value, label: v
 export function Profile() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
+  const [tab, setTab] = useState<Tab>('Latest Session');
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const { first = '', last = '', pic, userSkin } = useMe();
   const handleHeaderScroll = useFadingTitle('Profile');
   useWhenOnline(() => void dispatch(fetchProfile()));
   return (
@@ -41,47 +42,46 @@ export function Profile() {
       onScroll={handleHeaderScroll}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
+      stickyHeaderIndices={[1]}
       style={styles.page}
     >
       <PageHeaderText>Profile</PageHeaderText>
-      {offlineOrOfflineModeOn ? (
-        <Text style={styles.offline}>Unavailable while offline</Text>
-      ) : (
-        <>
-          <View style={styles.person}>
-            <Avatar
-              border
-              data={{ first, last, gradientColors: userSkin?.gradientColors }}
-              size={95}
-              source={{ uri: pic }}
-            />
-            <Text fontSize={26} fontWeight="800">
-              {`${first} ${last}`}
-            </Text>
-          </View>
-          <Summaries />
-        </>
-      )}
+      <View style={styles.tabs}>
+        <Tabs chosen={tab} onChoose={setTab} tabs={tabs} />
+      </View>
+      {offlineOrOfflineModeOn ? <Text style={styles.offline}>Unavailable while offline</Text> : <Summary tab={tab} />}
     </ScrollPage>
   );
 }
 
-function Summaries() {
+function Summary({ tab }: { tab: Tab }) {
   const styles = useStyles();
   const { accountCode } = useCurrentUser();
-  const [tab, setTab] = useState<Tab>('Latest Session');
+  const { first = '', last = '', pic, userSkin } = useMe();
   const path = `/me/accounts/${accountCode}/workouts/summary/${summaries[tab]}`;
-  const { data } = useLoaded(({ profile }) => profile.data.latestSession, path, fetchSessionByDate);
+  const { data, hasFailed, reload } = useLoaded(({ profile }) => profile.data.latestSession, path, fetchSessionByDate);
   // What was imported is at hand for the day view's date only.
   const shownDay = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const isDayOfSession = tab === 'Latest Session' && data?.sessionDate === shownDay;
   return (
-    <>
-      <Tabs chosen={tab} onChoose={setTab} tabs={tabs} />
-      <View style={styles.summary}>
-        <LatestSession importedData={isDayOfSession ? <ImportedDataSection /> : undefined} path={path} tab={tab} />
+    <View style={styles.summary}>
+      <View style={styles.person}>
+        <Avatar
+          border
+          data={{ first, last, gradientColors: userSkin?.gradientColors }}
+          size={95}
+          source={{ uri: pic }}
+        />
+        <Text fontSize={26} fontWeight="800">
+          {`${first} ${last}`}
+        </Text>
       </View>
-    </>
+      {hasFailed ? (
+        <NotLoaded onRetry={reload} text="No Data Available" />
+      ) : (
+        <LatestSession importedData={isDayOfSession ? <ImportedDataSection /> : undefined} path={path} tab={tab} />
+      )}
+    </View>
   );
 }
 
@@ -89,6 +89,7 @@ const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page },
   content: { paddingBottom: 48 },
   offline: { color: colors.quiet, marginTop: '40%', textAlign: 'center' },
-  person: { alignItems: 'center', gap: 12, paddingBottom: 20 },
+  tabs: { backgroundColor: colors.page },
+  person: { alignItems: 'center', gap: 12, paddingVertical: 20 },
   summary: { padding: 16 },
 }));

@@ -11,7 +11,7 @@ import type { PageParams } from '@/shared/navigation/pages';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { openSupportModal } from '@/shared/support/actions';
-import { radius } from '@/shared/theme/scale';
+import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -140,8 +140,9 @@ const useStyles = themed(({ colors }) => ({
     padding: 16,
   },
   card: {
+    ...raised,
     alignItems: 'center',
-    backgroundColor: colors.panel,
+    backgroundColor: colors.card,
     borderRadius: radius.card,
     flexDirection: 'row',
     gap: 14,
