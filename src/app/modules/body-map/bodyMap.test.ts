@@ -1,10 +1,12 @@
 import { waitFor } from '@testing-library/react-native';
 
+import { authedClient } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 
+import { askAs } from '../../../../service/askAs';
 import { type App, startApp } from '../../../../tests/unit/app';
 import { dayPath, shownIssues } from './issues';
 import { fetchBodyMapDataByDate, removeIssues, unsentKey } from './operations';
@@ -138,4 +140,85 @@ test("a coach's reports stand with the athlete for whom they were entered", asyn
     expect.stringContaining('POST /accounts/500/users/12/body-heat-map '),
     expect.stringContaining('POST /accounts/500/users/13/body-heat-map '),
   ]);
+});
+
+function randomNumbers(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+}
+
+/** More of them: `SEEDS=4,5,6 npx jest body-map/bodyMap`. */
+const seeds: string[] = (process.env.SEEDS ?? '1,2,3').split(',');
+
+test.each(seeds)('after an hour with a bad network the service holds what the lists show (%s)', async (seed) => {
+  const app = await startDay('cole.hart@example.test');
+  const { store, service } = app;
+  const { currentUser } = subject(app);
+  const ann = await askAs(service, 'ann.lee');
+  const random = randomNumbers(Number(seed));
+  const one = <T>(of: readonly T[]) => of[Math.floor(random() * of.length)] as T;
+  const parts = ['hip-left', 'knees-left', 'neck-left-back', 'quadriceps-right'];
+  const days = ['2027-01-03', '2027-01-04', DATE].flatMap((date) =>
+    [12, 13, 7].map((userId) => ({ of: { currentUser, userId }, date })),
+  );
+  const load = ({ of, date }: (typeof days)[0]) => store.dispatch(fetchBodyMapDataByDate(dayPath(of, date)));
+  const listOf = ({ of, date }: (typeof days)[0]) => shownIssues(store.getState(), dayPath(of, date));
+  for (const day of days) await load(day);
+
+  const writing = () => ({ path: '/accounts/**/body-heat-map', method: one(['POST', 'PUT', 'PATCH']) });
+  const told: unknown[] = [];
+  const report = () => {
+    const day = one(days);
+    const bodyPart = one(parts);
+    const held = listOf(day).find((shown) => shown.bodyPart === bodyPart);
+    const changed = { ...held, ...issue(bodyPart, one([1, 2, 3, 4, 5, 6, 7])), reportedDate: day.date };
+    store.dispatch(enqueue('submitBodyMapData', { ...day.of, issue: changed }));
+  };
+  const remove = () => {
+    const day = one(days);
+    const shown = listOf(day);
+    if (shown.length) store.dispatch(removeIssues(day.of, day.date, random() < 0.2 ? shown : [one(shown)]));
+  };
+  const trouble = [
+    // Each with a reason of its own: the same alert shows only once.
+    () => service.addRule({ ...writing(), status: 400, message: `No, at ${Date.now()}` }),
+    () => store.dispatch(connectionChange(random() < 0.6)),
+    () => service.addRule({ ...writing(), times: 2, status: one([408, 429, 502]) }),
+    () => service.addRule({ ...writing(), lose: true }),
+    () => service.addRule({ ...writing(), delayMs: 20_000 * random() }),
+    () => load(one(days)),
+    // She reports herself, too.
+    () => ann('POST', OWN.slice(1), [issue(one(parts), 7)]),
+  ];
+  const listen = () => {
+    told.push(...alerts.items());
+    alerts.change(() => []);
+  };
+  for (const end = Date.now() + 3_600_000; Date.now() < end; ) {
+    for (const act of [report, one([report, remove]), one(trouble)]) void act();
+    const next = Date.now() + 60_000;
+    await waitFor(() => expect(Date.now()).toBeGreaterThan(next), { interval: 1000, timeout: 120_000 });
+    listen();
+  }
+  service.clearRules();
+  store.dispatch(connectionChange(true));
+  await app.idle();
+  listen();
+  const refusals = service.requests().filter(({ method, status }) => method !== 'GET' && status === 400);
+  expect(refusals.length).toBeGreaterThan(0);
+  expect(told).toHaveLength(refusals.length);
+
+  for (const day of days) {
+    if (day.of.userId === 12) await load(day);
+    const { data } = await authedClient.get(dayPath(day.of, day.date));
+    const plain = (issues: BodyPartIssue[]) => issues.map(({ bodyPart, severity }) => `${bodyPart} ${severity}`).sort();
+    expect([day.date, day.of.userId, ...plain(listOf(day))]).toEqual([
+      day.date,
+      day.of.userId,
+      ...plain(data.currentIssues),
+    ]);
+  }
 });

@@ -1,4 +1,5 @@
-import { useToday } from '@/shared/useToday';
+import { today } from '@/shared/dates';
+import { useClock } from '@/shared/useClock';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useSignedInUser } from '@/store/hooks';
 
@@ -6,8 +7,8 @@ import { dayPath, shownIssues } from './issues';
 
 /** The day that shows: today, until the user turns to another. */
 export function useActiveDate() {
-  const today = useToday();
-  return useAppSelector(({ bodyMap }) => bodyMap.data.activeDate) ?? today;
+  const now = useClock(today);
+  return useAppSelector(({ bodyMap }) => bodyMap.data.activeDate) ?? now;
 }
 
 /** The reports of a day, of the athlete whom a coach has chosen or of the signed-in one. */

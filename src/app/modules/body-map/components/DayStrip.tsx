@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
 import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
-import { formatDay } from '@/shared/dates';
+import { formatDay, today } from '@/shared/dates';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
-import { useToday } from '@/shared/useToday';
+import { useClock } from '@/shared/useClock';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setActiveDate } from '../actions';
@@ -18,12 +18,12 @@ export function DayStrip() {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const today = useToday();
+  const now = useClock(today);
   const date = useActiveDate();
-  const daysBack = differenceInCalendarDays(today, date);
+  const daysBack = differenceInCalendarDays(now, date);
   const step = (by: number) => {
     const next = addDays(date, by);
-    dispatch(setActiveDate(next === today ? null : next));
+    dispatch(setActiveDate(next === now ? null : next));
   };
   return (
     <View style={styles.strip}>

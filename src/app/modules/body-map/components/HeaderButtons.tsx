@@ -4,6 +4,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { BODY_PART_SELECT, INFO, MAIN, setActiveBodyMapBottomSheet } from '../actions';
@@ -25,6 +26,8 @@ export function HeaderLeft() {
 export function InfoButton() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal === INFO);
+  const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
+  if (!hasUser) return null;
   return (
     <IconButton
       glyph="info"

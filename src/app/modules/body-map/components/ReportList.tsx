@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { today } from '@/shared/dates';
 import { confirm } from '@/shared/feedback/alerts';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
 import { SwipeableItem } from '@/shared/ui/SwipeableItem';
 import { Text } from '@/shared/ui/Text';
-import { useToday } from '@/shared/useToday';
+import { useClock } from '@/shared/useClock';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import {
@@ -28,7 +29,7 @@ export function ReportList({ hasFailed, onRetry }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const today = useToday();
+  const now = useClock(today);
   const date = useActiveDate();
   const { subject, issues, answer } = useReports(date);
   const cleared = useAppSelector(({ bodyMap }) => bodyMap.data.clearedSuggestions);
@@ -36,7 +37,7 @@ export function ReportList({ hasFailed, onRetry }: Props) {
   const previous = answer?.previousIssues ?? [];
   const isReported = ({ bodyPart }: BodyPartIssue) => issues.some((issue) => issue.bodyPart === bodyPart);
   const open = previous.filter(({ id }) => !cleared.includes(id));
-  const suggestions = date === today ? open.filter((issue) => !isReported(issue)) : [];
+  const suggestions = date === now ? open.filter((issue) => !isReported(issue)) : [];
 
   // One that was taken up doesn't come back, not even when its report is removed.
   const used = open.filter(isReported).map(({ id }) => id);

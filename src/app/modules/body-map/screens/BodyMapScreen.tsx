@@ -3,7 +3,6 @@ import { ScrollView, View } from 'react-native';
 
 import { onBackPress } from '@/shared/feedback/onBackPress';
 import { formatString } from '@/shared/formatString';
-import { goBackTo } from '@/shared/navigation/openPage';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
@@ -16,6 +15,7 @@ import { BodyMapSheet } from '../components/BodyMapSheet';
 import { DayStrip } from '../components/DayStrip';
 import { fetchBodyMapDataByDate } from '../operations';
 import { useActiveDate, useReports } from '../useReports';
+import { SelectAthlete } from './SelectAthlete';
 
 /** Where it hurts, on one day. */
 export function BodyMapScreen() {
@@ -29,18 +29,13 @@ export function BodyMapScreen() {
 
   useLayoutEffect(() => (isInFront ? () => void dispatch(bodyMapLeft()) : undefined), [dispatch, isInFront]);
 
-  const isChoosing = isInFront && !subject;
-  useEffect(() => {
-    if (isChoosing) goBackTo('SelectAthlete');
-  }, [isChoosing]);
-
   const isOverList = isInFront && mode !== MAIN;
   useEffect(
     () => (isOverList ? onBackPress(() => dispatch(setActiveBodyMapBottomSheet(MAIN))) : undefined),
     [dispatch, isOverList],
   );
 
-  if (!subject) return <View style={styles.page} />;
+  if (!subject) return <SelectAthlete />;
   return (
     <View style={styles.page}>
       {mode === BODY_PART_SELECT ? null : <DayStrip />}

@@ -41,7 +41,7 @@ function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
   const [areHabitsNew, setHabitsNew] = useState(false);
   // Each check says so only once.
   useEffect(() => {
-    void checkFirstTimeVisit('BodyMapScreen').then((isFirst) => dispatch(setFirstTime(isFirst)));
+    void checkFirstTimeVisit('BodyMapScreen').then((isFirst) => isFirst && dispatch(setFirstTime(true)));
     void checkFirstTimeVisit('HabitScreen').then(setHabitsNew);
   }, [dispatch]);
 
