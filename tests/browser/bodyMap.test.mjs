@@ -78,11 +78,11 @@ journey(
   'A coach looks where it hurts',
   async ({ page, picture }) => {
     await openBodyMap(page, 'cole.hart@example.test');
-    await page.getByText('Pinch to Zoom').waitFor();
+    await page.getByRole('heading', { name: 'Pinch to Zoom' }).waitFor();
     await picture('tutorial');
     for (const title of ['Select an Area', 'Provide More Context', 'Stay Up to Date']) {
       await swipe(page, { x: 300, y: 300 }, { x: 100, y: 300 });
-      await page.getByText(title).waitFor();
+      await page.getByRole('heading', { name: title }).waitFor();
       await picture(title);
     }
     await page.getByRole('button', { name: 'Get Started' }).tap();

@@ -3,14 +3,15 @@ import BottomSheet, {
   type BottomSheetHandleProps,
   useBottomSheetTimingConfigs,
 } from '@gorhom/bottom-sheet';
-import { createContext, type ReactNode, use } from 'react';
-import { StyleSheet } from 'react-native';
+import { createContext, type ReactNode, use, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
 import { SheetInput } from './SheetInput';
 import { RisingInput, SheetBackground, unnamed } from './sheetParts';
+import { unscroll } from './unscroll';
 
 type Props = {
   /** The heights at which it rests, in points, lowest first. */
@@ -28,6 +29,9 @@ type Props = {
 export function DockedSheet({ snapPoints, index, onMove, background, header, children }: Props) {
   const { colors } = useTheme();
   const animation = useBottomSheetTimingConfigs({ duration: 250 });
+  const content = useRef<View>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves
+  useLayoutEffect(() => unscroll(content.current), [index, snapPoints]);
   return (
     <Header value={header}>
       <BottomSheet
@@ -47,7 +51,9 @@ export function DockedSheet({ snapPoints, index, onMove, background, header, chi
         onChange={onMove}
         snapPoints={snapPoints}
       >
-        <SheetInput value={RisingInput}>{children}</SheetInput>
+        <View ref={content} style={styles.content}>
+          <SheetInput value={RisingInput}>{children}</SheetInput>
+        </View>
       </BottomSheet>
     </Header>
   );
@@ -64,6 +70,7 @@ const Handle = (props: BottomSheetHandleProps) => (
 );
 
 const styles = StyleSheet.create({
+  content: { flex: 1 },
   background: {
     borderTopLeftRadius: radius.card,
     borderTopRightRadius: radius.card,

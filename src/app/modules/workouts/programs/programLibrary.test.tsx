@@ -116,5 +116,5 @@ test('"Sorelight" first asks a coach for the athlete', async () => {
   await change(setIsViewingProgramLibrary(true));
   await press('Program menu');
   await press('Sorelight', 'menuitem');
-  await screen.findByText('Select an athlete');
+  await screen.findByText('Select an athlete to get started.');
 });
