@@ -27,7 +27,6 @@ export function useStripPosition(dayWidth: number) {
   const [index, setIndex] = useState(() => placeOf(date));
   const [start] = useState(() => (date === today() ? index - 3 : index));
   const [firstInView, setFirstInView] = useState(start);
-  const [isTouched, setTouched] = useState(false);
   const first = useRef(start);
   const followed = useRef(date);
   const scroller = useRef<ScrollView>(null);
@@ -68,7 +67,6 @@ export function useStripPosition(dayWidth: number) {
     dayAt: (place: number) => addDays(strip.first, inStrip(place)),
     index,
     firstInView,
-    isTouched,
     /** By so many days. */
     step: (by: number) => {
       if (index + by === inStrip(index + by)) moveTo(index + by, true);
@@ -88,7 +86,6 @@ export function useStripPosition(dayWidth: number) {
       },
       onTouchStart: () => {
         scrollsItselfUntil.current = 0;
-        setTouched(true);
       },
       ref: scroller,
     },

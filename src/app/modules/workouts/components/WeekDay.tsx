@@ -1,10 +1,10 @@
-import { View, type ViewStyle } from 'react-native';
+import { Text, View, type ViewStyle } from 'react-native';
 
-import { radius } from '@/shared/theme/scale';
+import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
+import { fontFace } from '@/shared/ui/fonts';
 import { Pressable } from '@/shared/ui/Pressable';
-import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
 import { dayName } from '../calendar/dayName';
@@ -19,7 +19,10 @@ type Props = {
   onPress: (date: Day) => void;
 };
 
-/** A day of the week strip: ringed when it is the one that shows, with a dot for what has been done. */
+/**
+ * A day of the week strip: ringed when it is the one that shows, with a dot for what has been done. Many are drawn at
+ * once: they are styled by the sheet alone.
+ */
 export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }: Props) {
   const styles = useStyles();
   const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);
@@ -35,10 +38,10 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
       tabIndex={isInView ? undefined : -1}
     >
       <View style={[styles.circle, { width: width - 2 }, isActive && styles.active]}>
-        <Text size="caption" style={styles.weekday}>
+        <Text allowFontScaling={false} style={styles.weekday}>
           {name.slice(0, 3)}
         </Text>
-        <Text fontWeight={isActive ? '700' : '600'} style={[styles.day, isToday && styles.today]}>
+        <Text allowFontScaling={false} style={[styles.day, isActive && styles.activeDay, isToday && styles.today]}>
           {Number(date.slice(8))}
         </Text>
         <View style={[styles.dot, { backgroundColor: record?.statusColorCode ?? undefined }]} />
@@ -58,8 +61,9 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
   },
   active: { borderColor: colors.day },
-  weekday: { color: colors.quiet, lineHeight: 13 },
-  day: { lineHeight: 17 },
+  weekday: { ...fontFace(), color: colors.quiet, fontSize: textSize.caption, lineHeight: 13 },
+  day: { ...fontFace('600'), color: colors.text, fontSize: textSize.body, lineHeight: 17 },
+  activeDay: fontFace('700'),
   today: { color: colors.day },
   dot: { borderRadius: radius.round, height: 6, width: 6 },
 }));

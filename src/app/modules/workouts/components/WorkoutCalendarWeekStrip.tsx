@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
@@ -20,7 +20,7 @@ import { WeekDay } from './WeekDay';
 
 const ARROW = 30;
 /** Weeks that are drawn on each side of those in view: a flick passes fewer than the last before the next drawing. */
-const REACH = { atRest: 1, touched: 6 };
+const REACH = { atRest: 1, moving: 6 };
 
 /** Three years of days in one row. The one that is pressed shows below it. */
 export function WorkoutCalendarWeekStrip() {
@@ -28,7 +28,7 @@ export function WorkoutCalendarWeekStrip() {
   const arrow = { color: useTheme().colors.hint, size: 20, style: styles.arrow };
   const isFocused = useIsFocused();
   const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
-  const { count, dayAt, index, firstInView, isTouched, step, choose, scrolling } = useStripPosition(dayWidth);
+  const { count, dayAt, index, firstInView, step, choose, scrolling } = useStripPosition(dayWidth);
 
   const week = Math.floor((index + 3) / 7);
   useCalendarAround(dayAt(week * 7 + 3));
@@ -37,7 +37,13 @@ export function WorkoutCalendarWeekStrip() {
     if (isFocused) dispatch(setWorkoutCalendarStripHeaderText(title));
   }, [dispatch, isFocused, title]);
 
-  const reach = useIsDrawn() ? REACH[isTouched ? 'touched' : 'atRest'] : 0;
+  const [hasMoved, setMoved] = useState(false);
+  const prepare = () => startTransition(() => setMoved(true));
+  const stepBy = (days: number) => () => {
+    prepare();
+    step(days);
+  };
+  const reach = useIsDrawn() ? REACH[hasMoved ? 'moving' : 'atRest'] : 0;
   const firstWeek = Math.floor(firstInView / 7);
   const weeks = Array.from({ length: 2 * reach + 2 }, (_, place) => firstWeek - reach + place).filter(
     (number) => number >= 0 && number < count / 7,
@@ -45,11 +51,12 @@ export function WorkoutCalendarWeekStrip() {
 
   return (
     <View style={styles.row}>
-      <IconButton {...arrow} glyph="left-arrow" label="Previous week" onPress={() => step(-7)} />
+      <IconButton {...arrow} glyph="left-arrow" label="Previous week" onPress={stepBy(-7)} />
       <ScrollView
         {...scrolling}
         contentContainerStyle={{ width: count * dayWidth }}
         horizontal
+        onTouchMove={prepare}
         scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
         snapToInterval={dayWidth}
@@ -66,7 +73,7 @@ export function WorkoutCalendarWeekStrip() {
           />
         ))}
       </ScrollView>
-      <IconButton {...arrow} glyph="right-arrow" label="Next week" onPress={() => step(7)} />
+      <IconButton {...arrow} glyph="right-arrow" label="Next week" onPress={stepBy(7)} />
     </View>
   );
 }
