@@ -9,13 +9,15 @@ import { Text } from '@/shared/ui/Text';
 import type { MaxHistoryEntry, UserMax } from '../types';
 
 type Props = {
-  /** None while they are on their way. */ entries: readonly MaxHistoryEntry[] | undefined;
+  /** None while they are on their way. */
+  entries: readonly MaxHistoryEntry[] | undefined;
   max: UserMax | undefined;
+  isMaxComing: boolean;
   height: number;
 };
 
 /** How the maxes went, the oldest at the left, under the current one. */
-export function MaxGraph({ entries, max, height }: Props) {
+export function MaxGraph({ entries, max, isMaxComing, height }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const values = (entries ?? []).map(({ rawValue }) => rawValue).reverse();
@@ -36,8 +38,7 @@ export function MaxGraph({ entries, max, height }: Props) {
       <View style={styles.badge}>
         <LinearGradient colors={colors.ownGradient} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={styles.gradient}>
           <Text color="white" fontWeight="700" size="small">
-            {/* Nothing is said before it is known. */}
-            {`Current Max: ${max ? max.value || 'N/A' : ''}`}
+            {`Current Max: ${isMaxComing ? '' : max?.value || 'N/A'}`}
           </Text>
         </LinearGradient>
       </View>

@@ -6,7 +6,6 @@ import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Tabs } from '@/shared/ui/Tabs';
-import { TitleText } from '@/shared/ui/TitleText';
 import { useLoaded } from '@/shared/useLoaded';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -16,6 +15,7 @@ import { MaxDatesSheet } from '../components/MaxDatesSheet';
 import { MaxGraph } from '../components/MaxGraph';
 import { MaxHistoryHeader } from '../components/MaxHistoryHeader';
 import { MaxTable } from '../components/MaxTable';
+import { Notice } from '../components/Notice';
 import { getExerciseDetails, getMaxForExercise, getMaxHistory, maxPath } from '../maxesOperations';
 
 const tabs = [
@@ -41,7 +41,11 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
   const [height, setHeight] = useState(0);
 
   const history = useLoaded(({ maxes }) => maxes.data.maxHistory, path && `${path}/history${query}`, getMaxHistory);
-  const { data: max } = useLoaded(({ maxes }) => maxes.data.selectedMax, path, getMaxForExercise);
+  const { data: max, hasFailed: hasMaxFailed } = useLoaded(
+    ({ maxes }) => maxes.data.selectedMax,
+    path,
+    getMaxForExercise,
+  );
   const { data: details } = useLoaded(
     ({ maxes }) => maxes.data.exerciseDetails,
     `/accounts/${accountCode}/exercises/${exerciseId}`,
@@ -62,7 +66,7 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
   };
 
   const entries = history.data;
-  if (userId === undefined) return <Heading text="No Athlete Selected" />;
+  if (userId === undefined) return <Notice text="No Athlete Selected" />;
   return (
     <View style={styles.page}>
       <MaxHistoryHeader athlete={athleteName} details={details} name={exerciseName} />
@@ -70,11 +74,16 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.body}>
         {entries?.length || (!entries && !history.hasFailed) ? (
           <>
-            <MaxGraph entries={entries} height={Math.max(150, Math.round(height * 0.37))} max={max} />
+            <MaxGraph
+              entries={entries}
+              height={Math.max(150, Math.round(height * 0.37))}
+              isMaxComing={!max && !hasMaxFailed}
+              max={max}
+            />
             <MaxTable entries={entries} mayChange={mayChange} subject={{ userId, exerciseId }} />
           </>
         ) : entries ? (
-          <Heading text="No max history to display" />
+          <Notice text="No max history to display" />
         ) : (
           <NotLoaded onRetry={history.reload} text="The history could not be loaded." />
         )}
@@ -96,17 +105,7 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
   );
 }
 
-function Heading({ text }: { text: string }) {
-  const styles = useStyles();
-  return (
-    <TitleText fontWeight="600" style={styles.heading}>
-      {text}
-    </TitleText>
-  );
-}
-
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
   body: { flex: 1 },
-  heading: { paddingHorizontal: 32, paddingVertical: 48, textAlign: 'center' },
 }));

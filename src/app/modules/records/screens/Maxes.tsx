@@ -8,12 +8,12 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { Tabs } from '@/shared/ui/Tabs';
 import { TitledList } from '@/shared/ui/TitledList';
-import { TitleText } from '@/shared/ui/TitleText';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingMaxes, MaxColumns, MaxRow } from '../components/MaxRow';
+import { Notice } from '../components/Notice';
 import { setSearchTerm, setSelectedExerciseType } from '../maxesActions';
 import { getMaxesForUser, userMaxesPath } from '../maxesOperations';
 
@@ -58,11 +58,11 @@ export function Maxes() {
         keyExtractor={({ exerciseId }) => String(exerciseId)}
         ListEmptyComponent={
           question === undefined && !offlineOrOfflineModeOn ? (
-            <Heading text="No Athlete Selected" />
+            <Notice text="No Athlete Selected" />
           ) : offlineOrOfflineModeOn || hasFailed ? (
             <NotLoaded onRetry={reload} text="The maxes could not be loaded." />
           ) : data ? (
-            <Heading text="No max results to display" />
+            <Notice text="No max results to display" />
           ) : (
             <ComingMaxes />
           )
@@ -102,18 +102,8 @@ export function Maxes() {
   );
 }
 
-function Heading({ text }: { text: string }) {
-  const styles = useStyles();
-  return (
-    <TitleText fontWeight="600" style={styles.heading}>
-      {text}
-    </TitleText>
-  );
-}
-
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
   search: { paddingHorizontal: 16 },
-  heading: { paddingHorizontal: 32, paddingVertical: 48, textAlign: 'center' },
   athlete: { bottom: 24, left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0 },
 }));
