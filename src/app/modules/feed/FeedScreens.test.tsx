@@ -1,0 +1,173 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { MainStack } from '@/modules/navigation/MainStack';
+import type { PickedMedia } from '@/shared/media/pickMedia';
+import { openPage } from '@/shared/navigation/openPage';
+
+import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
+import type { FeedPostRequest } from './types';
+
+const mockPicked: PickedMedia = {
+  type: 'image',
+  extendedType: 'image/jpeg',
+  filePath: 'data:image/jpeg;base64,AAAA',
+  name: 'lake.jpg',
+  title: '',
+};
+jest.mock('@/shared/media/pickMedia', () => ({
+  handleAccessPhotoLibrary: async (onPicked: (picked: PickedMedia) => void) => onPicked(mockPicked),
+}));
+// Node reads files as browsers do.
+jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
+
+const POSTS = '/accounts/500/feed/posts';
+
+async function startFeed(email = 'ann.lee@example.test') {
+  const app = await startApp(email);
+  renderInApp(<MainStack />, app.store);
+  act(() => openPage('Feed'));
+  const { service } = app;
+  return {
+    ...app,
+    press: async (name: string | RegExp) => {
+      const buttons = await screen.findAllByRole('button', { name });
+      fireEvent.press(buttons.at(-1) as never);
+    },
+    pick: async (name: string) => fireEvent.press(await screen.findByRole('menuitem', { name })),
+    asked: () => service.requests().map(({ path, query }) => `${path.replace(POSTS, '')}?${query}`),
+    written: () =>
+      service
+        .requests()
+        .filter(({ method, path }) => ['POST', 'PUT'].includes(method) && path.startsWith(POSTS))
+        .map(({ body }): FeedPostRequest => JSON.parse(body)),
+  };
+}
+
+const firstText = 'First outdoor session of the year. ';
+const feedLoads = ['/count?prPosts=true', '?page=1&pageSize=20&pinnedPosts=true', '?page=1&pageSize=20&prPosts=false'];
+
+test('opening the feed and clearing its search ask for everything once', async () => {
+  const { service, press, asked } = await startFeed();
+  // Without a layout every list stands at its end.
+  const ofFeed = () => asked().filter((one) => /^(\?page=1|\/count|.*(groups|users))/.test(one));
+  await screen.findByText(firstText, { exact: false });
+  expect(ofFeed().sort()).toEqual([
+    '/accounts/500/groups?messaging=1',
+    '/accounts/500/users?groupFilter=messaging',
+    ...feedLoads,
+  ]);
+  await press('Search the feed');
+  const box = await screen.findByPlaceholderText('Search for a feed post');
+  fireEvent.changeText(box, 'towel');
+  fireEvent(box, 'submitEditing');
+  await screen.findByText('No Posts Found');
+  service.clearRequests();
+  await press('Close search');
+  await screen.findByText(firstText, { exact: false });
+  expect(ofFeed().sort()).toEqual(feedLoads);
+});
+
+test('a refused first page offers another try, and an organisation without groups has no feed', async () => {
+  const app = await startApp('ann.lee@example.test');
+  app.service.addRule({ path: POSTS, status: 400, times: 2 });
+  renderInApp(<MainStack />, app.store);
+  act(() => openPage('Feed'));
+  fireEvent.press(await screen.findByRole('button', { name: 'Try Again' }));
+  await screen.findByText(firstText, { exact: false });
+  screen.unmount();
+
+  app.service.addRule({ path: '/accounts/500/groups', status: 200, body: [] });
+  renderInApp(<MainStack />, app.store);
+  act(() => openPage('Feed'));
+  await screen.findByText('No Feeds Available');
+});
+
+test('a photo on its way goes with its own post, and what is left unsent with its form', async () => {
+  const { service, press, pick, written } = await startFeed();
+  const attach = async () => {
+    await press('Add photo or video');
+    await pick('Media Library');
+  };
+  service.addRule({ path: '/media/upload/image', delayMs: 3000 });
+  await press('Write a post');
+  await attach();
+  await press('Save');
+  expect(openPages()).toEqual(['Feed']);
+  await waitFor(() => expect(written()).toEqual([{ postText: '', mediaId: expect.any(Number) }]));
+
+  await press('Write a post');
+  await attach();
+  await screen.findByLabelText('Remove photo or video');
+  await press('Close');
+  await press('Write a post');
+  fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'No photo');
+  await press('Save');
+  await waitFor(() => expect(written()[1]).toEqual({ postText: 'No photo' }));
+});
+
+test('a refused post says why, and stands in the form that opens next, with its groups', async () => {
+  const { service, press, written } = await startFeed('cole.hart@example.test');
+  service.addRule({ path: POSTS, method: 'POST', status: 500 });
+  await press('Write a post');
+  await press('Choose groups');
+  await press('Throws');
+  await press('Done');
+  fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'Throwers!');
+  await press('Disable replies');
+  await press('Save');
+  await screen.findByText('An Unknown Error Occurred');
+  await press('OK');
+  await press('Write a post');
+  expect(await screen.findByDisplayValue('Throwers!')).toBeOnTheScreen();
+  await press('Save');
+  const post = { postText: 'Throwers!', disableReplies: true, groupIds: [22] };
+  await waitFor(() => expect(written()).toEqual([post, post]));
+});
+
+test("an edited post starts with its own groups, and one tap changes only that one's", async () => {
+  const { press, pick, written } = await startFeed('cole.hart@example.test');
+  await press('Filter by group');
+  await press('Throws');
+  await press('Done');
+  await screen.findByText('Throwers: bring your own towel tomorrow.');
+  await press('Options for the post of Cole Hart');
+  await pick('Edit');
+  await press('Choose groups');
+  await press('Rehab');
+  await press('Done');
+  await press('Save');
+  await waitFor(() => expect(written()).toMatchObject([{ groupIds: [22, 23] }]));
+});
+
+test('a fist bump that fails turns back, and can be given again', async () => {
+  const { service, press } = await startFeed();
+  await press('View 4 comments');
+  await screen.findByPlaceholderText('Reply to post');
+  const label = (text: string) =>
+    waitFor(() => expect(screen.getAllByText(/Fist Bumps?$/).at(-1)).toHaveTextContent(text));
+  service.addRule({ path: `${POSTS}/fist-bump`, status: 500, delayMs: 500 });
+  await press(/Fist Bumps?$/);
+  await label('3 Fist Bumps');
+  await label('2 Fist Bumps');
+  await press(/Fist Bumps?$/);
+  await label('3 Fist Bumps');
+  const bumps = () => service.requests().filter(({ path }) => path.endsWith('fist-bump'));
+  await waitFor(() => expect(bumps()).toHaveLength(2));
+  expect(bumps().map(({ body }) => JSON.parse(body))).toEqual(Array(2).fill({ active: true, postId: 1 }));
+});
+
+test('the last reply counts, and a post that can not be loaded says so', async () => {
+  const { service, store, press } = await startFeed();
+  await press('View 4 comments');
+  const replies = await screen.findAllByRole('button', { name: 'Reply' });
+  fireEvent.press(replies[0] as never);
+  fireEvent.press(replies[1] as never);
+  await screen.findByText('Replying to Cole Hart -');
+  await press('Send');
+  await waitFor(() => expect(service.requests().map(({ path }) => path)).toContain(`${POSTS}/1/comments/51/replies`));
+  expect(store.getState().shared.data.unsent).toEqual({});
+
+  act(() => openPage('SingleFeedPostScreen', { postId: 999 }));
+  await screen.findByText('This post could not be loaded.');
+  expect(screen.queryByPlaceholderText('Replies are disabled for this post')).toBeNull();
+});
