@@ -131,23 +131,27 @@ test('maintenance says nothing else than that', async () => {
   expect(ui()).toMatchObject({ isLoginLoading: false, loginError: null });
 });
 
-test('an account that can not be loaded is told; the next try counts, even if the network is not known to be back', async () => {
-  const { service, store, user } = await open();
-  const signIn = async () => {
-    await enterAddress('ann.lee@example.test');
-    fireEvent.changeText(await screen.findByPlaceholderText('Password'), 'training1');
-    press('Sign in');
-  };
-  service.addRule({ path: '/me', drop: true });
-  await signIn();
-  await screen.findByText('Your account could not be loaded. Please sign in again.');
-  press('OK');
+test.each([{ drop: true as const }, { status: 401 }])(
+  'an account that can not be loaded, by %j, is told; the next try counts, even if the network is not known to be back',
+  async (answer) => {
+    const { service, store, user } = await open();
+    const signIn = async () => {
+      await enterAddress('ann.lee@example.test');
+      fireEvent.changeText(await screen.findByPlaceholderText('Password'), 'training1');
+      press('Sign in');
+    };
+    service.addRule({ path: '/me', ...answer, times: 0 });
+    await signIn();
+    await screen.findByText('Your account could not be loaded. Please sign in again.');
+    press('OK');
+    service.clearRules();
 
-  act(() => void store.dispatch(connectionChange(false)));
-  await signIn();
-  await waitFor(() => expect(user().email).toBe('ann.lee@example.test'));
-  await waitFor(() => expect(store.getState().auth.data.userAccounts).toHaveLength(2));
-});
+    act(() => void store.dispatch(connectionChange(false)));
+    await signIn();
+    await waitFor(() => expect(user().email).toBe('ann.lee@example.test'));
+    await waitFor(() => expect(store.getState().auth.data.userAccounts).toHaveLength(2));
+  },
+);
 
 test('a malformed address and an empty password keep "Sign in" disabled', async () => {
   await open();

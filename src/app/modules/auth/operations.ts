@@ -38,6 +38,8 @@ export const fetchMe = (options?: { isReplay: true }) =>
   serverOperation({
     actions: authActions.fetchUser,
     place: 'currentUser',
+    // A load that is under way goes on with the new token, too.
+    once: options?.isReplay,
     acrossAccounts: true,
     request: async (store) => {
       const user = await loadUser(store, options);
