@@ -3,7 +3,6 @@ import type { CurrentUser } from '@/shared/types';
 import { useLoaded } from '@/shared/useLoaded';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector } from '@/store/hooks';
-import { shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
@@ -27,10 +26,6 @@ function summaryPath(state: RootState): string | undefined {
   const date = chosenDay(state)?.date;
   return date && `${importsPath(state)}/${date}/summary`;
 }
-
-/** What was imported for the chosen date; undefined while that isn't known. */
-export const importedIntegrations = (state: RootState) =>
-  shown(state.importedData.data.importedDataIntegrations, summaryPath(state));
 
 const fetchImportedIntegrationsByDate = (path: string) => loadFrom(importedDataActions.fetchIntegrations, path);
 export const useImportedIntegrations = () =>

@@ -7,16 +7,16 @@ import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
-import { useAppSelector } from '@/store/hooks';
 
-import { importedIntegrations } from '../../importedData/importedData';
+import { useImportedIntegrations } from '../../importedData/importedData';
 
 const open = () => openPage('ImportedIntegrations');
 
 /** A part of a session's summary: the way to what other systems measured that day. */
 export function ImportedDataSection() {
   const styles = useStyles();
-  const hasData = useAppSelector((state) => Boolean(importedIntegrations(state)?.length));
+  const { data, hasFailed } = useImportedIntegrations();
+  const none = data && 'No Imported Data for this session.';
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
@@ -25,7 +25,7 @@ export function ImportedDataSection() {
           Imported Data
         </Text>
       </View>
-      {hasData ? (
+      {data?.length ? (
         <Pressable onPress={open} style={styles.button}>
           <LinearGradient
             colors={['#36D1DC', '#5B86E5']}
@@ -40,7 +40,7 @@ export function ImportedDataSection() {
         </Pressable>
       ) : (
         <View style={styles.nothing}>
-          <Text fontWeight="700">No Imported Data for this session.</Text>
+          <Text fontWeight="700">{hasFailed ? 'The imported data could not be loaded.' : none}</Text>
         </View>
       )}
     </View>
