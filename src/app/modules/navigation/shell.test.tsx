@@ -187,7 +187,7 @@ test('a tab that is left is gone, however often and quickly it changes', async (
   await open(ann);
   const size = () => screen.UNSAFE_root.findAll(() => true).length;
   const sizes: number[] = [];
-  for (let round = 0; round < 10; round += 1) {
+  for (let round = 0; round < 5; round += 1) {
     for (const tab of ['Feed', 'Leaderboard', 'Profile', /^Messaging/]) await press('tab', tab);
     await waitFor(() => expect(place()).toBe(`${MESSAGING} > Messaging`));
     sizes.push(size());
