@@ -1,6 +1,7 @@
 import { authedClient, loginClient } from '@/platform/http';
 
 import { startApp } from '../../../../tests/unit/app';
+import { deleteAuthTokens } from './tokens';
 
 const mockReports: unknown[] = [];
 jest.mock('@/platform/crashReporting', () => ({
@@ -37,4 +38,15 @@ test('a refused sign-in is no fault to report', async () => {
   await expect(loginClient.post('/oauth/token')).rejects.toThrow();
   await expect(loginClient.get('/users/ann/sso')).rejects.toThrow();
   expect(mockReports).toEqual([]);
+});
+
+test('what one user sends never goes out in the name of the next', async () => {
+  const { service } = await startApp('ann.lee@example.test');
+  const request = authedClient.post('/me/metrics/results', []);
+  const refused = expect(request).rejects.toThrow('Signed out');
+  // While its token is read, the user leaves.
+  await Promise.resolve();
+  void deleteAuthTokens();
+  await refused;
+  expect(service.requests()).toEqual([]);
 });

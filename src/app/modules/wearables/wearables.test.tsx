@@ -1,10 +1,11 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { settings } from '@/platform/settings';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageName } from '@/shared/navigation/pages';
 
-import { type App, renderInApp, startApp } from '../../../../tests/unit/app';
+import { type App, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
 import { MetricCards } from './components/MetricCards';
 import { WearablesWidget } from './components/WearablesWidget';
 import { displayDay } from './displayDay';
@@ -61,6 +62,29 @@ test('a day is asked for once, and shows only what is its own', async () => {
   fireEvent.press(screen.getByText('Try Again'));
   expect(await screen.findByText('Step Count')).toBeTruthy();
   expect(screen.getByText('January 14th')).toBeTruthy();
+});
+
+test('left open, the page keeps its day past midnight; who comes back in the morning sees today', async () => {
+  settings.developmentFlags = '{"ios-background-wearable-sync":true}';
+  jest.setSystemTime(new Date(2027, 0, 15, 23, 59));
+  const app = await startApp('ann.lee@example.test');
+  await app.store.dispatch(getAllDeviceConnectionsForUser());
+  show('Wearables', app);
+  expect(await screen.findByText('Today')).toBeTruthy();
+  app.service.clearRequests();
+  // While today is before the user, it is asked for again and again.
+  await waitFor(() => expect(asked(app).length).toBeGreaterThan(2));
+  await act(() => jest.advanceTimersByTimeAsync(120_000));
+  expect(screen.getByText('January 15th')).toBeTruthy();
+
+  act(() => setAppState('background'));
+  app.service.clearRequests();
+  await act(() => jest.advanceTimersByTimeAsync(8 * 60 * 60 * 1000));
+  expect(asked(app)).toEqual([]);
+  act(() => setAppState('active'));
+  expect(await screen.findByText('Today')).toBeTruthy();
+  await waitFor(() => expect(asked(app)).toContain('/me/scores/exertion?date=2027-01-16'));
+  settings.developmentFlags = '';
 });
 
 test('what is missing is said only once the service has answered', async () => {
