@@ -1,3 +1,4 @@
+import { addDays } from '@/shared/calendarDays';
 import type { Day } from '@/shared/types';
 
 import { type DisplayDay, METRIC_ID_LIST, type MetricId } from './types';
@@ -9,7 +10,8 @@ export const RESULTS = '/me/metrics/results';
 
 export const summaryPath = (day: Day) => `${RESULTS}/summary?date=${day}`;
 export const scorePath = (day: Day) => `/me/scores/exertion?date=${day}`;
-export const trendPath = (first: Day, last: Day) => `/me/scores/exertion/trend?minDate=${first}&maxDate=${last}`;
+/** Of the 30 days before this one, and of this. */
+export const trendPath = (last: Day) => `/me/scores/exertion/trend?minDate=${addDays(last, -30)}&maxDate=${last}`;
 
 export const SAMPLES_PAGE = 50;
 const HALF_A_DAY = 12 * 60 * 60;

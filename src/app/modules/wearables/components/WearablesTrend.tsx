@@ -1,6 +1,5 @@
 import { ActivityIndicator, View } from 'react-native';
 
-import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
@@ -21,7 +20,7 @@ export function WearablesTrend() {
   const last = useClock(today);
   const { data, hasFailed, reload } = useLoaded(
     ({ wearables }) => wearables.data.trendData,
-    trendPath(addDays(last, -30), last),
+    trendPath(last),
     getWearablesTrend,
   );
   const content = () => {

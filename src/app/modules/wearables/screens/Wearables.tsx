@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed } from '@/shared/theme/Theme';
@@ -36,8 +35,7 @@ export function Wearables() {
   const choose = (chosen: WearablesTab) => {
     dispatch(setActiveWearablesTab(chosen));
     // Pressed again, it loads again. The first time it does so by itself.
-    if (chosen === 'trend' && tab === 'trend')
-      void dispatch(getWearablesTrend(trendPath(addDays(today(), -30), today())));
+    if (chosen === 'trend' && tab === 'trend') void dispatch(getWearablesTrend(trendPath(today())));
   };
   const refresh = async () => {
     if (!(await dispatch(syncHealthData()))) await dispatch(reloadHealthData());
