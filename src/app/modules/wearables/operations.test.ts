@@ -1,3 +1,7 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { authedClient } from '@/platform/http';
+
 import { startApp } from '../../../../tests/unit/app';
 import { isCurrentDeviceConnected } from './health';
 import { addNewDeviceConnection, deleteDeviceConnectionByDeviceId, getAllDeviceConnectionsForUser } from './operations';
@@ -27,5 +31,16 @@ test('a connection whose answer got lost is there all the same, and made once', 
   expect(created).toMatchObject({ status: 'done', result: { deviceId: 'this phone', isThisPhone: true } });
   service.addRule({ method: 'PATCH', path: '/me/devices/3/delete', lose: true });
   await store.dispatch(deleteDeviceConnectionByDeviceId(3));
+  expect(isCurrentDeviceConnected(store.getState())).toBe(false);
+});
+
+test('a late answer does not bring back what the user has taken back', async () => {
+  const { service, store } = await startApp('cara.finch@example.test');
+  await store.dispatch(addNewDeviceConnection());
+  const { data: body } = await authedClient.get('/me/devices');
+  service.addRule({ path: '/me/devices', status: 200, body, delayMs: 1000 });
+  const late = store.dispatch(getAllDeviceConnectionsForUser());
+  await store.dispatch(deleteDeviceConnectionByDeviceId(3));
+  await waitFor(() => late);
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);
 });

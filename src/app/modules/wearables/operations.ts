@@ -6,11 +6,11 @@ import { loadFrom } from '@/store/loadFrom';
 import type { OperationActions } from '@/store/operationActions';
 import { operationActions } from '@/store/operationActions';
 import { orArrived } from '@/store/orArrived';
-import { type AppDispatch, type AppThunk, serverOperation } from '@/store/serverOperation';
+import { type AppDispatch, type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 import { healthSettingsSaved } from '@/store/sharedActions';
 
 import { fetchWearablesTrend, getTodayExertionScore } from './actions';
-import { healthActions, healthOf } from './health';
+import { healthActions, healthConnection, healthOf } from './health';
 import { CONNECTIONS } from './paths';
 import type { ExertionScore, HealthConnection } from './types';
 
@@ -48,8 +48,20 @@ async function findConnection(): Promise<HealthConnection | null> {
   return first ? seen(first, first.deviceId === (await deviceId())) : null;
 }
 
-export const getAllDeviceConnectionsForUser = () =>
-  serverOperation({ actions: healthActions.getConnection, of: CONNECTIONS, ...ofPerson, request: findConnection });
+export const getAllDeviceConnectionsForUser =
+  (): AppThunk<Promise<Outcome<HealthConnection | null>>> => async (dispatch, getState) => {
+    const before = healthConnection(getState());
+    return dispatch(
+      serverOperation({
+        actions: healthActions.getConnection,
+        of: CONNECTIONS,
+        ...ofPerson,
+        request: findConnection,
+        // An answer that set out before the user changed it doesn't know of that.
+        isWanted: (state) => healthConnection(state) === before,
+      }),
+    );
+  };
 
 /** What a sync stands on. A change of the connection ends it, and until that is answered none begins. */
 export const CONNECTION = 'the connected phone';
