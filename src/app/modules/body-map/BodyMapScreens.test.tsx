@@ -1,6 +1,9 @@
+import { StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import { connectionChange } from '@/store/sharedActions';
@@ -18,6 +21,7 @@ async function startBodyMap(email = 'ann.lee@example.test') {
   renderInApp(
     <Menu.Navigator>
       <Menu.Screen component={BodyMapScreens} name="BodyMapScreens" />
+      <Menu.Screen name="Elsewhere">{() => null}</Menu.Screen>
     </Menu.Navigator>,
     app.store,
   );
@@ -104,6 +108,19 @@ test('a coach gets the reports of the athlete who is chosen, and without one a c
   expect(await screen.findByText('Select an athlete to get started.')).toBeOnTheScreen();
   expect(openPages()).toEqual(['BodyMapScreen']);
   expect(sent().filter((line) => DAY.test(line))).toHaveLength(2);
+});
+
+test('an athlete chosen elsewhere leaves the coach where he is', async () => {
+  await checkFirstTimeVisit('BodyMapScreen');
+  const { choose, sent } = await startBodyMap('cole.hart@example.test');
+  await act(async () => openPage('SelectAthlete'));
+  await act(async () => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  await choose(12, 'Ann');
+  expect(openPages()).toEqual(['BodyMapScreens', 'Elsewhere']);
+  expect(sent()).toEqual([]);
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByText('Areas Selected (3)')).toBeOnTheScreen();
+  expect(openPages()).not.toContain('SelectAthlete');
 });
 
 test('an athlete who has seen the tutorial does not come back to it', async () => {

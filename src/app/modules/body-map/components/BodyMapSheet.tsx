@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 
 import { useFrameSize } from '@/platform/frame';
 import { DockedSheet } from '@/shared/ui/DockedSheet';
@@ -24,8 +24,9 @@ type Props = { hasFailed: boolean; onRetry: () => void };
 /** Below the figure: the day's reports, the form for one of them, or how all of it works. */
 export function BodyMapSheet({ hasFailed, onRetry }: Props) {
   const { height } = useFrameSize();
-  const mode = useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal);
-  const part = useAppSelector(({ bodyMap }) => bodyMap.data.selectedBodyPart);
+  // A touched region takes its colour before the form is drawn.
+  const mode = useDeferredValue(useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal));
+  const part = useDeferredValue(useAppSelector(({ bodyMap }) => bodyMap.data.selectedBodyPart));
   const { subject } = useReports(useActiveDate());
   const { heights, opensAt } = places[mode];
   const [place, setPlace] = useState({ mode, index: opensAt });

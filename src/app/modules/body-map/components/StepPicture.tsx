@@ -29,7 +29,7 @@ export function StepPicture({ step, height }: { step: number; height: number }) 
           <View style={styles.enlarged}>
             <Body scale={2.6} />
           </View>
-          <GlyphIcon color={colors.text} name="magnifying-glass" size={height * 0.6} style={styles.glass} />
+          <GlyphIcon color={colors.text} name="magnifying-glass" size={height * 0.4} style={styles.glass} />
         </>
       ) : null}
       {step === 1 ? (

@@ -31,16 +31,14 @@ const styles = StyleSheet.create({ whole: { flexShrink: 0 } });
 export function Body({ side = 'front', scale, data = [], colours = [] }: Props) {
   const { colors } = useTheme();
   const { outline, regions } = figure[side];
-  const fillOf = (slug: string) => {
-    const highlight = data.find((one) => one.slug === slug);
-    return highlight ? colours[(highlight.intensity || 1) - 1] : colors.figure;
-  };
   return (
     <Svg {...sizeOfBody(scale)} aria-hidden style={styles.whole} viewBox={`${startOf(side)} 0 ${WIDTH} ${HEIGHT}`}>
       <Path d={outline} fill="none" stroke={colors.figureEdge} strokeWidth={2} vectorEffect="non-scaling-stroke" />
-      {regions.map(({ slug, d }) => (
-        <Path d={d} fill={fillOf(slug)} key={slug} />
-      ))}
+      <Path d={regions.map(({ d }) => d).join('')} fill={colors.figure} />
+      {data.map(({ slug, intensity }) => {
+        const region = regions.find((one) => one.slug === slug);
+        return region ? <Path d={region.d} fill={colours[(intensity || 1) - 1]} key={slug} /> : null;
+      })}
     </Svg>
   );
 }

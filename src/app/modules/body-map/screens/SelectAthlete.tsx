@@ -1,8 +1,9 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView } from 'react-native';
 
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
-import { goBackTo, openPage } from '@/shared/navigation/openPage';
+import { openPage } from '@/shared/navigation/openPage';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -20,6 +21,7 @@ export function SelectAthlete() {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const isInFront = useIsInFront();
+  const navigation = useNavigation();
   const firstTime = useAppSelector(({ bodyMap }) => bodyMap.ui.firstTime);
   const hasAthlete = useAppSelector((state) => actingUserId(state) !== undefined);
 
@@ -29,10 +31,12 @@ export function SelectAthlete() {
   });
   useEffect(() => void checkFirstTimeVisit('BodyMapScreen').then((isFirst) => isFirst && startTutorial()), []);
 
-  const isDone = isInFront && hasAthlete && !firstTime;
+  // The athlete may be chosen elsewhere, too: it gives its place away and leaves the user where he is.
+  const isDone = hasAthlete && !firstTime;
   useEffect(() => {
-    if (isDone) goBackTo('BodyMapScreen');
-  }, [isDone]);
+    const target = navigation.getState()?.key;
+    if (isDone) navigation.dispatch({ ...StackActions.popTo('BodyMapScreen'), target });
+  }, [isDone, navigation]);
 
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
