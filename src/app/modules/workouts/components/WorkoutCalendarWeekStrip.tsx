@@ -8,6 +8,7 @@ import { today } from '@/shared/dates';
 import { useTheme } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
+import { useClock } from '@/shared/useClock';
 import { useIsDrawn } from '@/shared/useIsDrawn';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -88,7 +89,7 @@ type WeekProps = {
 };
 
 function Week({ first, left, firstInView, dayWidth, onPress }: WeekProps) {
-  const now = today();
+  const now = useClock(today);
   const { yearsBehind, yearsAhead } = calendarWindow(now);
   return (
     <View style={[styles.week, { left }]}>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { formatDay, today } from '@/shared/dates';
+import { formatDay } from '@/shared/dates';
 import { inkOn } from '@/shared/theme/inkOn';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -13,17 +13,17 @@ import { calendarWindow } from '../../calendar/calendarWindow';
 import { dayName } from '../../calendar/dayName';
 import { useOpenDate } from '../../calendar/useOpenDate';
 
-type Props = { date: Day; isInMonth: boolean; isInView: boolean; size: number };
+type Props = { date: Day; isInMonth: boolean; isInView: boolean; now: Day; size: number };
 
 /** A day of the month calendar, in the colour that its coach gave it, with a dot for what has been done. */
-export function DayInMonth({ date, isInMonth, isInView, size }: Props) {
+export function DayInMonth({ date, isInMonth, isInView, now, size }: Props) {
   const styles = useStyles();
   const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);
   const record = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.workoutCalendarAccum[date]);
   const openDate = useOpenDate();
-  const { yearsBehind, yearsAhead } = calendarWindow();
+  const { yearsBehind, yearsAhead } = calendarWindow(now);
   const isDisabled = date <= yearsBehind || date > yearsAhead;
-  const isToday = date === today();
+  const isToday = date === now;
   const fill = record?.backgroundColorCode ?? undefined;
   return (
     <Pressable

@@ -1,7 +1,9 @@
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
+import { useClock } from '@/shared/useClock';
 
 import { monthDays } from '../../calendar/calendarWindow';
 import { DayInMonth } from './DayInMonth';
@@ -12,11 +14,18 @@ const ROOM_BELOW = 10;
 export function Month({ month, isInView }: { month: Day; isInView: boolean }) {
   const { width } = useFrameSize();
   const size = (width - 30) / 7;
+  const now = useClock(today);
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 15, minHeight: 6 * (size + ROOM_BELOW) }}>
       {monthDays(month).map((date) => (
         <View key={date} style={{ height: size + ROOM_BELOW }}>
-          <DayInMonth date={date} isInMonth={date.startsWith(month.slice(0, 7))} isInView={isInView} size={size} />
+          <DayInMonth
+            date={date}
+            isInMonth={date.startsWith(month.slice(0, 7))}
+            isInView={isInView}
+            now={now}
+            size={size}
+          />
         </View>
       ))}
     </View>
