@@ -51,7 +51,8 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
 }
 
 const useStyles = themed(({ colors }) => ({
-  cell: { alignItems: 'center', height: 52, justifyContent: 'center', scrollSnapAlign: 'start' } as ViewStyle,
+  // On a small phone seven have less than 44 points each.
+  cell: { alignItems: 'center', height: 52, minWidth: 0, scrollSnapAlign: 'start' } as ViewStyle,
   circle: {
     alignItems: 'center',
     borderColor: 'transparent',

@@ -58,7 +58,7 @@ export function DayInMonth({ date, isInMonth, isInView, now, size }: Props) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  circle: { alignItems: 'center', borderColor: 'transparent', borderWidth: 2, gap: 2, justifyContent: 'center' },
+  circle: { alignItems: 'center', borderColor: 'transparent', borderWidth: 2, gap: 2, minHeight: 0, minWidth: 0 },
   active: { borderColor: colors.day },
   number: { lineHeight: 24 },
   outside: { color: colors.faint },
