@@ -77,7 +77,7 @@ module.exports = {
       '@kingstinct/react-native-healthkit',
       {
         NSHealthShareUsageDescription: 'See your heart rate, sleep, steps and energy beside your training.',
-        NSHealthUpdateUsageDescription: 'Keep your step count complete.',
+        NSHealthUpdateUsageDescription: 'Your health data are read only. Nothing in them changes.',
       },
     ],
     'react-native-health-connect',

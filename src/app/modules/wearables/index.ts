@@ -1,6 +1,5 @@
 export { ExertionBadge } from './components/ExertionBadge';
 export { WearablesWidget } from './components/WearablesWidget';
-export { isCurrentDeviceConnected } from './health';
 export { openWearables } from './openWearables';
 export { reloadExertionScore } from './operations';
 export type * from './types';

@@ -143,11 +143,13 @@ export const reloadExertionScore = (): AppThunk<Promise<unknown>> => (dispatch, 
 
 /** What is held, after a sync. */
 export const reloadHealthData = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
-  const { metricsResultsSummary, todayExertionScore } = healthOf(getState()).data;
+  const { metricsResultsSummary, todayExertionScore, currentMetricResultsSamples } = healthOf(getState()).data;
   return Promise.all([
     dispatch(getAllDeviceConnectionsForUser()),
     dispatch(reloadExertionScore()),
     again(metricsResultsSummary, getMeMetricResultsSummary, dispatch),
     again(todayExertionScore, getMeTodayExertionScore, dispatch),
+    // Rows stay as the user reads them.
+    currentMetricResultsSamples.data?.length === 0 && again(currentMetricResultsSamples, getMeResultsById, dispatch),
   ]);
 };

@@ -82,7 +82,7 @@ const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Pa
       const measured = await attempt(`background sync failure for ${metricId}`, () => read(from, new Date())).catch(
         () => [],
       );
-      return { metricId, isNew: !latest, measured: measured.toSorted((a, b) => a.end.getTime() - b.end.getTime()) };
+      return { metricId, isNew: !latest, measured: measured.sort((a, b) => a.end.getTime() - b.end.getTime()) };
     }),
   );
 
