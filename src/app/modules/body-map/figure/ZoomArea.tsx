@@ -14,22 +14,29 @@ type Props = {
 const WHOLE: Zoom = { scale: 1, x: 0, y: 0 };
 const DOUBLE = { scale: 2, ms: 250, points: 20 };
 
-/** Two fingers, or two taps, enlarge its content. One finger scrolls the page. */
+/** Two fingers enlarge and move its content, two taps enlarge it. One finger scrolls the page. */
 export function ZoomArea({ onTap, children }: Props) {
   const size = useSharedValue({ width: 0, height: 0 });
   const zoom = useSharedValue(WHOLE);
-  const start = useSharedValue({ zoom: WHOLE, x: 0, y: 0 });
+  const middle = useSharedValue({ x: 0, y: 0 });
   const lastTap = useSharedValue({ time: 0, x: 0, y: 0 });
 
   const pinch = Gesture.Pinch()
-    .onStart(({ focalX, focalY }) => {
-      start.set({ zoom: zoom.get(), x: focalX, y: focalY });
+    // In a browser the pinch itself knows only its place on the page.
+    .onTouchesMove(({ allTouches }) => {
+      const sum = allTouches.reduce((all, { x, y }) => ({ x: all.x + x, y: all.y + y }), { x: 0, y: 0 });
+      middle.set({ x: sum.x / allTouches.length, y: sum.y / allTouches.length });
     })
-    .onUpdate(({ focalX, focalY, scale, numberOfPointers }) => {
-      // The last finger to leave is no middle of two.
-      if (numberOfPointers < 2) return;
-      const from = start.get();
-      zoom.set(zoomTo(from.zoom, from.zoom.scale * scale, from, { x: focalX, y: focalY }, size.get()));
+    .onChange(({ scaleChange }) => {
+      const now = zoom.get();
+      zoom.set(zoomTo(now, now.scale * scaleChange, middle.get(), middle.get(), size.get()));
+    });
+  const pan = Gesture.Pan()
+    .minPointers(2)
+    .averageTouches(true)
+    .onChange(({ changeX: x, changeY: y }) => {
+      const now = zoom.get();
+      zoom.set(zoomTo(now, now.scale, { x: 0, y: 0 }, { x, y }, size.get()));
     });
 
   // The first of two taps counts at once: what it does would come late otherwise.
@@ -57,7 +64,7 @@ export function ZoomArea({ onTap, children }: Props) {
 
   return (
     // Without `pan-y` no finger could scroll the page in a browser.
-    <GestureDetector gesture={Gesture.Simultaneous(pinch, tap)} touchAction="pan-y">
+    <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, tap)} touchAction="pan-y">
       <View collapsable={false} onLayout={({ nativeEvent }) => size.set(nativeEvent.layout)} style={styles.area}>
         <Animated.View style={[styles.content, style]}>{children}</Animated.View>
       </View>
