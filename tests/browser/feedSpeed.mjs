@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey } from './journey.mjs';
+import { journey, swipe } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 import { FRAME, slowDown, timeKeys, timeToShow, worstBlank } from './speed.mjs';
 
@@ -86,9 +86,7 @@ journey('Speed of the feed', async ({ page, service }) => {
   await page.keyboard.press('Enter');
   await page.waitForTimeout(1500);
   // Past the title.
-  await page.mouse.move(195, 500);
-  await page.mouse.wheel(0, 800);
-  await page.waitForTimeout(500);
+  await swipe(page, { x: 195, y: 650 }, { x: 195, y: 150 });
   const blank = await worstBlank(page, '[data-testid=feedPost]', { distance: 60_000 });
   console.log(`blank while 1,000 posts pass: ${blank} points at most`);
 

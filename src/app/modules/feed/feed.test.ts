@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { sendWritten } from '@/shared/comments/sendWritten';
 import { alerts } from '@/shared/feedback/alerts';
+import type { MediaItem } from '@/shared/types';
 import { shown } from '@/store/loaded';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
@@ -98,6 +99,16 @@ test('an entry changes wherever its post stands, and nowhere else', async () => 
   expect([pinned(), data().feed.data?.[0]?.id]).toEqual([[], 3]);
   await store.dispatch(editFeedPost(3, { postText: 'Closed', pinUntil }));
   expect([pinned(), held(3)[1]]).toEqual([[3], expect.objectContaining({ postText: 'Closed', pinned: true })]);
+});
+
+test('a GIF that comes alone is sent in a form of its own, with a text like any medium', async () => {
+  const { store, service } = await startFeed();
+  const medium = { id: 918, type: 'EXTERNAL_URL' } as MediaItem;
+  for (const text of ['', 'Ha!']) await store.dispatch(createFeedComment({ postId: 1 }, { text, medium }));
+  expect(service.requests().map(({ body }) => JSON.parse(body))).toEqual([
+    { mediaId: 918, messageBody: '', userId: 12 },
+    { postText: 'Ha!', mediaId: 918 },
+  ]);
 });
 
 test('an answer that set out before a change does not undo it', async () => {
