@@ -167,7 +167,8 @@ describe('sign-out is final', () => {
     const signedOut = store.getState();
     await waitFor(() => load);
     expect(store.getState()).toBe(signedOut);
-    expect(await getSecret('accessToken')).toBeNull();
+    const secrets = ['v2token', 'accessToken', 'refreshToken', 'tokenExpiration', 'session_id', 'session_key'];
+    expect(await Promise.all(secrets.map(getSecret))).toEqual(secrets.map(() => null));
   });
 
   test('it ends what runs, flags included, and a late refusal does not sign the next user out', async () => {

@@ -8,6 +8,8 @@ function inTurn<Result>(task: () => Promise<Result>): Promise<Result> {
   return result;
 }
 
+const secrets = ['v2token', 'accessToken', 'refreshToken', 'tokenExpiration', 'session_id', 'session_key'];
+
 let signOuts = 0;
 /** Another one after every sign-out, so that a request can tell that its user has left. */
 export const currentSession = () => signOuts;
@@ -26,12 +28,7 @@ export const saveAuthTokens = (v2token: string, accessToken: string, refreshToke
 export const deleteAuthTokens = () => {
   signOuts += 1;
   return inTurn(async () => {
-    await removeSecret('v2token');
-    await removeSecret('accessToken');
-    await removeSecret('refreshToken');
-    await removeSecret('tokenExpiration');
-    await removeSecret('session_id');
-    await removeSecret('session_key');
+    for (const name of secrets) await removeSecret(name);
   });
 };
 
