@@ -19,7 +19,8 @@ const phoneFiles = {
 const coveredScreen = { type: 'sourceFile', filePath: path.join(__dirname, 'src/app/platform/CoveredScreen.web.tsx') };
 const isCovering = (origin, moduleName) =>
   (moduleName === './components/Screen' && origin.includes('react-native-screens')) ||
-  (moduleName === '@react-navigation/elements' && /(NativeStackView|ScreenFallback)\.js$/.test(origin));
+  // By folder: Metro resolves a name once for all files of one.
+  (moduleName === '@react-navigation/elements' && /(drawer|native-stack)\Wlib\Wmodule\Wviews\W\w+\.js$/.test(origin));
 
 const next = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, moduleName, platform) => {
