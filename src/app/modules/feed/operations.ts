@@ -17,14 +17,15 @@ export const fetchFeed =
     const state = getState();
     const list = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page, changes }));
     if (page > 1 || !state.feed.data.isFeedShowing) return list;
-    const count = {
-      changes,
-      read: (answer: Parameters<typeof recordOf<{ count: number }>>[0]) => recordOf(answer, 'count'),
-    };
     return Promise.all([
       list,
       dispatch(loadFrom(feedActions.fetchPinnedFeed, pinnedQuestion(state), { page: 1, changes })),
-      dispatch(loadFrom(feedActions.fetchFeedCount, countQuestion(state), count)),
+      dispatch(
+        loadFrom(feedActions.fetchFeedCount, countQuestion(state), {
+          changes,
+          read: (answer) => recordOf<{ count: number }>(answer, 'count'),
+        }),
+      ),
     ]);
   };
 
