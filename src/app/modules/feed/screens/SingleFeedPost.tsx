@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { FlashListRef } from '@shopify/flash-list';
 import { useRef } from 'react';
 import { ActivityIndicator, type TextInput, View } from 'react-native';
 
@@ -24,7 +25,7 @@ import { countComments } from '../countComments';
 import { createFeedComment } from '../entryOperations';
 import { nothingWritten, storedText, typeText, type Written } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
-import type { FeedPost } from '../types';
+import type { FeedPost, FeedPostComment } from '../types';
 
 /** One post, with what has been said about it. */
 export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
@@ -58,14 +59,19 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const box = useRef<TextInput>(null);
+  const list = useRef<FlashListRef<FeedPostComment>>(null);
   const draft = useCommentDraft<Answer>({
     key: `answer to post ${post.id}`,
     empty: noAnswer,
     type: (before, text) => ({ ...before, ...typeText(before, text) }),
-    send: ({ target, medium, ...answer }: Answer & Comment) =>
-      dispatch(
+    send: ({ target, medium, ...answer }: Answer & Comment) => {
+      // A new comment comes before the others.
+      if (!target && post.replies.length)
+        void list.current?.scrollToIndex({ animated: true, index: 0, viewPosition: 0.5 });
+      return dispatch(
         createFeedComment({ postId: post.id, commentId: target?.commentId }, { text: storedText(answer), medium }),
-      ),
+      );
+    },
   });
   const { written, write } = draft;
   const reply = (target: AnswerTarget) => {
@@ -95,6 +101,7 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
           </View>
         }
         onRefresh={onRefresh}
+        ref={list}
         renderItem={({ item }) => (
           <PostComment address={{ postId: post.id, commentId: item.id }} entry={item} key={item.id} onReply={reply} />
         )}
