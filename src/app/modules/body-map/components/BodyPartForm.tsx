@@ -42,16 +42,20 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
   const { issueType = 'pain', severity, region, status, additionalNotes = '' } = { ...report, ...entered };
   const type = issueType.toLowerCase() === 'soreness' ? 'soreness' : 'pain';
 
+  const colour = (value: number) => dispatch(setSelectedBodyPart({ slug: bodyPart, intensity: value + 1 }));
   const enter = (values: Entered) => setEntered((before) => ({ ...before, ...values }));
   useUnsent<BodyPartIssue>(
     unsentKey(dayPath(subject, date), bodyPart),
     Object.keys(entered).length === 0,
-    ({ id: _, userId: __, bodyPart: ___, reportedDate: ____, ...values }) => setEntered(values),
+    ({ id: _, userId: __, bodyPart: ___, reportedDate: ____, ...values }) => {
+      setEntered(values);
+      colour(values.severity);
+    },
   );
 
   const chooseSeverity = (value: number) => {
     enter({ severity: value });
-    dispatch(setSelectedBodyPart({ slug: bodyPart, intensity: value + 1 }));
+    colour(value);
   };
   const save = () => {
     if (severity === undefined) return;
