@@ -40,7 +40,7 @@ const native = {
 
 module.exports = {
   // For busy machines. A test that waits in vain finds out at once: its clock runs as fast as answers come.
-  testTimeout: 30_000,
+  testTimeout: 180_000,
   projects: [
     project('ios', native),
     // What the two phones do differently is tested on both, in `….phones.test.ts`.

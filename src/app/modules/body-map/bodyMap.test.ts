@@ -8,6 +8,7 @@ import { connectionChange } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
 import { type App, startApp } from '../../../../tests/unit/app';
+import { randomFrom } from '../../../../tests/unit/random';
 import { dayPath, shownIssues } from './issues';
 import { fetchBodyMapDataByDate, removeIssues, unsentKey } from './operations';
 import type { BodyPartIssue } from './types';
@@ -142,14 +143,6 @@ test("a coach's reports stand with the athlete for whom they were entered", asyn
   ]);
 });
 
-function randomNumbers(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state / 2_147_483_647;
-  };
-}
-
 /** More of them: `SEEDS=4,5,6 npx jest body-map/bodyMap`. */
 const seeds: string[] = (process.env.SEEDS ?? '1,2,3').split(',');
 
@@ -158,8 +151,8 @@ test.each(seeds)('after an hour with a bad network the service holds what the li
   const { store, service } = app;
   const { currentUser } = subject(app);
   const ann = await askAs(service, 'ann.lee');
-  const random = randomNumbers(Number(seed));
-  const one = <T>(of: readonly T[]) => of[Math.floor(random() * of.length)] as T;
+  const random = randomFrom(Number(seed));
+  const { one } = random;
   const parts = ['hip-left', 'knees-left', 'neck-left-back', 'quadriceps-right'];
   const days = ['2027-01-03', '2027-01-04', DATE].flatMap((date) =>
     [12, 13, 7].map((userId) => ({ of: { currentUser, userId }, date })),
@@ -180,15 +173,15 @@ test.each(seeds)('after an hour with a bad network the service holds what the li
   const remove = () => {
     const day = one(days);
     const shown = listOf(day);
-    if (shown.length) store.dispatch(removeIssues(day.of, day.date, random() < 0.2 ? shown : [one(shown)]));
+    if (shown.length) store.dispatch(removeIssues(day.of, day.date, !random(5) ? shown : [one(shown)]));
   };
   const trouble = [
     // Each with a reason of its own: the same alert shows only once.
     () => service.addRule({ ...writing(), status: 400, message: `No, at ${Date.now()}` }),
-    () => store.dispatch(connectionChange(random() < 0.6)),
+    () => store.dispatch(connectionChange(random(5) < 3)),
     () => service.addRule({ ...writing(), times: 2, status: one([408, 429, 502]) }),
     () => service.addRule({ ...writing(), lose: true }),
-    () => service.addRule({ ...writing(), delayMs: 20_000 * random() }),
+    () => service.addRule({ ...writing(), delayMs: random(20_000) }),
     () => load(one(days)),
     // She reports herself, too.
     () => ann('POST', OWN.slice(1), [issue(one(parts), 7)]),

@@ -8,6 +8,7 @@ import type { AppThunk, Outcome } from '@/store/serverOperation';
 
 import { askAs } from '../../../../service/askAs';
 import { startApp } from '../../../../tests/unit/app';
+import { randomFrom } from '../../../../tests/unit/random';
 import { setGlobalSearchTerm, setIsFeedShowing, setSelectedFilterGroups } from './actions';
 import {
   createFeedComment,
@@ -123,21 +124,11 @@ test('an answer that set out before a change does not undo it', async () => {
   expect(ids()[0]).toBe(written[0]);
 });
 
-/** Always the same for a seed. */
-function randomFrom(seed: number) {
-  let state = seed;
-  return (count: number) => {
-    state = (state * 48271) % 2147483647;
-    return state % count;
-  };
-}
-
 test.each([1, 2, 3])(
   'an hour on a bad network: what looks sent is there, once, and the rest has said so (%i)',
   async (seed) => {
     const { store, service, data, posts } = await startFeed();
     const random = randomFrom(seed);
-    const pick = <Item>(items: readonly Item[] = []) => items[random(items.length)] as Item;
     const trouble = [
       { status: 500 },
       { status: 400, message: 'No' },
@@ -175,9 +166,9 @@ test.each([1, 2, 3])(
         await cole('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [random(2) ? body.id : 1000] });
       }
       if (!random(5)) await waitFor(() => store.dispatch(fetchFeed()));
-      if (random(2)) service.addRule({ path: `${POSTS}/**`, ...pick(trouble) });
-      const post = pick(posts());
-      const comment = pick(post?.replies);
+      if (random(2)) service.addRule({ path: `${POSTS}/**`, ...random.one(trouble) });
+      const post = random.one(posts());
+      const comment = random.one(post?.replies);
       const own = posts().find(({ editAllowed }) => editAllowed);
       const action = random(6);
       if (action === 0) await write(text, 'new post', 0, () => createFeedPost({ postText: text }));

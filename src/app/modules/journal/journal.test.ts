@@ -122,7 +122,6 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
     { lose: true },
     { delayMs: 900 },
   ] as const;
-  const pick = <Item>(items: readonly Item[] = []) => items[random(items.length)] as Item;
   /** What has been promised, by the texts of entries and comments. */
   const saved = new Set(
     entries()?.flatMap(({ title, comments }) => [title, ...comments.map((one) => one.commentText)]),
@@ -134,10 +133,10 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
   };
 
   for (let step = 0; step < 40; step++) {
-    if (random(2)) service.addRule({ path: '/me/accounts/500/journals/**', ...pick(trouble) });
+    if (random(2)) service.addRule({ path: '/me/accounts/500/journals/**', ...random.one(trouble) });
     const name = `Step ${step}`;
     const own = entries()?.filter(({ createdByUserId }) => createdByUserId === 12);
-    const entry = pick(own);
+    const entry = random.one(own ?? []);
     const comment = entry?.comments.find(({ editAllowed }) => editAllowed);
     const action = random(5);
     if (action === 0 || !entry) {

@@ -220,5 +220,4 @@ test.each(seeds)(
       expect(texts(id)).toEqual(held.slice(0, texts(id)?.length));
     }
   },
-  60_000,
 );

@@ -6,8 +6,8 @@ import { openPage, openStack } from '@/shared/navigation/openPage';
 import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { CentreButton } from './CentreButton';
@@ -72,13 +72,7 @@ export function TabBar({ focused }: { focused: string }) {
         isFocused={focused === 'ProfileScreens'}
         onPress={() => openPage(user.admin ? 'Settings' : 'Profile')}
       >
-        <Avatar
-          border
-          borderSize={3}
-          data={{ ...user, gradientColors: user.userSkin.gradientColors }}
-          size={30}
-          source={{ uri: picture ?? user.pic }}
-        />
+        <UserAvatar borderSize={3} size={30} user={{ ...user, pic: picture ?? user.pic }} />
       </TabButton>
     </View>
   );

@@ -49,7 +49,6 @@ test.each([1, 2, 3])(
     expect(shown()).toEqual(stateOf((await ann<CurrentUser>('GET', 'me')).body));
     screen.unmount();
   },
-  60_000,
 );
 
 test('the account form keeps what was typed when the profile arrives, and says why it was refused', async () => {

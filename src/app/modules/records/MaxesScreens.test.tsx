@@ -6,6 +6,7 @@ import { connectionChange } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
 import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { randomFrom } from '../../../../tests/unit/random';
 import { MaxesScreens } from './MaxesScreens';
 import type { UserMax } from './types';
 
@@ -100,20 +101,11 @@ test('each page shows its own exercise, also when the one above it is left', asy
   expect(screen.getByRole('heading', { name: 'Front Squat' })).toBeOnTheScreen();
 });
 
-/** Always the same for a seed. */
-function randomFrom(seed: number) {
-  let state = seed;
-  return <Item,>(items: readonly Item[]) => {
-    state = (state * 48271) % 2147483647;
-    return items[state % items.length] as Item;
-  };
-}
-
 test.each([1, 2])(
   'whatever the network does, a coach changes what he sees, and ends with what he chose (%i)',
   async (seed) => {
     const { service, choose } = await startMaxes('cole.hart@example.test');
-    const pick = randomFrom(seed);
+    const { one: pick } = randomFrom(seed);
     const athletes = [
       [12, 'Ann', 'Lee'],
       [13, 'Ben', 'Roy'],

@@ -7,13 +7,13 @@ import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
 import { caretBehind } from '@/shared/ui/caretBehind';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useCurrentUser } from '@/store/hooks';
 
@@ -51,7 +51,7 @@ export function CommentEditor({
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { dateCreatorMDY } = useTimezoneDate();
-  const { first, last, pic = '', userSkin } = useCurrentUser();
+  const user = useCurrentUser();
   const isEmpty = !text && !attachments.media.length && !attachments.isUploading;
   const [caret] = useState(() => caretBehind(text));
   const isSaved = useRef(false);
@@ -66,13 +66,7 @@ export function CommentEditor({
   return (
     <PLKeyboardAvoidingView style={styles.page}>
       <View style={styles.head}>
-        <Avatar
-          border
-          borderSize={3}
-          data={{ first, last, gradientColors: userSkin?.gradientColors }}
-          size={30}
-          source={{ uri: pic }}
-        />
+        <UserAvatar borderSize={3} size={30} user={user} />
         <Text>{dateCreatorMDY()}</Text>
       </View>
       <TextInput

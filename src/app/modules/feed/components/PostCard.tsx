@@ -2,10 +2,10 @@ import { View } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { countComments } from '../countComments';
@@ -18,7 +18,7 @@ import { PostFistBump } from './PostFistBump';
 export function PostCard({ post }: { post: FeedPost }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { first, last, pic = '', userSkin } = useCurrentUser();
+  const user = useCurrentUser();
   const count = countComments(post);
   const open = () => dispatch(openFeedPost(post));
   return (
@@ -35,13 +35,7 @@ export function PostCard({ post }: { post: FeedPost }) {
         ) : null}
       </View>
       <Pressable isRow onPress={open} style={styles.prompt}>
-        <Avatar
-          border
-          borderSize={2}
-          data={{ first, last, gradientColors: userSkin?.gradientColors }}
-          size={25}
-          source={{ uri: pic }}
-        />
+        <UserAvatar borderSize={2} size={25} user={user} />
         <Text color={styles.hint.color} size="small" style={styles.words}>
           {post.replyAllowed ? 'add a comment..' : 'replies are disabled for this post'}
         </Text>

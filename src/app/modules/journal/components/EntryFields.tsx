@@ -10,12 +10,12 @@ import type { Attachments } from '@/shared/media/useAttachments';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
-import { Avatar } from '@/shared/ui/Avatar';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useCurrentUser } from '@/store/hooks';
 
 export type EntryValues = { title?: string; body: string };
@@ -48,7 +48,7 @@ type Props = {
 export function EntryFields({ form, attachments, date, bodyPlaceholder, failure, isSaving, onSave, ...rest }: Props) {
   const styles = useStyles();
   const { width } = useFrameSize();
-  const { first, last, pic = '', userSkin } = useCurrentUser();
+  const user = useCurrentUser();
   const { media, isUploading, remove } = attachments;
 
   const askAndRemove = async ({ id, type }: MediaItem) => {
@@ -58,13 +58,7 @@ export function EntryFields({ form, attachments, date, bodyPlaceholder, failure,
   return (
     <PLKeyboardAvoidingView style={styles.page}>
       <View style={styles.writer}>
-        <Avatar
-          border
-          borderSize={3}
-          data={{ first, last, gradientColors: userSkin?.gradientColors }}
-          size={40}
-          source={{ uri: pic }}
-        />
+        <UserAvatar borderSize={3} size={40} user={user} />
         <Text style={styles.date}>{date}</Text>
         {rest.tool}
       </View>

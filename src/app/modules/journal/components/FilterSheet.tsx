@@ -1,23 +1,21 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { ExerciseType } from '@/shared/types';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
-import { Button } from '@/shared/ui/Button';
 import { CustomSwitch } from '@/shared/ui/CustomSwitch';
 import { DateRange } from '@/shared/ui/DateRange';
 import { ExercisePicker } from '@/shared/ui/ExercisePicker';
+import { FilterForm } from '@/shared/ui/FilterForm';
 import { FilterHeading } from '@/shared/ui/FilterHeading';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PickerField } from '@/shared/ui/PickerField';
 import { PickList } from '@/shared/ui/PickList';
-import { Pressable } from '@/shared/ui/Pressable';
 import { Tabs } from '@/shared/ui/Tabs';
 import { Text } from '@/shared/ui/Text';
-import { TitleText } from '@/shared/ui/TitleText';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -59,44 +57,35 @@ function Filters() {
   };
   const { mediaOnly = false } = filters;
   return (
-    <View style={styles.page}>
-      <Pressable onPress={clear} style={styles.clear}>
-        <Text fontWeight="600">Clear All</Text>
-      </Pressable>
-      <TitleText fontWeight="700" style={styles.title}>
-        Filters
-      </TitleText>
-      <ScrollView contentContainerStyle={styles.content}>
-        <View style={styles.media}>
-          <GlyphIcon color={colors.hint} name="camera" size={30} />
-          <Text color={mediaOnly ? colors.text : colors.quiet} style={styles.text}>
-            Media only
-          </Text>
-          <CustomSwitch
-            aria-label="Media only"
-            customColor={colors.green}
-            onValueChange={(isOn) => change({ mediaOnly: isOn })}
-            value={mediaOnly}
-          />
-        </View>
-        <FilterHeading glyph="calendar" text="Filter By Date Range" />
-        <DateRange
-          end={filters.dateRangeEnd ?? {}}
-          onEnd={(dateRangeEnd) => change({ dateRangeEnd })}
-          onStart={(dateRangeStart) => change({ dateRangeStart })}
-          start={filters.dateRangeStart ?? {}}
+    <FilterForm onApply={apply} onClear={clear}>
+      <View style={styles.media}>
+        <GlyphIcon color={colors.hint} name="camera" size={30} />
+        <Text color={mediaOnly ? colors.text : colors.quiet} style={styles.text}>
+          Media only
+        </Text>
+        <CustomSwitch
+          aria-label="Media only"
+          customColor={colors.green}
+          onValueChange={(isOn) => change({ mediaOnly: isOn })}
+          value={mediaOnly}
         />
-        <FilterHeading glyph="lift" text="Filter By Associated Exercise" />
-        <ExerciseFilter chosen={filters.exerciseFilter} onChoose={(exerciseFilter) => change({ exerciseFilter })} />
-        {isOfAll ? (
-          <>
-            <FilterHeading glyph="group-alt" text="Filter By Associated Group" />
-            <GroupFilter chosen={filters.groupFilter} onChoose={(groupFilter) => change({ groupFilter })} />
-          </>
-        ) : null}
-        <Button label="Apply Filters" look="done" onPress={apply} style={styles.apply} />
-      </ScrollView>
-    </View>
+      </View>
+      <FilterHeading glyph="calendar" text="Filter By Date Range" />
+      <DateRange
+        end={filters.dateRangeEnd ?? {}}
+        onEnd={(dateRangeEnd) => change({ dateRangeEnd })}
+        onStart={(dateRangeStart) => change({ dateRangeStart })}
+        start={filters.dateRangeStart ?? {}}
+      />
+      <FilterHeading glyph="lift" text="Filter By Associated Exercise" />
+      <ExerciseFilter chosen={filters.exerciseFilter} onChoose={(exerciseFilter) => change({ exerciseFilter })} />
+      {isOfAll ? (
+        <>
+          <FilterHeading glyph="group-alt" text="Filter By Associated Group" />
+          <GroupFilter chosen={filters.groupFilter} onChoose={(groupFilter) => change({ groupFilter })} />
+        </>
+      ) : null}
+    </FilterForm>
   );
 }
 
@@ -168,11 +157,6 @@ function GroupFilter({ chosen, onChoose }: FilterProps<NonNullable<JournalFilter
 }
 
 const useStyles = themed(() => ({
-  page: { flex: 1, paddingHorizontal: 16 },
-  clear: { alignSelf: 'flex-end' },
-  title: { textAlign: 'center' },
-  content: { gap: 12, paddingBottom: 48, paddingTop: 8 },
   media: { alignItems: 'center', flexDirection: 'row', gap: 12, minHeight: 48 },
   text: { flex: 1 },
-  apply: { marginTop: 24 },
 }));

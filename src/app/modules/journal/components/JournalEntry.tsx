@@ -2,10 +2,10 @@ import { View } from 'react-native';
 
 import { useFlag } from '@/shared/flags/useFlag';
 import { themed } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { openJournalEntry } from '../operations';
@@ -22,7 +22,7 @@ export function JournalEntry({ entry }: { entry: JournalEntryRecord }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const hasComments = useFlag('journal-comments');
-  const { first, last, pic = '', userSkin } = useCurrentUser();
+  const user = useCurrentUser();
   const open = () => dispatch(openJournalEntry(entry));
   return (
     <View style={styles.card} testID="journalEntry">
@@ -36,13 +36,7 @@ export function JournalEntry({ entry }: { entry: JournalEntryRecord }) {
       </EntryContent>
       {hasComments ? (
         <Pressable aria-label={`Add a comment to ${entry.title}`} isRow onPress={open} style={styles.prompt}>
-          <Avatar
-            border
-            borderSize={2}
-            data={{ first, last, gradientColors: userSkin?.gradientColors }}
-            size={25}
-            source={{ uri: pic }}
-          />
+          <UserAvatar borderSize={2} size={25} user={user} />
           <Text color={styles.hint.color} size="small">
             add a comment..
           </Text>

@@ -7,7 +7,6 @@ import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { CurrentUser } from '@/shared/types';
-import { Avatar } from '@/shared/ui/Avatar';
 import { Button } from '@/shared/ui/Button';
 import { CountryField } from '@/shared/ui/CountryField';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
@@ -16,6 +15,7 @@ import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { SelectField } from '@/shared/ui/SelectField';
+import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -103,12 +103,7 @@ export function AccountSettings() {
           label="Change your picture"
           style={styles.picture}
         >
-          <Avatar
-            border
-            data={{ first: me.first, last: me.last, gradientColors: me.userSkin?.gradientColors }}
-            size={95}
-            source={{ uri: me.pic }}
-          />
+          <UserAvatar size={95} user={me} />
           <View style={styles.pencil}>
             <GlyphIcon name="pencil" size={16} />
           </View>

@@ -4,12 +4,12 @@ import { View } from 'react-native';
 import { ImportedDataSection } from '@/modules/workouts';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { ScrollPage } from '@/shared/ui/ScrollPage';
 import { Tabs } from '@/shared/ui/Tabs';
 import { Text } from '@/shared/ui/Text';
+import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoaded } from '@/shared/useLoaded';
 import { useWhenOnline } from '@/shared/useWhenOnline';
@@ -57,7 +57,7 @@ export function Profile() {
 function Summary({ tab }: { tab: Tab }) {
   const styles = useStyles();
   const { accountCode } = useCurrentUser();
-  const { first = '', last = '', pic, userSkin } = useMe();
+  const me = useMe();
   const path = `/me/accounts/${accountCode}/workouts/summary/${summaries[tab]}`;
   const { data, hasFailed, reload } = useLoaded(({ profile }) => profile.data.latestSession, path, fetchSessionByDate);
   // What was imported is at hand for the day view's date only.
@@ -66,14 +66,9 @@ function Summary({ tab }: { tab: Tab }) {
   return (
     <View style={styles.summary}>
       <View style={styles.person}>
-        <Avatar
-          border
-          data={{ first, last, gradientColors: userSkin?.gradientColors }}
-          size={95}
-          source={{ uri: pic }}
-        />
+        <UserAvatar size={95} user={me} />
         <Text fontSize={26} fontWeight="800">
-          {`${first} ${last}`}
+          {`${me.first ?? ''} ${me.last ?? ''}`}
         </Text>
       </View>
       {hasFailed ? (

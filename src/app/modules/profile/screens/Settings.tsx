@@ -13,12 +13,12 @@ import { setEmbeddedUrl } from '@/shared/state/actions';
 import { openSupportModal } from '@/shared/support/actions';
 import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Pressable } from '@/shared/ui/Pressable';
 import { ScrollPage } from '@/shared/ui/ScrollPage';
 import { Text } from '@/shared/ui/Text';
+import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useWhenOnline } from '@/shared/useWhenOnline';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
@@ -90,19 +90,13 @@ export function Settings({ openPushNotificationsOnRender }: PageParams['Settings
 function AccountRow() {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { first = '', last = '', pic, userSkin } = useMe();
+  const me = useMe();
   return (
     <Pressable onPress={() => openPage('Account Settings')} style={styles.account}>
-      <Avatar
-        border
-        borderSize={3}
-        data={{ first, last, gradientColors: userSkin?.gradientColors }}
-        size={64}
-        source={{ uri: pic }}
-      />
+      <UserAvatar borderSize={3} size={64} user={me} />
       <View style={styles.text}>
         <Text color={colors.onPrimary} fontWeight="700" numberOfLines={1} size="title">
-          {`${first} ${last}`}
+          {`${me.first ?? ''} ${me.last ?? ''}`}
         </Text>
         <Text color={colors.onPrimary} size="large">
           Account Settings

@@ -1,20 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { useTheme } from '@/shared/theme/Theme';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
 import { CheckBox } from '@/shared/ui/CheckBox';
 import { Chips } from '@/shared/ui/Chips';
 import { DateRange } from '@/shared/ui/DateRange';
+import { FilterForm } from '@/shared/ui/FilterForm';
 import { FilterHeading } from '@/shared/ui/FilterHeading';
 import { PickList } from '@/shared/ui/PickList';
-import { Pressable } from '@/shared/ui/Pressable';
 import { SelectField } from '@/shared/ui/SelectField';
 import { Text } from '@/shared/ui/Text';
-import { TitleText } from '@/shared/ui/TitleText';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -54,7 +53,6 @@ const timeFrames = [
 
 /** What is chosen here counts once it is applied. */
 function Filters() {
-  const styles = useStyles();
   const dispatch = useAppDispatch();
   const applied = useAppSelector(({ leaderboard }) => leaderboard.data.appliedFilters);
   const [filters, setFilters] = useState(applied);
@@ -77,49 +75,34 @@ function Filters() {
     void dispatch(clearFilters());
   };
   return (
-    <View style={styles.page}>
-      <Pressable onPress={clear} style={styles.clear}>
-        <Text fontWeight="600">Clear All</Text>
-      </Pressable>
-      <TitleText fontWeight="700" style={styles.title}>
-        Filters
-      </TitleText>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <FilterHeading glyph="user" text="Filter By Gender" />
-        <SelectField
-          label="Gender"
-          onChange={(gender) => change({ gender })}
-          options={genders}
-          placeholder={{ value: 0, label: 'Choose Gender', isDisabled: true }}
-          value={filters.gender}
+    <FilterForm isApplying={isRunning} onApply={() => void run(apply)} onClear={clear}>
+      <FilterHeading glyph="user" text="Filter By Gender" />
+      <SelectField
+        label="Gender"
+        onChange={(gender) => change({ gender })}
+        options={genders}
+        placeholder={{ value: 0, label: 'Choose Gender', isDisabled: true }}
+        value={filters.gender}
+      />
+      <FilterHeading glyph="group-alt" text="Filter By Associated Group(s)" />
+      <GroupFilter filters={filters} onChange={change} />
+      <FilterHeading glyph="calendar" text="Filter By Time Frame" />
+      <SelectField
+        label="Time Frame"
+        onChange={(timeFrame) => change({ timeFrame, dateRangeStart: undefined, dateRangeEnd: undefined })}
+        options={timeFrames}
+        placeholder={{ value: 0, label: 'Select Time Frame', isDisabled: true }}
+        value={filters.timeFrame}
+      />
+      {filters.timeFrame === CUSTOM ? (
+        <DateRange
+          end={filters.dateRangeEnd ?? {}}
+          onEnd={(dateRangeEnd) => change({ dateRangeEnd })}
+          onStart={(dateRangeStart) => change({ dateRangeStart })}
+          start={filters.dateRangeStart ?? {}}
         />
-        <FilterHeading glyph="group-alt" text="Filter By Associated Group(s)" />
-        <GroupFilter filters={filters} onChange={change} />
-        <FilterHeading glyph="calendar" text="Filter By Time Frame" />
-        <SelectField
-          label="Time Frame"
-          onChange={(timeFrame) => change({ timeFrame, dateRangeStart: undefined, dateRangeEnd: undefined })}
-          options={timeFrames}
-          placeholder={{ value: 0, label: 'Select Time Frame', isDisabled: true }}
-          value={filters.timeFrame}
-        />
-        {filters.timeFrame === CUSTOM ? (
-          <DateRange
-            end={filters.dateRangeEnd ?? {}}
-            onEnd={(dateRangeEnd) => change({ dateRangeEnd })}
-            onStart={(dateRangeStart) => change({ dateRangeStart })}
-            start={filters.dateRangeStart ?? {}}
-          />
-        ) : null}
-        <Button
-          isLoading={isRunning}
-          label="Apply Filters"
-          look="done"
-          onPress={() => void run(apply)}
-          style={styles.apply}
-        />
-      </ScrollView>
-    </View>
+      ) : null}
+    </FilterForm>
   );
 }
 
@@ -195,11 +178,3 @@ function GroupFilter({ filters: { groupIds = [], mustBeInAllGroups = false }, on
     </>
   );
 }
-
-const useStyles = themed(() => ({
-  page: { flex: 1, paddingHorizontal: 16 },
-  clear: { alignSelf: 'flex-end' },
-  title: { textAlign: 'center' },
-  content: { gap: 12, paddingBottom: 48, paddingTop: 8 },
-  apply: { marginTop: 24 },
-}));

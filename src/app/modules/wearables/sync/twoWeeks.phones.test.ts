@@ -8,6 +8,7 @@ import { authedClient } from '@/platform/http';
 import { midnight } from '@/platform/midnight';
 
 import { signIn, startApp } from '../../../../../tests/unit/app';
+import { randomFrom } from '../../../../../tests/unit/random';
 import { addNewDeviceConnection } from '../operations';
 import type { MetricId, MetricResultSample } from '../types';
 import { syncHealthData } from './syncHealthData';
@@ -16,15 +17,6 @@ jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'shared phone' }
 jest.mock('@/platform/healthSource', () => jest.requireActual('@/platform/healthSource.web'));
 
 const HOUR = 60 * 60 * 1000;
-
-/** The same in every run. */
-function dice(seed: number) {
-  let state = seed;
-  return (sides: number) => {
-    state = (state * 16807) % 2147483647;
-    return state % sides;
-  };
-}
 
 const stored = async (metricId: MetricId) =>
   (await authedClient.get<MetricResultSample[]>(`/me/metrics/${metricId}/results?pageSize=100000`)).data;
@@ -35,7 +27,7 @@ test('in two weeks of broken networks and two users, all that the phone has meas
   expect(first.getTimezoneOffset() - last.getTimezoneOffset()).toBe(60);
   jest.setSystemTime(first);
   const app = await startApp();
-  const roll = dice(7);
+  const roll = randomFrom(7);
   const users = ['cara.finch@example.test', 'eva.stone@example.test'];
   const wholeSince: Record<string, Date> = {};
 
@@ -76,4 +68,4 @@ test('in two weeks of broken networks and two users, all that the phone has meas
     }
     app.store.dispatch(submitLogout());
   }
-}, 120_000);
+});
