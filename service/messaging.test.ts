@@ -56,3 +56,17 @@ test('notifications are filtered by type, and arise only where they are switched
   await comment();
   expect((await ofTypes('&type=4')).map(({ body }) => body)).toEqual(['Well run']);
 });
+
+test('an answer in the feed tells the writer of the post, and whom it mentions', async () => {
+  const posts = 'accounts/500/feed/posts';
+  const told = async (ask: Ask) =>
+    (await ask<NotificationRow[]>('GET', 'me/accounts/500/notifications?page=1&pageSize=3')).body.map(
+      ({ title }) => title,
+    );
+  const { id } = (await ann<{ id: number }>('POST', posts, { postText: 'Look, [u=7|Cole Hart]&nbsp;' })).body;
+  expect((await told(cole))[0]).toBe('Ann Lee mentioned you');
+  await cole('POST', `${posts}/${id}/comments`, { postText: 'I saw it' });
+  await ann('POST', `${posts}/${id}/comments`, { postText: 'Thanks' });
+  expect((await told(ann))[0]).toBe('Cole Hart commented on your post');
+  expect(await told(cole)).not.toContain('Ann Lee commented on your post');
+});

@@ -11,6 +11,7 @@ import type { BatchResult } from '@/shared/types';
 import { expectBody, flag, number, optional, text } from '../body';
 import type { Data } from '../data';
 import { gmtText, hoursBefore, unix } from '../dates';
+import { notify } from '../notify';
 import { membershipIn, type Person } from '../people';
 import { refuse } from '../refusal';
 import { route, type SignedInRequest } from '../router';
@@ -72,7 +73,7 @@ const shown = (post: Post, user: Person, data: Data): FeedPost => ({
 
 // ---- what a user may change
 
-type Asked = Pick<SignedInRequest, 'user' | 'data' | 'organisation'>;
+type Asked = Pick<SignedInRequest, 'user' | 'data' | 'organisation' | 'service'>;
 
 function findPost({ user, data, organisation }: Asked, postId: number) {
   const post = postsFor(user, organisation.accountCode, data).find(({ id }) => id === postId);
@@ -137,7 +138,23 @@ function addTo(list: FeedEntry[], post: Post, body: unknown, asked: Asked) {
   if (post.areRepliesDisabled) refuse(403, 'Replies are disabled for this post');
   const entry = write(newEntry(asked), expectComment(body), asked);
   list.unshift(entry);
+  tell(post, entry, asked);
   return entry;
+}
+
+/** The post's writer of an answer, and whom its text mentions. */
+function tell(post: Post, entry: FeedEntry, asked: Asked) {
+  const { first, last } = asked.user;
+  const told = {
+    accountCode: post.accountCode,
+    postText: entry.text,
+    actionButtonText: 'View Post',
+    link: `feed/${post.id}`,
+  };
+  const mentioned = new Set([...entry.text.matchAll(/\[u=(\d+)\|/g)].map(([, id]) => Number(id)));
+  for (const id of mentioned) notify(id, 'mention', { ...told, title: `${first} ${last} mentioned you` }, asked);
+  if (entry === post || mentioned.has(post.userId)) return;
+  notify(post.userId, 'postComment', { ...told, title: `${first} ${last} commented on your post` }, asked);
 }
 
 const posts = '/accounts/:acc/feed/posts';
@@ -179,6 +196,7 @@ export const feed = [
     };
     const answer = writePost(post, body, asked);
     asked.data.posts.push(post);
+    tell(post, post, asked);
     return answer;
   }),
   route('PUT', `${posts}/:postId`, ({ params, body, ...asked }) =>

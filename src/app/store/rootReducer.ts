@@ -18,7 +18,6 @@ import { workoutCalendarReducer } from '@/modules/workouts/calendar/calendarRedu
 import { importedDataReducer } from '@/modules/workouts/importedData/importedDataReducer';
 import { programsReducer } from '@/modules/workouts/programs/programsReducer';
 import { workoutsReducer } from '@/modules/workouts/reducer';
-import { layoutReducer, modalReducer } from '@/shared/state/modalAndLayout';
 import { sharedReducer } from '@/shared/state/reducer';
 import { supportReducer } from '@/shared/support/reducer';
 
@@ -41,11 +40,9 @@ const slices = combineReducers({
   habit: habitReducer,
   importedData: importedDataReducer,
   journal: journalReducer,
-  layout: layoutReducer,
   leaderboard: leaderboardReducer,
   maxes: maxesReducer,
   messaging: messagingReducer,
-  modal: modalReducer,
   network: networkReducer,
   notifications: notificationsReducer,
   profile: profileReducer,
