@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { useFrameSize } from '@/platform/frame';
+import { getFontSize } from '@/shared/getFontSize';
 
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -16,6 +18,7 @@ const WEEKDAYS = ['MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT', 'SUN'];
 
 /** How the week stands. */
 export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: HabitDay }) {
+  const { width } = useFrameSize();
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
@@ -24,7 +27,12 @@ export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: Hab
   return (
     <View style={styles.page}>
       <View style={styles.row}>
-        <Text fontSize={name.length > 20 ? 14 : 18} fontWeight="700" numberOfLines={1} style={styles.name}>
+        <Text
+          fontSize={getFontSize(name.length > 20 ? 14 : 18, width)}
+          fontWeight="700"
+          numberOfLines={1}
+          style={styles.name}
+        >
           {shortName(name)}
         </Text>
         <Text color={colors.quiet} size="small">
