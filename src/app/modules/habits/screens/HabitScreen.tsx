@@ -106,5 +106,5 @@ const useStyles = themed(({ colors }) => ({
   days: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 8 },
   list: { gap: 12, paddingBottom: 96, paddingHorizontal: 16, paddingTop: 16 },
   nothing: { color: colors.quiet, marginTop: 48, textAlign: 'center' },
-  athlete: { bottom: 20, left: '7.5%', position: 'absolute', right: '7.5%' },
+  athlete: { bottom: 20, left: '7.5%', position: 'absolute', width: '85%' },
 }));
