@@ -43,7 +43,8 @@ journey('Speed of the feed', async ({ page, service }) => {
   await page.goto('/');
   await signIn(page, 'ann.lee@example.test');
   await page.getByText('Welcome, Ann').waitFor({ state: 'hidden' });
-  await page.waitForLoadState('networkidle');
+  // The other pages' code arrives meanwhile.
+  await page.waitForTimeout(4000);
   const client = await slowDown(page, 4);
   const open = () => page.getByRole('tab', { name: 'Feed' }).tap();
   const first = await timeToShow(page, 'pinnedPosts', 'Post 1.', open);

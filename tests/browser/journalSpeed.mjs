@@ -35,6 +35,8 @@ journey('Speed of the journal', async ({ page, service }) => {
   await page.goto('/');
   await signIn(page, 'ann.lee@example.test');
   await page.getByText('Welcome, Ann').waitFor({ state: 'hidden' });
+  // The other pages' code arrives meanwhile.
+  await page.waitForTimeout(4000);
   await page.getByLabel('Open menu').first().tap();
   const client = await slowDown(page, 4);
   const open = () => page.getByRole('button', { name: 'Journal', exact: true }).tap();

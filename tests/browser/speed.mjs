@@ -31,21 +31,30 @@ export async function timeKeys(page, client, keys, press = (key) => page.keyboar
   return { middle, worst };
 }
 
-/** Milliseconds from the arrival of an answer until its first row can be seen. */
+/** Milliseconds from the arrival of an answer until its first row can be seen, by the page's own clock. */
 export async function timeToShow(page, urlPart, text, act) {
-  const answered = page
-    .waitForResponse((response) => response.url().includes(urlPart))
-    .then(async (response) => {
-      await response.finished();
-      return Date.now();
-    });
-  const shown = page
-    .getByText(text)
-    .first()
-    .waitFor()
-    .then(() => Date.now());
+  const shown = page.evaluate(
+    (words) =>
+      new Promise((done) => {
+        performance.setResourceTimingBufferSize(1000);
+        const look = () => {
+          const found = document.evaluate(`//*[text()[contains(., "${words}")]]`, document, null, 7);
+          for (let at = 0; at < found.snapshotLength; at += 1) {
+            if (found.snapshotItem(at).checkVisibility({ visibilityProperty: true })) return done(performance.now());
+          }
+          requestAnimationFrame(look);
+        };
+        look();
+      }),
+    text,
+  );
   await act();
-  return (await shown) - (await answered);
+  const showedAt = await shown;
+  const answeredAt = await page.evaluate(
+    (part) => performance.getEntriesByType('resource').findLast(({ name }) => name.includes(part)).responseEnd,
+    urlPart,
+  );
+  return Math.round(showedAt - answeredAt);
 }
 
 /** Scrolls down and tells the most points of the view that stood blank, where rows have the given selector. */
