@@ -22,7 +22,14 @@ export function Layer({ isCovered, label, children }: Props) {
     if (!isCovered) focused.current?.focus({ preventScroll: true });
   }, [isCovered]);
   return (
-    <View aria-label={label} ref={ref} role={label ? 'navigation' : undefined} style={styles.layer} tabIndex={-1}>
+    <View
+      aria-hidden={isCovered}
+      aria-label={label}
+      ref={ref}
+      role={label ? 'navigation' : undefined}
+      style={styles.layer}
+      tabIndex={-1}
+    >
       {children}
     </View>
   );
