@@ -31,30 +31,53 @@ export async function timeKeys(page, client, keys, press = (key) => page.keyboar
   return { middle, worst };
 }
 
-/** Milliseconds from the arrival of an answer until its first row can be seen, by the page's own clock. */
-export async function timeToShow(page, urlPart, text, act) {
-  const shown = page.evaluate(
-    (words) =>
-      new Promise((done) => {
-        performance.setResourceTimingBufferSize(1000);
-        const look = () => {
-          const found = document.evaluate(`//*[text()[contains(., "${words}")]]`, document, null, 7);
-          for (let at = 0; at < found.snapshotLength; at += 1) {
-            if (found.snapshotItem(at).checkVisibility({ visibilityProperty: true })) return done(performance.now());
-          }
-          requestAnimationFrame(look);
-        };
-        look();
-      }),
-    text,
-  );
+/** Milliseconds from the arrival of an answer until its first row can be seen. */
+export const timeToShow = (page, urlPart, text, act) => timeFromAnswer(page, urlPart, isShown, text, act);
+
+/** By the page's own clock. It asks `isDone(about)` before each frame. */
+export async function timeFromAnswer(page, urlPart, isDone, about, act) {
+  const done = frameOf(page, isDone, about);
   await act();
-  const showedAt = await shown;
+  const doneAt = await done;
   const answeredAt = await page.evaluate(
     (part) => performance.getEntriesByType('resource').findLast(({ name }) => name.includes(part)).responseEnd,
     urlPart,
   );
-  return Math.round(showedAt - answeredAt);
+  return Math.round(doneAt - answeredAt);
+}
+
+/** Milliseconds from a touch until `isDone(about)`. */
+export async function timeFromTouch(page, isDone, about, touch) {
+  const touched = page.evaluate(
+    () =>
+      new Promise((tell) =>
+        document.addEventListener('pointerdown', (event) => tell(event.timeStamp), { once: true, capture: true }),
+      ),
+  );
+  const done = frameOf(page, isDone, about);
+  await touch();
+  return Math.round((await done) - (await touched));
+}
+
+const frameOf = (page, isDone, about) =>
+  page.evaluate(
+    ([source, words]) =>
+      new Promise((tell) => {
+        performance.setResourceTimingBufferSize(1000);
+        const check = new Function(`return ${source}`)();
+        const look = () => (check(words) ? tell(performance.now()) : requestAnimationFrame(look));
+        look();
+      }),
+    [String(isDone), about],
+  );
+
+/** Runs in the page. */
+export function isShown(words) {
+  const found = document.evaluate(`//*[text()[contains(., "${words}")]]`, document, null, 7);
+  for (let at = 0; at < found.snapshotLength; at += 1) {
+    if (found.snapshotItem(at).checkVisibility({ visibilityProperty: true })) return true;
+  }
+  return false;
 }
 
 /** Scrolls down and tells the most points of the view that stood blank, where rows have the given selector. */
