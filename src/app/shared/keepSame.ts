@@ -3,7 +3,8 @@ const hasParts = (value: unknown): value is Parts => typeof value === 'object' &
 
 /** The newer record, but what has not changed in it is that of the older one: nothing has to be drawn again for it. */
 export function keepSame<Value>(older: unknown, newer: Value): Value {
-  if (!hasParts(older) || !hasParts(newer) || Array.isArray(older) !== Array.isArray(newer)) return newer;
+  if (older === newer || !hasParts(older) || !hasParts(newer) || Array.isArray(older) !== Array.isArray(newer))
+    return newer;
   const parts = Object.entries(newer).map(([key, part]) => [key, keepSame(older[key], part)] as const);
   const isSame = parts.length === Object.keys(older).length && parts.every(([key, part]) => part === older[key]);
   if (isSame) return older as Value;

@@ -192,7 +192,7 @@ test('a tab that is left is gone, however often and quickly it changes', async (
     await waitFor(() => expect(place()).toBe(`${MESSAGING} > Messaging`));
     sizes.push(size());
   }
-  expect(screen.getAllByTestId('headerMenu', { includeHiddenElements: true })).toHaveLength(1);
+  expect(await screen.findAllByTestId('headerMenu', { includeHiddenElements: true })).toHaveLength(1);
   // Rows may still be on their way.
   expect(Math.max(...sizes.slice(1))).toBeLessThan(2 * Math.min(...sizes.slice(1)));
   screen.unmount();

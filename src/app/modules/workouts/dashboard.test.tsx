@@ -89,11 +89,10 @@ test("the days are those of the user's own clock, and each opens with a press", 
 });
 
 test('a day of the small calendar opens, also after a look into the program library', async () => {
-  const { change, pass } = await start('ann.lee');
+  const { change } = await start('ann.lee');
   await change(setIsViewingProgramLibrary(true));
   fireEvent.press(await screen.findByRole('button', { name: /^Wednesday, January 6/ }));
-  await pass(1000);
-  screen.getByText('January 6th');
+  await screen.findByText('January 6th');
 });
 
 test('a program opens for the athlete whose dashboard a coach sees', async () => {

@@ -1,8 +1,9 @@
-import { type ComponentType, useDeferredValue, useEffect, useLayoutEffect, useState } from 'react';
+import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 
 import { fetchCode } from '@/shared/fetchCode';
 import { useTheme } from '@/shared/theme/Theme';
+import { useIsDrawn } from '@/shared/useIsDrawn';
 
 /** A screen whose code loads when it first opens. `load` before that, and it opens at once. */
 export type ScreenCode<Props = object> = {
@@ -48,9 +49,10 @@ export function useScreenCode<Props>(code: ScreenCode<Props>): ComponentType<Pro
 }
 
 export function LazyScreen({ code }: { code: ScreenCode }) {
+  const Screen = useScreenCode(code);
   // The page moves in at once, and is filled on the way.
-  const Screen = useDeferredValue(useScreenCode(code), null);
-  return Screen ? <Screen /> : <Waiting />;
+  const isDrawn = useIsDrawn(true);
+  return Screen && isDrawn ? <Screen /> : <Waiting />;
 }
 
 /** The same as the component of a page: `lazyScreen(async () => (await import('./screens/Feed')).Feed)`. */

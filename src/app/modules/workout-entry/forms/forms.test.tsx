@@ -41,6 +41,8 @@ async function openItem(title: string, change: (item: WorkoutItem) => WorkoutIte
     </>,
     store,
   );
+  // The item takes two turns to draw.
+  pass(0);
   const posts = () => service.requests().flatMap(({ method, body }) => (method === 'POST' ? [JSON.parse(body)] : []));
   /** Leaves the item, and waits for what that saves. */
   const leave = async () => {

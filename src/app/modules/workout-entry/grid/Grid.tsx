@@ -4,6 +4,7 @@ import { useFrameSize } from '@/platform/frame';
 import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
+import { useIsDrawn } from '@/shared/useIsDrawn';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { CoachOnly } from '../components/CoachOnly';
@@ -20,6 +21,9 @@ import { Pinned, Sideways } from './Sideways';
 const MARGIN = 16;
 const FIRST = 72;
 
+/** As many as a phone shows. Those below them follow a moment later. */
+const FIRST_SETS = 3;
+
 /** Of the highlighted row. */
 const EDGE = 4;
 
@@ -33,6 +37,7 @@ export function Grid() {
     (state) => focusedCell(entry)(state)?.setId ?? nextSet(item, shownRows(entry)(state)),
   );
   const { tableData: sets = [], tableHeaders = [] } = item;
+  const count = useIsDrawn() ? undefined : FIRST_SETS;
   const widths = columnWidths(item, room - FIRST);
   const width = widths.reduce((total, one) => total + GAP + one, FIRST - GAP);
   const isWide = width > room;
@@ -53,7 +58,7 @@ export function Grid() {
           </Text>
         ))}
       </View>
-      {sets.map((set, place) => (
+      {sets.slice(0, count).map((set, place) => (
         <GridRow
           firstIndex={firstIndexes[place] ?? 0}
           isHighlighted={set.setId === highlighted}

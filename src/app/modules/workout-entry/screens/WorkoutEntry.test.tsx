@@ -51,6 +51,8 @@ async function show(title: string, { email = 'ann.lee@example.test', daysAhead =
     store,
   );
   act(() => navigationRef.dispatch(StackActions.push('WorkoutEntry')));
+  // The item takes two turns to draw.
+  act(() => void jest.advanceTimersByTime(0));
   const posts = () => service.requests().flatMap(({ method, body }) => (method === 'POST' ? [JSON.parse(body)] : []));
   return { ...app, item, dispatch, posts };
 }

@@ -1,4 +1,6 @@
-import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
+
+import { keepSame } from '@/shared/keepSame';
 import { set } from '@/store/set';
 
 import {
@@ -47,7 +49,8 @@ function renewOpenItem(state: WorkoutsData, day: HeldDay) {
 }
 
 function hold(state: WorkoutsData, loaded: Partial<WorkoutDay>, loadedFor: UserDay) {
-  const day = getCurrentWorkoutWithFlattenedSections({ ...loaded, loadedFor });
+  const before = state.currentWorkout && original(state.currentWorkout);
+  const day = keepSame(before, getCurrentWorkoutWithFlattenedSections({ ...loaded, loadedFor }));
   state.currentWorkout = day;
   renewOpenItem(state, day);
   updateArrows(state);

@@ -43,7 +43,7 @@ async function start(name: 'ann.lee' | 'cole.hart') {
     service,
     change,
     open,
-    back: () => fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1) as never),
+    back: async () => fireEvent.press((await screen.findAllByRole('button', { name: 'Back' })).at(-1) as never),
     pass: (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms)),
     asked: () => service.requests().flatMap(({ path }) => (path.includes('integrations') ? [path] : [])),
   };
@@ -68,7 +68,7 @@ test('results of another test, date or athlete never show', async () => {
   const { service, change, open, back, pass } = await start('cole.hart');
   service.addRule({ path: '/accounts/500/integrations/users/12/imports/Jump%20Mat/**', delayMs: 3000 });
   await open(JUMP);
-  back();
+  await back();
   await open(SPRINT);
   await screen.findByText(TOP_SPEED);
   await pass(4000);
@@ -76,7 +76,7 @@ test('results of another test, date or athlete never show', async () => {
   expect(screen.queryByText(JUMP_HEIGHT)).toBeNull();
 
   await change(connectionChange(false));
-  back();
+  await back();
   await open(JUMP);
   await screen.findByText('Unavailable while offline');
   expect(screen.queryByText(TOP_SPEED)).toBeNull();
@@ -88,7 +88,7 @@ test('results of another test, date or athlete never show', async () => {
   expect(screen.queryByText(JUMP_HEIGHT)).toBeNull();
   await change(setSharedAthlete(ANN));
   await change(setActiveWorkoutDate('2027-01-03'));
-  back();
+  await back();
   expect(screen.queryByText(JUMP)).toBeNull();
   await screen.findByText('Nothing was imported for this day.');
 });
