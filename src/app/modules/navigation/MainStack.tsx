@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 
 import { phone } from '@/platform/phone';
 import { Layer } from '@/shared/feedback/Layer';
-import { LazyScreen } from '@/shared/navigation/LazyScreen';
+import { SlidingScreen } from '@/shared/navigation/LazyScreen';
 import { useTheme } from '@/shared/theme/Theme';
 import { useCurrentUser } from '@/store/hooks';
 
@@ -51,7 +51,7 @@ export function MainStack() {
           <Drawer.Screen name="Tabs" component={BottomTabsStack} />
           {Object.entries(menuStacks).map(([name, code]) => (
             <Drawer.Screen key={name} name={name}>
-              {() => <LazyScreen code={code} />}
+              {() => <SlidingScreen code={code} />}
             </Drawer.Screen>
           ))}
         </Drawer.Group>

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { cardStack, fromBottom, fromTop } from '@/shared/navigation/cardStack';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
-import { LazyScreen, lazyScreen, screenCode } from '@/shared/navigation/LazyScreen';
+import { lazyScreen, SlidingScreen, screenCode } from '@/shared/navigation/LazyScreen';
 
 import { HeaderTitle } from './HeaderTitle';
 import { ProgramLibraryButton } from './ProgramLibraryButton';
@@ -19,7 +19,7 @@ const Stack = cardStack('Tabs/WorkoutScreens', {
     headerLeft: () => <HeaderLeftMenu isPill />,
   },
   Workouts: {
-    component: () => <LazyScreen code={workouts} />,
+    component: () => <SlidingScreen code={workouts} />,
     ...fromBottom,
     headerLeft: () => <HeaderLeftMenu />,
     headerTitle: () => <HeaderTitle />,

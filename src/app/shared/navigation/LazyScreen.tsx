@@ -50,15 +50,17 @@ export function useScreenCode<Props>(code: ScreenCode<Props>): ComponentType<Pro
 
 export function LazyScreen({ code }: { code: ScreenCode }) {
   const Screen = useScreenCode(code);
-  // The page moves in at once, and is filled on the way.
-  const isDrawn = useIsDrawn(true);
-  return Screen && isDrawn ? <Screen /> : <Waiting />;
+  return Screen ? <Screen /> : <Waiting />;
 }
+
+/** For a page that slides in: it moves at once, and is filled on the way. A tab shows only when it is whole. */
+export const SlidingScreen = ({ code }: { code: ScreenCode }) =>
+  useIsDrawn(true) ? <LazyScreen code={code} /> : <Waiting />;
 
 /** The same as the component of a page: `lazyScreen(async () => (await import('./screens/Feed')).Feed)`. */
 export function lazyScreen(importScreen: () => Promise<ComponentType>) {
   const code = screenCode(importScreen);
-  return () => <LazyScreen code={code} />;
+  return () => <SlidingScreen code={code} />;
 }
 
 /** Says that it runs only when it takes longer than a blink. */

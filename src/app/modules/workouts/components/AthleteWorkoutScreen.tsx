@@ -18,7 +18,7 @@ import { WorkoutList } from './WorkoutList';
 export function AthleteWorkoutScreen() {
   const styles = useStyles();
   // The work comes first.
-  const hasSheet = useIsDrawn();
+  const hasSheet = useIsDrawn(true);
   useSkipNotice();
   return (
     <View style={styles.page}>
