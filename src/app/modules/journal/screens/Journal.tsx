@@ -1,9 +1,10 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
@@ -65,7 +66,7 @@ export function Journal() {
             <Placeholders />
           )
         }
-        ListFooterComponent={entries?.length ? <Footer isEnd={!next} /> : null}
+        ListFooterComponent={entries?.length ? <ListEnd hasMore={next !== undefined} text="End of Entries" /> : null}
         onEndReached={loadMore}
         onRefresh={reload}
         pinned={admin ? <JournalPageSwitcher onChosenAgain={toTop} /> : null}
@@ -91,22 +92,6 @@ function Nothing() {
       <Text color={colors.quiet} size="large">
         No Journal Entries Found
       </Text>
-    </View>
-  );
-}
-
-function Footer({ isEnd }: { isEnd: boolean }) {
-  const styles = useStyles();
-  const { colors } = useTheme();
-  return (
-    <View style={styles.footer}>
-      {isEnd ? (
-        <Text color={colors.quiet} fontWeight="700" size="small">
-          End of Entries
-        </Text>
-      ) : (
-        <ActivityIndicator color={colors.text} size="large" />
-      )}
     </View>
   );
 }
@@ -139,7 +124,6 @@ function Placeholder() {
 const useStyles = themed(({ colors, isDarkMode }) => ({
   page: { backgroundColor: isDarkMode ? colors.page : colors.ground, flex: 1 },
   nothing: { alignItems: 'center', gap: 16, paddingTop: '35%' },
-  footer: { alignItems: 'center', paddingBottom: 110, paddingTop: 24 },
   coming: { backgroundColor: isDarkMode ? colors.card : colors.page, gap: 12, marginBottom: 20, padding: 16 },
   writer: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'flex-end' },
 }));

@@ -8,15 +8,14 @@ import { readMentions } from '@/shared/text/readMentions';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
+import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
-
 import { ComingRows } from '../components/ComingRows';
-import { ListEnd } from '../components/ListEnd';
 import { MarkableList } from '../components/MarkableList';
 import { useLiveLink } from '../live/useLiveLink';
 import type { Conversation, ConversationMessage } from '../types';

@@ -7,6 +7,7 @@ import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
@@ -14,9 +15,7 @@ import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
 import { ComingRows } from '../components/ComingRows';
-import { ListEnd } from '../components/ListEnd';
 import { MarkableList } from '../components/MarkableList';
 import { useLiveLink } from '../live/useLiveLink';
 import type { NotificationRow } from '../types';

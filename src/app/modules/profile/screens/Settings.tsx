@@ -11,7 +11,7 @@ import type { PageParams } from '@/shared/navigation/pages';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { openSupportModal } from '@/shared/support/actions';
-import { radius, raised } from '@/shared/theme/scale';
+import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
@@ -30,6 +30,7 @@ import { DarkModeSwitch, IconSettings, OfflineModeSwitch, ScreenOnSwitch } from 
 import { LinkRow } from '../settings/LinkRow';
 import { NotificationHub } from '../settings/NotificationHub';
 import { Section } from '../settings/Section';
+import { SettingLink } from '../settings/SettingCard';
 import { useMe } from '../useMe';
 
 export function Settings({ openPushNotificationsOnRender }: PageParams['Settings']) {
@@ -59,13 +60,7 @@ export function Settings({ openPushNotificationsOnRender }: PageParams['Settings
         {offlineOrOfflineModeOn ? null : (
           <>
             <FeatureFlag flagKey="wearables">
-              <Pressable onPress={() => dispatch(openWearables())} style={styles.card}>
-                <GlyphIcon name="heart" size={20} />
-                <Text fontWeight="600" size="large" style={styles.text}>
-                  Wearable Integration
-                </Text>
-                <GlyphIcon name="right-arrow" size={18} />
-              </Pressable>
+              <SettingLink glyph="heart" onPress={() => dispatch(openWearables())} title="Wearable Integration" />
             </FeatureFlag>
             <CommunicationSection onOpenHub={() => setHubOpen(true)} />
             {customAppIcon ? <IconSettings icon={customAppIcon} /> : null}
@@ -131,16 +126,6 @@ const useStyles = themed(({ colors }) => ({
     flexDirection: 'row',
     gap: 14,
     minHeight: 100,
-    padding: 16,
-  },
-  card: {
-    ...raised,
-    alignItems: 'center',
-    backgroundColor: colors.card,
-    borderRadius: radius.card,
-    flexDirection: 'row',
-    gap: 14,
-    minHeight: 70,
     padding: 16,
   },
   text: { flex: 1 },

@@ -4,6 +4,7 @@ import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { CustomSwitch } from '@/shared/ui/CustomSwitch';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
 type SwitchProps = { value: boolean; onValueChange: (isOn: boolean) => void };
@@ -32,6 +33,20 @@ export function SettingCard({
       </View>
       <CustomSwitch aria-label={title} customColor={colors.green} {...control} />
     </View>
+  );
+}
+
+/** The same look, where a page of its own holds the setting. */
+export function SettingLink({ glyph, title, onPress }: { glyph: GlyphName; title: string; onPress: () => void }) {
+  const styles = useStyles();
+  return (
+    <Pressable onPress={onPress} style={styles.card}>
+      <GlyphIcon name={glyph} size={20} />
+      <Text fontWeight="600" size="large" style={styles.texts}>
+        {title}
+      </Text>
+      <GlyphIcon name="right-arrow" size={18} />
+    </Pressable>
   );
 }
 

@@ -1,8 +1,9 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Exercise } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
@@ -48,7 +49,7 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
           <ComingRanking />
         )
       }
-      ListFooterComponent={rows.length ? <Footer isEnd={!hasMore} /> : null}
+      ListFooterComponent={rows.length ? <ListEnd hasMore={hasMore} text="End of list" /> : null}
       onEndReached={loadMore}
       onRefresh={reload}
       renderItem={({ item }) => <RankRow result={item} />}
@@ -78,22 +79,6 @@ function LimitedRankings({ exercise, hasResults }: { exercise: Exercise; hasResu
   );
 }
 
-function Footer({ isEnd }: { isEnd: boolean }) {
-  const styles = useStyles();
-  const { colors } = useTheme();
-  return (
-    <View style={styles.footer}>
-      {isEnd ? (
-        <Text color={colors.quiet} fontWeight="700" size="small">
-          End of list
-        </Text>
-      ) : (
-        <ActivityIndicator color={colors.text} />
-      )}
-    </View>
-  );
-}
-
 function ComingRanking() {
   const styles = useStyles();
   return (
@@ -114,7 +99,6 @@ const useStyles = themed(({ colors }) => ({
   content: { paddingBottom: 100 },
   name: { paddingBottom: 12, paddingHorizontal: 16 },
   limited: { alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingVertical: 48 },
-  footer: { alignItems: 'center', paddingVertical: 24 },
   comingPodium: { backgroundColor: colors.panel, height: 110 },
   coming: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 68, paddingHorizontal: 16 },
 }));

@@ -1,7 +1,8 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/shared/theme/Theme';
-import { Text } from '@/shared/ui/Text';
+
+import { Text } from './Text';
 
 /** Below the last row: more is coming, or that was all. */
 export function ListEnd({ hasMore, text }: { hasMore: boolean; text: string }) {
