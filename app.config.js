@@ -81,8 +81,8 @@ module.exports = {
       },
     ],
     'react-native-health-connect',
-    // Health Connect needs Android 8.
-    ['expo-build-properties', { android: { minSdkVersion: 26 } }],
+    // Health Connect needs Android 8. iOS 27 ends an app without scenes as it starts.
+    ['expo-build-properties', { android: { minSdkVersion: 26 }, ios: { enableSceneSupport: true } }],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: '#1c212f' }],
     // Empty: a build that uploads source maps names them by SENTRY_ORG, SENTRY_PROJECT and SENTRY_AUTH_TOKEN.

@@ -9,7 +9,7 @@ for (const name of ['app.config.js', 'assets', 'package.json']) cpSync(name, joi
 symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
 
 // Without its name, the template of another release would be taken.
-const template = 'expo-template-bare-minimum@56.0.37';
+const template = 'expo-template-bare-minimum@57.0.28';
 const { status } = spawnSync(
   process.execPath,
   ['node_modules/expo/bin/cli', 'prebuild', '--no-install', '--template', template],

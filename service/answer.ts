@@ -43,12 +43,14 @@ const openToBrowsers = {
     'authorization, content-type, client-id, client-secret, client_id, client_secret, appversion, platform',
     'access-control-allow-headers, access-control-allow-origin, x-pl-mobile-source, sentry-trace, baggage',
   ].join(', '),
-  'access-control-expose-headers': 'message',
+  'access-control-expose-headers': 'date, message',
 };
 
-export function send(response: ServerResponse, { status, body, headers }: Answer) {
+export function send(response: ServerResponse, { status, body, headers }: Answer, at: Date) {
   response.statusCode = status;
   // One connection for each request: on a kept one a browser would silently repeat a request that a test rule drops.
-  response.setHeaders(new Map(Object.entries({ ...headers, ...openToBrowsers, connection: 'close' })));
+  response.setHeaders(
+    new Map(Object.entries({ ...headers, ...openToBrowsers, connection: 'close', date: at.toUTCString() })),
+  );
   response.end(body);
 }

@@ -54,7 +54,7 @@ export async function startService({ port = 0, host, scheme = 'pelidor' }: Optio
     const result = await answerTo(request, entry).catch(failure);
     if (!result || request.socket.destroyed) return request.socket.destroy();
     entry.status = result.status;
-    send(response, result);
+    send(response, result, data.clock());
   });
   server.on('connection', (connection) => {
     connections.add(connection);

@@ -71,6 +71,11 @@ beforeEach(() => {
 jest.mock('node:timers/promises', () => ({
   setTimeout: (ms: number, value: unknown) => new Promise((resolve) => setTimeout(resolve, ms, value)),
 }));
+// Each step of that clock leaves the network a moment of real time: on a busy machine its answers take longer.
+jest.mock('@testing-library/react-native/build/flush-micro-tasks', () => {
+  const { setTimeout } = jest.requireActual('@testing-library/react-native/build/helpers/timers');
+  return { flushMicroTasks: () => new Promise((resolve) => setTimeout(resolve, 1)) };
+});
 // In the time of that clock, which passes as fast as answers come.
 configure({ asyncUtilTimeout: 30_000 });
 

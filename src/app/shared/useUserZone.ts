@@ -1,7 +1,8 @@
+import type { CurrentUser } from '@/shared/types';
 import { useCurrentUser } from '@/store/hooks';
 
-/** The signed-in user's time zone; none: the phone's counts. */
-export function useUserZone(): string | undefined {
-  const { userTimeZone, userSettings } = useCurrentUser();
-  return userTimeZone || userSettings?.timeZone;
-}
+/** A user's time zone; none: the phone's counts. */
+export const zoneOf = ({ userTimeZone, userSettings }: Partial<CurrentUser>): string | undefined =>
+  userTimeZone || userSettings?.timeZone;
+
+export const useUserZone = () => zoneOf(useCurrentUser());

@@ -3,7 +3,6 @@ import type { AxiosResponse } from 'axios';
 import { authedClient, rowsOf } from '@/platform/http';
 
 import type { OperationActions } from './operationActions';
-import type { RootState } from './rootReducer';
 import { serverOperation } from './serverOperation';
 
 /** A page of what is at a path. */
@@ -16,8 +15,6 @@ type Options = {
   page?: number;
   waits?: boolean;
   fallback?: string;
-  /** Says what the user has changed. An answer that set out before a change doesn't know of it, and is asked for again. */
-  changes?: (state: RootState) => unknown;
   /** Of the person, not of the organisation. */
   acrossAccounts?: boolean;
 };
@@ -31,18 +28,12 @@ export function loadFrom<Data, Failure>(
   path: string,
   ...[choices]: Choices<Data>
 ) {
-  const { page, read, changes, ...rest } = { read: rowsOf, ...choices } as Options & Reading;
+  const { page, read, ...rest } = { read: rowsOf, ...choices } as Options & Reading;
   return serverOperation({
     actions,
     of: path,
     page,
     ...rest,
-    request: async ({ getState }) => {
-      for (;;) {
-        const before = changes?.(getState());
-        const answer = await authedClient.get(page ? withPage(path, page) : path);
-        if (changes?.(getState()) === before) return read(answer) as Data;
-      }
-    },
+    request: async () => read(await authedClient.get(page ? withPage(path, page) : path)) as Data,
   });
 }

@@ -1,18 +1,35 @@
+import type { AxiosResponse } from 'axios';
+
 import { readFailure } from './serverFailure';
+
+/** Whether something in an answer was made after the change set out: an older one may look the same. */
+type IsNew = (createdAt: Date | undefined, answer: AxiosResponse) => boolean;
+
+const SECOND = 1000;
 
 /**
  * A change whose answer got lost may have arrived all the same. Then `look` finds what the service has made of it, and the
- * change counts as done: `request: () => orArrived(() => authedClient.post(…), () => findIt())`.
+ * change counts as done: `request: () => orArrived(() => authedClient.post(…), () => findIt())`. `since`: an earlier try,
+ * of which nobody knows, set out then. It is looked for first.
  */
 export async function orArrived<Result>(
   change: () => Promise<Result>,
-  look: () => Promise<Result | undefined>,
+  look: (isNew: IsNew) => Promise<Result | undefined>,
+  since?: number,
 ): Promise<Result> {
+  const start = since ?? Date.now();
+  // By the service's own clock, which tells full seconds. Without it nothing counts as new.
+  const isNew: IsNew = (createdAt, { headers }) => {
+    const setOut = Date.parse(headers.date) - (Date.now() - start);
+    return createdAt !== undefined && createdAt.getTime() + SECOND > setOut;
+  };
+  const earlier = since === undefined ? undefined : await look(isNew);
+  if (earlier !== undefined) return earlier;
   try {
     return await change();
   } catch (error) {
     if (!readFailure(error).isUnanswered) throw error;
-    const found = await look().catch(() => undefined);
+    const found = await look(isNew).catch(() => undefined);
     if (found === undefined) throw error;
     return found;
   }

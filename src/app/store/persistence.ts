@@ -3,17 +3,20 @@ import type { Store } from '@reduxjs/toolkit';
 
 import type { AuthState } from '@/modules/auth/reducer';
 import { reportError } from '@/platform/crashReporting';
+import { isRows } from '@/platform/http';
 
 import type { WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
 import { stateRestored } from './sharedActions';
 import { waitingOperations } from './waitingOperations';
+import type { Written } from './written';
 
 /** What a start finds of the run before. Absent: nothing was saved, or it can't be read. */
 export type SavedState = {
   auth?: { data?: Partial<AuthState['data']>; ui?: Partial<AuthState['ui']> };
   hiddenWorkoutsToggle?: boolean;
   actionQueue: WaitingOperation[];
+  written?: Written;
 };
 
 /** Ordinary storage never holds these, at any depth. */
@@ -112,15 +115,17 @@ export function createPersistor(store: Store<RootState>): Persistor {
   }
 
   async function restore() {
-    const [auth, hiddenWorkoutsToggle, queue] = await Promise.all([
+    const [auth, hiddenWorkoutsToggle, written, queue] = await Promise.all([
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
+      read<Written>('written', (saved) => Object.values(saved).every(isRows)),
       readQueue(),
     ]);
-    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue: queue.map(({ meta }) => meta) }));
+    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue: queue.map(({ meta }) => meta), written }));
     const savers = [
       keep('root', (state) => state.auth),
       keep('ui', (state) => state.workouts.ui.hiddenWorkoutsToggle, true),
+      keep('written', (state) => state.written),
       keepQueue(queue),
     ];
     store.subscribe(() => {

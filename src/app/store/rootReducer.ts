@@ -23,6 +23,7 @@ import { supportReducer } from '@/shared/support/reducer';
 
 import { networkReducer } from './network';
 import { changeAccountCode, loadedDropped, submitLogoutFulfilled } from './sharedActions';
+import { writtenReducer } from './written';
 
 type Half = Record<string, never>;
 const nothing: Reducer<Half> = (state = {}) => state;
@@ -55,6 +56,7 @@ const slices = combineReducers({
   wearables: wearablesReducer,
   workoutCalendar: workoutCalendarReducer,
   workouts: workoutsReducer,
+  written: writtenReducer,
 });
 
 export type RootState = ReturnType<typeof slices>;
@@ -90,7 +92,6 @@ const loaded: Emptied = {
   ...ofOrganisation,
   appleHealthKit: [],
   googleFit: [],
-  shared: ['unsent'],
   wearables: ['activeWearablesTab', 'dateOfBirth'],
   workouts: ['forms'],
 };
@@ -109,7 +110,10 @@ function empty(state: RootState, emptied: Emptied): RootState {
 
 export function appReducer(state: RootState | undefined, action: UnknownAction): RootState {
   // `auth` clears itself.
-  if (state && submitLogoutFulfilled.match(action)) return slices({ auth: state.auth, network: state.network }, action);
+  if (state && submitLogoutFulfilled.match(action)) {
+    const { auth, network, written } = state;
+    return slices({ auth, network, written }, action);
+  }
   // The record comes again when the change has been dealt with, and new data may be there by then.
   if (state && changeAccountCode.match(action) && action.payload.isChanged) {
     return slices(empty(state, ofOrganisation), action);

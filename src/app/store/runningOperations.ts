@@ -51,9 +51,12 @@ export function createRunningOperations() {
       if (leave(run) && !run.hasResult) dispatch(operationEnded(run.type, run.meta));
     },
     isRunning: (place: string, meta?: LoadMeta) => filling(place, meta).length > 0,
-    /** Resolves when nothing fills the place any more. */
-    free: (place: string, meta?: LoadMeta) =>
-      Promise.all(filling(place, meta).map((run) => new Promise<void>((resolve) => run.onEnd.push(resolve)))),
+    /** Resolves when nothing fills the place any more. Of several that wait the next one may have begun meanwhile. */
+    async free(place: string, meta?: LoadMeta) {
+      for (let [run] = filling(place, meta); run; [run] = filling(place, meta)) {
+        await new Promise<void>((resolve) => run.onEnd.push(resolve));
+      }
+    },
     /** Tasks of one line run one after the other, whatever becomes of them. */
     inTurn<Result>(line: string, task: () => Promise<Result>): Promise<Result> {
       const result = (lines.get(line) ?? Promise.resolve()).then(task);

@@ -4,6 +4,7 @@ import { reportError } from '@/platform/crashReporting';
 
 import type { LoadMeta } from './loaded';
 import { isWithheld } from './network';
+import { newest } from './newest';
 import type { OperationActions } from './operationActions';
 import type { RootState } from './rootReducer';
 import type { RunningOperations } from './runningOperations';
@@ -37,7 +38,7 @@ type ServerOperation<Result, Failure> = {
   request: (store: StoreAccess) => Promise<Result>;
   /** What the rejected record carries: the service's own reason, else this text. Without it, the failure itself. */
   fallback?: string | ((failure: ServerFailure, store: StoreAccess) => Failure);
-  /** The question that this load answers, for a field that is `Loaded`. A newer one replaces it. */
+  /** The question that this load answers: the path that it asks, for a field that is `Loaded`. A newer one replaces it. */
   of?: string;
   /** From 2 on it joins those before it, and does nothing while the list is being loaded. */
   page?: number;
@@ -99,7 +100,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
 
     try {
       send(actions.start());
-      const result = await request(store);
+      const result = await (of === undefined ? request(store) : newest(of, () => request(store)));
       if (!isCurrent() || !isWanted(getState(), result)) return { status: 'dropped' };
       sendResult(actions.fulfilled(result));
       await next?.(result, store);
@@ -107,7 +108,8 @@ export function serverOperation<Result, Failure = ServerFailure>({
     } catch (error) {
       const failure = readFailure(error);
       if (goesOnWaiting && (run.isOver || goesOnWaiting(failure))) return { status: 'waiting' };
-      if (!isCurrent()) return { status: 'dropped' };
+      // What was written in another organisation still concerns its writer, what was loaded for it does not.
+      if (run.isOver || (of !== undefined && !isCurrent())) return { status: 'dropped' };
       if (isFault(error)) {
         console.error(error);
         reportError(error as Error);
@@ -115,7 +117,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
       const text = failureText(failure, typeof fallback === 'string' ? fallback : undefined);
       const payload =
         typeof fallback === 'function' ? fallback(failure, store) : fallback === undefined ? failure : text;
-      sendResult(actions.rejected(payload as Failure));
+      if (isCurrent()) sendResult(actions.rejected(payload as Failure));
       return { status: 'failed', failure, text };
     } finally {
       operations.finish(run, dispatch);

@@ -15,6 +15,7 @@ import { resetClient } from '@/platform/http';
 import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { pressBack } from '../../../../tests/unit/pressBack';
 import { setActiveBottomSheet } from './actions';
 import { LoginStack } from './LoginStack';
 
@@ -33,8 +34,7 @@ const shows = (text: string) => screen.queryByText(text) !== null;
 
 /** By Android's back button, as by pulling it down. */
 async function closeSheet(title: string) {
-  const listen = jest.mocked(BackHandler.addEventListener);
-  act(() => void listen.mock.lastCall?.[1]());
+  pressBack();
   await waitFor(() => expect(shows(title)).toBe(false));
 }
 beforeEach(() => void jest.spyOn(BackHandler, 'addEventListener'));

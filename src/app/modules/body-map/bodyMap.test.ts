@@ -5,12 +5,13 @@ import { alerts } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
+import { writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
 import { type App, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { dayPath, shownIssues } from './issues';
-import { fetchBodyMapDataByDate, removeIssues, unsentKey } from './operations';
+import { fetchBodyMapDataByDate, removeIssues, reportThing } from './operations';
 import type { BodyPartIssue } from './types';
 
 const DATE = '2027-01-05';
@@ -120,8 +121,10 @@ test.each([
   await app.idle();
   expect(alerts.items()).toMatchObject([{ title: expect.stringMatching(/^(Hip|Knees) Left could not be/), message }]);
   expect(app.shown()).toEqual(DEMO);
-  const kept = app.store.getState().shared.data.unsent[unsentKey(PATH, part)];
-  expect(kept).toEqual(method === 'PATCH' ? undefined : [expect.objectContaining({ severity: 7 })]);
+  const kept = app.store.getState().written[writtenKey(subject(app).currentUser, reportThing(PATH, part))];
+  expect(kept).toEqual(
+    method === 'PATCH' ? undefined : [expect.objectContaining({ values: expect.objectContaining({ severity: 7 }) })],
+  );
 });
 
 test("a coach's reports stand with the athlete for whom they were entered", async () => {

@@ -1,13 +1,13 @@
 import { authedClient, recordOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import { formatString } from '@/shared/formatString';
-import { keepUnsent } from '@/shared/state/actions';
 import type { BatchResult, Day } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { loadFrom } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
 import { Refusal } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { CHANGE, sendingEnded, writtenKey } from '@/store/written';
 
 import { bodyMapActions } from './actions';
 import { changeOn, dayPath, type RemoveArgs, reportsPath, type Subject, type SubmitArgs } from './issues';
@@ -31,8 +31,8 @@ const reload =
     if (getState().bodyMap.data.day.asked === path) void dispatch(fetchBodyMapDataByDate(path));
   };
 
-/** Where a form finds again what was refused. */
-export const unsentKey = (path: string, bodyPart: string) => `${path}/${bodyPart}`;
+/** What the form of a body part writes. */
+export const reportThing = (path: string, bodyPart: string) => `${path}/${bodyPart}`;
 
 /** Saves one report: a new one, or one that the service knows. Only the queue runs it. */
 export const submitBodyMapData =
@@ -59,7 +59,11 @@ export const submitBodyMapData =
         const { saved, removed } = changeOn(path, operation);
         return (saved !== issue && saved?.bodyPart === issue.bodyPart) || removed?.includes(issue.bodyPart);
       });
-      if (!isOutdated) dispatch(keepUnsent({ key: unsentKey(path, issue.bodyPart), values: issue }));
+      if (!isOutdated) {
+        const { id: _, userId: __, bodyPart, reportedDate: ___, ...values } = issue;
+        const key = writtenKey(subject.currentUser, reportThing(path, bodyPart));
+        dispatch(sendingEnded({ key, back: { id: CHANGE, values } }));
+      }
     }
     if (outcome.status !== 'waiting') dispatch(reload(path));
     return outcome;

@@ -1,22 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
-import type { PickedMedia } from '@/shared/media/pickMedia';
 import { openPage } from '@/shared/navigation/openPage';
 
 import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
 import type { FeedPostRequest } from './types';
 
-const mockPicked: PickedMedia = {
-  type: 'image',
-  extendedType: 'image/jpeg',
-  filePath: 'data:image/jpeg;base64,AAAA',
-  name: 'lake.jpg',
-  title: '',
-};
-jest.mock('@/shared/media/pickMedia', () => ({
-  handleAccessPhotoLibrary: async (onPicked: (picked: PickedMedia) => void) => onPicked(mockPicked),
-}));
+jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
 // Node reads files as browsers do.
 jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
 
@@ -85,7 +75,7 @@ test('a refused first page offers another try, and an organisation without group
 test('a photo on its way goes with its own post, and what is left unsent with its form', async () => {
   const { service, press, pick, written } = await startFeed();
   const attach = async () => {
-    await press('Add photo or video');
+    await press(/(Add|Replace) photo or video/);
     await pick('Media Library');
   };
   service.addRule({ path: '/media/upload/image', delayMs: 3000 });
@@ -98,7 +88,11 @@ test('a photo on its way goes with its own post, and what is left unsent with it
   await press('Write a post');
   await attach();
   await screen.findByLabelText('Remove photo or video');
+  service.addRule({ path: '/media/upload/image', delayMs: 1000 });
+  await attach();
   await press('Close');
+  const uploads = () => service.requests().filter(({ path, status }) => path === '/media/upload/image' && status);
+  await waitFor(() => expect(uploads()).toHaveLength(3));
   await press('Write a post');
   fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'No photo');
   await press('Save');
@@ -122,6 +116,77 @@ test('a refused post says why, and stands in the form that opens next, with its 
   await press('Save');
   const post = { postText: 'Throwers!', disableReplies: true, groupIds: [22] };
   await waitFor(() => expect(written()).toEqual([post, post]));
+
+  // The next one starts with its groups; the cross leaves nothing but a text.
+  await press('Write a post');
+  fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'Later');
+  await press('Close');
+  await press('Write a post');
+  await screen.findByDisplayValue('Later');
+  await press('Save');
+  await waitFor(() => expect(written()[2]).toEqual({ postText: 'Later' }));
+});
+
+test('a post whose answer got lost with the app is back, for the same groups, and is not made twice', async () => {
+  const app = await startFeed('cole.hart@example.test');
+  const { service, press, written } = app;
+  const write = async (text: string) => {
+    await press('Write a post');
+    fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), text);
+  };
+  await press('Write a post');
+  await press('Choose groups');
+  await press('Throws');
+  await press('Done');
+  fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'Throwers!');
+  await press('Save');
+  await waitFor(() => expect(written()).toHaveLength(1));
+  await write('At six.');
+  service.addRule({ path: POSTS, method: 'POST', lose: true });
+  service.addRule({ path: POSTS, method: 'GET', drop: true, times: 0 });
+  await press('Save');
+  await waitFor(() => expect(written()).toHaveLength(2));
+  screen.unmount();
+  const next = await app.restart();
+  service.clearRules();
+
+  renderInApp(<MainStack />, next.store);
+  act(() => openPage('Feed'));
+  await press('Write a post');
+  await screen.findByDisplayValue('At six.');
+  await press('Save');
+  await waitFor(() => expect(next.store.getState().written).toEqual({}));
+  expect(written()).toHaveLength(2);
+});
+
+test('a post shows a change that is under way, and the next change starts from it and goes out after it', async () => {
+  const { service, press, pick, written } = await startFeed('cole.hart@example.test');
+  const text = 'Throwers: bring your own towel tomorrow.';
+  const edit = async (now: string, typed: string) => {
+    await screen.findByText(now);
+    await press('Options for the post of Cole Hart');
+    await pick('Edit');
+    fireEvent.changeText(await screen.findByDisplayValue(now), typed);
+    await press('Save');
+  };
+  await press('Filter by group');
+  await press('Throws');
+  await press('Done');
+  service.addRule({ path: `${POSTS}/*`, method: 'PUT', delayMs: 3000 });
+  await edit(text, 'At six.');
+  await edit('At six.', 'At six, hall B.');
+  expect(written()).toHaveLength(1);
+  await waitFor(() => expect(written().map(({ postText }) => postText)).toEqual(['At six.', 'At six, hall B.']));
+
+  // Closed by its cross, the form forgets what was changed there.
+  await screen.findByText('At six, hall B.');
+  await press('Options for the post of Cole Hart');
+  await pick('Edit');
+  fireEvent.changeText(await screen.findByDisplayValue('At six, hall B.'), 'Never mind');
+  await press('Close');
+  await press('Options for the post of Cole Hart');
+  await pick('Edit');
+  await screen.findByDisplayValue('At six, hall B.');
 });
 
 test("an edited post starts with its own groups, and one tap changes only that one's", async () => {
@@ -165,7 +230,7 @@ test('the last reply counts, and a post that can not be loaded says so', async (
   await screen.findByText('Replying to Cole Hart -');
   await press('Send');
   await waitFor(() => expect(service.requests().map(({ path }) => path)).toContain(`${POSTS}/1/comments/51/replies`));
-  expect(store.getState().shared.data.unsent).toEqual({});
+  await waitFor(() => expect(store.getState().written).toEqual({}));
 
   act(() => openPage('SingleFeedPostScreen', { postId: 999 }));
   await screen.findByText('This post could not be loaded.');

@@ -9,7 +9,7 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import { FeedHeaderRightMenu } from './FeedHeaderRightMenu';
 import { EditFeedComment } from './screens/EditFeedComment';
 import { Feed } from './screens/Feed';
-import { groupChoice } from './screens/GroupChoice';
+import { FilterGroups, PostGroups } from './screens/GroupChoice';
 import { CreatePost, EditPost } from './screens/PostForms';
 import { SingleFeedPost } from './screens/SingleFeedPost';
 
@@ -35,7 +35,7 @@ export const FeedScreens = nativeStack('Tabs/FeedScreens', {
   MainFeedEditScreen: { ...form, component: EditPost },
   EditFeedPostCommentScreen: { ...form, component: EditFeedComment },
   EditFeedPostCommentReplyScreen: { ...form, component: EditFeedComment },
-  GroupFilterModalScreen: { ...groups, component: groupChoice('selectedFilterGroups'), title: 'Filter Groups' },
-  SelectGroupsModal: { ...groups, component: groupChoice('selectedFeedPostGroups'), title: 'Select Groups' },
-  SelectEditGroupsModal: { ...groups, component: groupChoice('selectedEditPostGroups'), title: 'Select Groups' },
+  GroupFilterModalScreen: { ...groups, component: FilterGroups, title: 'Filter Groups' },
+  SelectGroupsModal: { ...groups, component: PostGroups, title: 'Select Groups' },
+  SelectEditGroupsModal: { ...groups, component: PostGroups, title: 'Select Groups' },
 });

@@ -45,10 +45,9 @@ export const setIsFeedSearching = createAction<boolean>('SET_IS_FEED_SEARCHING')
 export const setGlobalSearchTerm = createAction<string>('SET_GLOBAL_SEARCH_TERM');
 export const clearFilterAndSearch = createAction('CLEAR_FILTER_AND_SEARCH');
 
-/** Ids of groups: those that filter the list, and those that may see a post. Undefined: nobody has chosen. */
+/** Ids of groups: those that filter the list, and those that are ticked for the next post. */
 export const setSelectedFilterGroups = createAction<number[]>('SET_SELECTED_FILTER_GROUPS_REDUX');
 export const setSelectedFeedPostGroups = createAction<number[] | undefined>('SET_SELECTED_FEED_POST_GROUPS_REDUX');
-export const setSelectedEditPostGroups = createAction<number[] | undefined>('SET_SELECTED_EDIT_POST_GROUPS_REDUX');
 
 /** A post shows at once, before its newest version has come. */
 export const setSingleFeedPost = createAction<{ data: FeedPost; of: string }>('SET_SINGLE_FEED_POST');

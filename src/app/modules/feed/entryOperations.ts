@@ -1,5 +1,6 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import type { Comment } from '@/shared/comments/useCommentDraft';
+import { readGmt } from '@/shared/dates';
 import type { BatchResult } from '@/shared/types';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -7,8 +8,8 @@ import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { entryActions, type Parent } from './actions';
+import { entryAt, heldEntry } from './entryForm';
 import { allPinnedQuestion, allPostsQuestion, postsPath } from './feedQuestions';
-import { entryAt, heldPosts } from './heldPosts';
 import { postPath } from './operations';
 import type {
   Address,
@@ -56,28 +57,28 @@ const isPostAsSent = (post: FeedPost, request: FeedPostRequest) =>
   post.groupAccess.join() === (request.groupIds ?? []).join();
 
 /** What a list holds, as the service has it. */
-const fetchBelow = async (parent: Parent, isPinned: boolean, state: RootState): Promise<FeedEntry[]> => {
-  if (parent) return ((await fetchEntry(parent, state)) as FeedPostComment | undefined)?.replies ?? [];
-  const question = isPinned ? allPinnedQuestion(state) : allPostsQuestion(state);
-  return rowsOf(await authedClient.get<FeedPost[]>(question));
-};
-
-const heldBelow = (parent: Parent, state: RootState): FeedEntry[] => {
-  const posts = heldPosts(state);
-  if (!parent) return posts;
-  return posts
-    .filter(({ id }) => id === parent.postId)
-    .flatMap((post) => (entryAt(post, parent) as FeedPostComment | undefined)?.replies ?? []);
-};
+async function fetchBelow(parent: Parent, isPinned: boolean, state: RootState) {
+  if (parent) {
+    const answer = await authedClient.get<FeedPost>(postPath(parent.postId, state));
+    const above = entryAt(recordOf(answer, 'id'), parent) as FeedPostComment | undefined;
+    return { answer, entries: above?.replies ?? [] };
+  }
+  const answer = await authedClient.get<FeedPost[]>(isPinned ? allPinnedQuestion(state) : allPostsQuestion(state));
+  return { answer, entries: rowsOf(answer) };
+}
 
 const write =
-  (parent: Parent, request: FeedPostRequest, body: FeedPostRequest | FeedGifRequest = request): Change =>
+  (
+    parent: Parent,
+    request: FeedPostRequest,
+    since?: number,
+    body: FeedPostRequest | FeedGifRequest = request,
+  ): Change =>
   async (dispatch, getState) => {
     const start = getState();
     const path = !parent
       ? postsPath(start)
       : `${pathOf(parent, start)}/${parent.commentId === undefined ? 'comments' : 'replies'}`;
-    const known = new Set(heldBelow(parent, start).map(({ id }) => id));
     const kind = !parent ? 'post' : parent.commentId === undefined ? 'comment' : 'reply';
     return dispatch(
       serverOperation({
@@ -86,12 +87,14 @@ const write =
         request: async ({ getState }) => {
           const entry = await orArrived(
             async () => recordOf(await authedClient.post<FeedEntry>(path, body), 'id'),
-            async () => {
-              const { currentUser } = getState().auth.data;
-              const isNew = ({ id }: FeedEntry) => !known.has(id) && !getState().feed.data.written.includes(id);
-              const below = await fetchBelow(parent, Boolean(request.pinUntil), getState());
-              return below.find((one) => one.userId === currentUser.id && isNew(one) && isAsSent(one, request));
+            async (isNew) => {
+              const { id: userId } = getState().auth.data.currentUser;
+              const { answer, entries } = await fetchBelow(parent, Boolean(request.pinUntil), getState());
+              return entries.find(
+                (one) => one.userId === userId && isNew(readGmt(one.createdAt), answer) && isAsSent(one, request),
+              );
             },
+            since,
           );
           const { feed, pinnedFeed } = getState().feed.data;
           const isListed = (entry as FeedPost).pinned
@@ -103,47 +106,45 @@ const write =
     );
   };
 
-export const createFeedPost = (request: FeedPostRequest) => write(null, request);
+export const createFeedPost = (request: FeedPostRequest, since?: number) => write(null, request, since);
 
 /** Answers a post, or a comment on it. A GIF that comes alone has a form of its own. */
 export const createFeedComment =
-  (parent: NonNullable<Parent>, { text, medium }: Comment): Change =>
+  (parent: NonNullable<Parent>, { text, medium }: Comment, since?: number): Change =>
   async (dispatch, getState) => {
     const request = { postText: text, ...(medium && { mediaId: medium.id }) };
     const { id: userId = 0 } = getState().auth.data.currentUser;
     const isGif = !text && medium?.type === 'EXTERNAL_URL';
-    return dispatch(write(parent, request, isGif ? { mediaId: medium.id, messageBody: '', userId } : undefined));
+    return dispatch(write(parent, request, since, isGif ? { mediaId: medium.id, messageBody: '', userId } : undefined));
   };
 
-/** Says all of it anew: what the request lacks is taken off. */
-const edit =
-  <Request extends FeedCommentRequest>(
-    address: Address,
-    request: Request,
-    isSaved: (entry: never, request: Request) => boolean,
-  ): Change =>
+/** Says all of it anew, over the entry as it is by then: what the request lacks is taken off. */
+export const editFeedEntry =
+  (address: Address, change: (held: FeedEntry) => FeedPostRequest): Change =>
   async (dispatch, getState) => {
     const path = pathOf(address, getState());
     return dispatch(
       serverOperation({
         actions: actionsOf(address).edit,
         fallback,
-        request: async ({ getState }) => ({
-          address,
-          entry: await orArrived(
+        request: async ({ getState }) => {
+          const held = heldEntry(getState(), address) ?? (await fetchEntry(address, getState()));
+          if (!held) throw new Refusal('It has been deleted meanwhile');
+          const request = change(held);
+          const isSaved = (entry: FeedEntry) =>
+            address.commentId === undefined ? isPostAsSent(entry as FeedPost, request) : isAsSent(entry, request);
+          const entry = await orArrived(
             async () => recordOf(await authedClient.put<FeedEntry>(path, request), 'id'),
             async () => {
-              const entry = await fetchEntry(address, getState());
-              return entry && isSaved(entry as never, request) ? entry : undefined;
+              const now = await fetchEntry(address, getState());
+              return now && isSaved(now) ? now : undefined;
             },
-          ),
-        }),
+          );
+          return { address, entry };
+        },
       }),
     );
   };
-
-export const editFeedPost = (postId: number, request: FeedPostRequest) => edit({ postId }, request, isPostAsSent);
-export const editFeedComment = (address: Address, request: FeedCommentRequest) => edit(address, request, isAsSent);
 
 // ---- removing and bumping
 

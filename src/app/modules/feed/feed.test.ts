@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
-import { sendWritten } from '@/shared/comments/sendWritten';
 import { alerts } from '@/shared/feedback/alerts';
+import { sendWritten } from '@/shared/sendWritten';
 import type { MediaItem } from '@/shared/types';
 import { shown } from '@/store/loaded';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
@@ -14,8 +14,7 @@ import {
   createFeedComment,
   createFeedPost,
   deleteFeedEntry,
-  editFeedComment,
-  editFeedPost,
+  editFeedEntry,
   fistBumpFeedEntry,
 } from './entryOperations';
 import { listQuestion } from './feedQuestions';
@@ -87,7 +86,7 @@ test('an entry changes wherever its post stands, and nowhere else', async () => 
     const reply = copies()[0]?.replies.at(-1)?.replies[0];
     expect(reply).toMatchObject({ postText: 'Yes' });
     const address = { postId: id, commentId: comment, replyId: reply?.id };
-    await store.dispatch(editFeedComment(address, { postText: 'No' }));
+    await store.dispatch(editFeedEntry(address, () => ({ postText: 'No' })));
     expect(inBoth((post) => post.replies.at(-1)?.replies[0]?.postText)).toBe('No');
     await store.dispatch(deleteFeedEntry({ postId: id, commentId: comment }));
     expect(inBoth((post) => post.replies.some((one) => one.id === comment))).toBe(false);
@@ -96,9 +95,9 @@ test('an entry changes wherever its post stands, and nowhere else', async () => 
   // A pin moves a post, for as long as it lasts.
   const pinUntil = Math.floor(Date.now() / 1000) + 3600;
   const pinned = () => data().pinnedFeed.data?.map(({ id }) => id);
-  await store.dispatch(editFeedPost(3, { postText: 'Open again' }));
+  await store.dispatch(editFeedEntry({ postId: 3 }, () => ({ postText: 'Open again' })));
   expect([pinned(), data().feed.data?.[0]?.id]).toEqual([[], 3]);
-  await store.dispatch(editFeedPost(3, { postText: 'Closed', pinUntil }));
+  await store.dispatch(editFeedEntry({ postId: 3 }, () => ({ postText: 'Closed', pinUntil })));
   expect([pinned(), held(3)[1]]).toEqual([[3], expect.objectContaining({ postText: 'Closed', pinned: true })]);
 });
 
@@ -118,10 +117,22 @@ test('an answer that set out before a change does not undo it', async () => {
   service.addRule({ path: POSTS, method: 'GET', times: 2, delayMs: 1000, status: 200, body: [] });
   const load = store.dispatch(fetchFeed());
   await store.dispatch(createFeedPost({ postText: 'New' }));
-  const written = store.getState().feed.data.written;
+  const [written] = ids();
   await jest.advanceTimersByTimeAsync(2000);
   await waitFor(() => load);
-  expect(ids()[0]).toBe(written[0]);
+  expect(ids()[0]).toBe(written);
+});
+
+test('a post that was lost is not taken for an older one of the same text', async () => {
+  const { store, service } = await startFeed();
+  const post = () => waitFor(() => store.dispatch(createFeedPost({ postText: 'Practice at five.' })));
+  const ann = await askAs(service, 'ann.lee');
+  await ann('POST', POSTS.slice(1), { postText: 'Practice at five.' });
+  await jest.advanceTimersByTimeAsync(5000);
+  service.addRule({ path: POSTS, method: 'POST', drop: true });
+  expect((await post()).status).toBe('failed');
+  service.addRule({ path: POSTS, method: 'POST', lose: true });
+  expect((await post()).status).toBe('done');
 });
 
 test.each([1, 2, 3])(
@@ -146,13 +157,11 @@ test.each([1, 2, 3])(
       send: () => AppThunk<Promise<Outcome<unknown>>>,
     ) => {
       const before = alerts.items().length;
-      const arriving = Promise.resolve([]);
-      const sent = store.dispatch(
-        sendWritten({ key, written: { text }, arriving, send: () => store.dispatch(send()) }),
-      );
+      const request = () => store.dispatch(send());
+      const writer = store.getState().auth.data.currentUser;
+      const sent = store.dispatch(sendWritten({ writer, thing: key, piece: { id: text, values: { text } }, request }));
       await waitFor(() => sent);
-      const { [key]: unsent = [] } = store.getState().shared.data.unsent;
-      const isBack = (unsent as { text: string }[]).some((one) => one.text === text);
+      const isBack = JSON.stringify(store.getState().written).includes(`"${text}"`);
       if (isBack) expect(alerts.items().length).toBeGreaterThanOrEqual(Math.max(before, 1));
       else expected.set(text, below);
     };
@@ -178,7 +187,7 @@ test.each([1, 2, 3])(
         const parent = { postId: post.id, commentId: comment.id };
         await write(text, `answer ${post.id}`, comment.id, () => createFeedComment(parent, { text }));
       } else if (action === 3 && own) {
-        const outcome = store.dispatch(editFeedPost(own.id, { postText: text }));
+        const outcome = store.dispatch(editFeedEntry({ postId: own.id }, () => ({ postText: text })));
         if ((await waitFor(() => outcome)).status === 'done') {
           expected.delete(own.postText);
           expected.set(text, 0);

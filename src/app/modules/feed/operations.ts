@@ -8,21 +8,18 @@ import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost
 import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
 import type { FeedPost } from './types';
 
-const changes = ({ feed }: RootState) => feed.data.changes;
-
 /** What the list shows, from its first page or a further one. Posts come with the pinned ones and the number of records. */
 export const fetchFeed =
   (page = 1): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const state = getState();
-    const list = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page, changes }));
+    const list = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page }));
     if (page > 1 || !state.feed.data.isFeedShowing) return list;
     return Promise.all([
       list,
-      dispatch(loadFrom(feedActions.fetchPinnedFeed, pinnedQuestion(state), { page: 1, changes })),
+      dispatch(loadFrom(feedActions.fetchPinnedFeed, pinnedQuestion(state), { page: 1 })),
       dispatch(
         loadFrom(feedActions.fetchFeedCount, countQuestion(state), {
-          changes,
           read: (answer) => recordOf<{ count: number }>(answer, 'count'),
         }),
       ),
@@ -32,14 +29,16 @@ export const fetchFeed =
 export const postPath = (postId: number, state: RootState) => `${postsPath(state)}/${postId}`;
 
 export const fetchFeedPost = (path: string) =>
-  loadFrom(feedActions.fetchFeedPostById, path, { changes, read: (answer) => recordOf<FeedPost>(answer, 'id') });
+  loadFrom(feedActions.fetchFeedPostById, path, { read: (answer) => recordOf<FeedPost>(answer, 'id') });
 
-/** Opens the page of a post that is at hand. */
+type PostPage = 'SingleFeedPostScreen' | 'MainFeedEditScreen' | 'EditPostScreen';
+
+/** Opens the page of a post that is at hand, or its editor. */
 export const openFeedPost =
-  (post: FeedPost): AppThunk =>
+  (post: FeedPost, page: PostPage = 'SingleFeedPostScreen'): AppThunk =>
   (dispatch, getState) => {
     dispatch(setSingleFeedPost({ data: post, of: postPath(post.id, getState()) }));
-    openPage('SingleFeedPostScreen', { postId: post.id });
+    openPage(page, { postId: post.id });
   };
 
 /** Shows the list with what has a hashtag. */

@@ -11,7 +11,6 @@ import {
   setGlobalSearchTerm,
   setIsFeedSearching,
   setIsFeedShowing,
-  setSelectedEditPostGroups,
   setSelectedFeedPostGroups,
   setSelectedFilterGroups,
   setSingleFeedPost,
@@ -36,12 +35,8 @@ type FeedData = {
   selectedFilterGroups: number[];
   /** The open post; null once it has been deleted. */
   singleScreenFeedPost: Loaded<FeedPost | null>;
-  /** Who may see the new post, and the one that is being edited. */
+  /** Who may see the next post. */
   selectedFeedPostGroups?: number[];
-  selectedEditPostGroups?: number[];
-  /** What the user has changed: how often, and the ids of what he has written. */
-  changes: number;
-  written: number[];
 };
 
 const initialData: FeedData = {
@@ -55,8 +50,6 @@ const initialData: FeedData = {
   globalSearchTerm: '',
   selectedFilterGroups: [],
   singleScreenFeedPost: {},
-  changes: 0,
-  written: [],
 };
 
 type Parent = FeedEntry & { replies: FeedEntry[] };
@@ -95,7 +88,6 @@ function movePost({ feed, pinnedFeed }: FeedData, postId: number) {
 }
 
 const { post, comment, reply } = entryActions;
-const changed = [post, comment, reply].flatMap((kind) => Object.values(kind)).map(({ fulfilled }) => fulfilled.type);
 
 const data = createReducer(initialData, (builder) => {
   builder
@@ -112,12 +104,10 @@ const data = createReducer(initialData, (builder) => {
     })
     .addCase(setSelectedFilterGroups, set('selectedFilterGroups'))
     .addCase(setSelectedFeedPostGroups, set('selectedFeedPostGroups'))
-    .addCase(setSelectedEditPostGroups, set('selectedEditPostGroups'))
     .addCase(setSingleFeedPost, set('singleScreenFeedPost'))
     .addMatcher(
       isAnyOf(post.create.fulfilled, comment.create.fulfilled, reply.create.fulfilled),
       (state, { payload: { parent, entry, isListed } }) => {
-        state.written.push(entry.id);
         const put = (entries: FeedEntry[] = []) => [entry, ...without(entries, entry.id)];
         if (parent)
           changeEntry(state, parent, (above) => Object.assign(above, { replies: put((above as Parent).replies) }));
@@ -154,12 +144,6 @@ const data = createReducer(initialData, (builder) => {
       isAnyOf(post.fistBump.fulfilled, comment.fistBump.fulfilled, reply.fistBump.fulfilled),
       (state, { payload: { address, ...fistBumps } }) =>
         changeEntry(state, address, (entry) => Object.assign(entry, fistBumps)),
-    )
-    .addMatcher(
-      ({ type }) => changed.includes(type),
-      (state) => {
-        state.changes += 1;
-      },
     );
   loadedFields(builder, {
     pinnedFeed: feedActions.fetchPinnedFeed,

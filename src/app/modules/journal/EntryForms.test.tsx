@@ -1,11 +1,19 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import type { CurrentUser } from '@/shared/types';
+import { updateProfileFulfilled } from '@/store/sharedActions';
+import { writtenKey } from '@/store/written';
+
 import { askAs } from '../../../../service/askAs';
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { type EntryFormSubject, setEntryForm } from './actions';
 import { EntryForms } from './components/EntryForms';
 import { fetchJournalEntries } from './operations';
 import type { JournalEntryRecord } from './types';
+
+jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
+// Node reads files as browsers do.
+jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
 
 async function startForms(email: string) {
   const app = await startApp(email);
@@ -35,7 +43,12 @@ test('a new entry is sent once, and a refusal leaves the text where it is', asyn
   type('Title', 'x');
   save();
   expect(await screen.findByText('*The title must have at least 2 characters')).toBeOnTheScreen();
-  service.addRule({ path: '/me/accounts/500/journals/entries', status: 400, message: 'Too many entries today' });
+  service.addRule({
+    method: 'POST',
+    path: '/me/accounts/500/journals/entries',
+    status: 400,
+    message: 'Too many entries today',
+  });
   type('Title', 'Long day');
   fireEvent.changeText(screen.getByPlaceholderText(BODY), 'Slept well');
   fireEvent.press(screen.getByText('Allow Coach to View'));
@@ -48,6 +61,22 @@ test('a new entry is sent once, and a refusal leaves the text where it is', asyn
   save();
   await isClosed();
   expect(body()).toEqual({ title: 'Long day', body: 'Slept well', media: [], private: true, userId: '' });
+});
+
+test('an entry whose answer and look-up got lost is looked for before it is sent again', async () => {
+  const { store, service, open, type, save, writes, isClosed } = await startForms('ann.lee@example.test');
+  const path = '/me/accounts/500/journals/entries';
+  await open({ page: 'My Journal' });
+  type('Title', 'Long day');
+  service.addRule({ method: 'POST', path, lose: true });
+  service.addRule({ method: 'GET', path, times: 0, drop: true });
+  save();
+  await screen.findByText(/There was no answer/);
+  service.clearRules();
+  save();
+  await isClosed();
+  expect(writes()).toHaveLength(1);
+  expect(store.getState().journal.data.journalEntriesData.data?.[0]?.title).toBe('Long day');
 });
 
 test("a coach's note goes to the athlete for whom the form was opened, tied to his workout item", async () => {
@@ -74,16 +103,72 @@ test('an entry fills its form at once; a newer version replaces only what nobody
   await waitFor(() => expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', 'Hips first'));
 
   await act(async () => {});
-  await cole('PUT', 'accounts/500/journals/entries/902', { body: 'Never seen' });
+  await cole('PUT', 'accounts/500/journals/entries/902', { body: 'Knees out', title: 'Ours' });
   service.addRule({ path: '/me/accounts/500/journals/entries/902', delayMs: 1000 });
   await open({ entry: entry(902) });
   type('Title', 'Squats');
   await act(() => jest.advanceTimersByTimeAsync(2000));
-  expect(screen.getByPlaceholderText(BODY)).not.toHaveProp('value', 'Never seen');
+  expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', 'Knees out');
+  expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Squats');
   service.clearRequests();
   save();
   await isClosed();
   expect(body()).toEqual({ title: 'Squats' });
+});
+
+test('a late answer touches its own form only, and a refusal is told after that has closed', async () => {
+  const { store, service, open, type, save, writes } = await startForms('ann.lee@example.test');
+  const path = '/me/accounts/500/journals/entries';
+  const close = () => fireEvent.press(screen.getByLabelText('Close'));
+  const add = () => open({ page: 'My Journal' });
+  service.addRule({ method: 'POST', path, delayMs: 3000 });
+  await add();
+  type('Title', 'First');
+  save();
+  await waitFor(() => expect(writes()).toHaveLength(1));
+  close();
+  await add();
+  expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('');
+  type('Title', 'Second');
+  await waitFor(() => expect(store.getState().journal.data.journalEntriesData.data?.[0]?.title).toBe('First'));
+  expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Second');
+
+  service.addRule({ method: 'POST', path, delayMs: 1000, status: 400, message: 'Too many entries today' });
+  save();
+  await waitFor(() => expect(writes()).toHaveLength(2));
+  close();
+  fireEvent.press(await screen.findByText('OK'));
+  await add();
+  expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Second');
+});
+
+test('what waits for its photo is not sent after the cross, which throws a change away, or elsewhere', async () => {
+  const { store, service, open, entry, type, save, writes } = await startForms('ann.lee@example.test');
+  const user = store.getState().auth.data.currentUser as CurrentUser;
+  const saveWithPhoto = async (title: string) => {
+    await open({ entry: entry(901) });
+    service.clearRequests();
+    service.addRule({ path: '/media/upload/image', delayMs: 3000 });
+    type('Title', title);
+    fireEvent.press(screen.getByLabelText('Add photo or video'));
+    fireEvent.press(screen.getByText('Media Library'));
+    save();
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+  };
+  const photoCame = async () => {
+    await waitFor(() => expect(writes()[0]?.status).toBe(200));
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    expect(writes()).toHaveLength(1);
+  };
+  await saveWithPhoto('Never mind');
+  fireEvent.press(screen.getByLabelText('Close'));
+  await photoCame();
+  expect(store.getState().written).toEqual({});
+
+  await saveWithPhoto('Later');
+  act(() => void store.dispatch(updateProfileFulfilled({ ...user, accountCode: 700 })));
+  await photoCame();
+  expect(Object.keys(store.getState().written)).toEqual([writtenKey(user, 'journal entry 901')]);
 });
 
 test('an entry of a workout stays, another one is deleted after a question, and a refusal is told', async () => {

@@ -1,5 +1,7 @@
 import { authedClient, recordOf } from '@/platform/http';
-import type { Comment } from '@/shared/comments/useCommentDraft';
+import type { Comment, CommentValues } from '@/shared/comments/useCommentDraft';
+import { readGmt } from '@/shared/dates';
+import { readMentions } from '@/shared/text/readMentions';
 import { orArrived } from '@/store/orArrived';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
@@ -10,8 +12,10 @@ import type { JournalComment, JournalCommentRequest, JournalEntryRecord } from '
 type Entry = Pick<JournalEntryRecord, 'id' | 'userId' | 'comments'>;
 type Write = AppThunk<Promise<Outcome<unknown>>>;
 
-const fetchComments = async (path: string) =>
-  recordOf(await authedClient.get<JournalEntryRecord>(path), 'comments').comments;
+async function fetchComments(path: string) {
+  const answer = await authedClient.get<JournalEntryRecord>(path);
+  return { answer, comments: recordOf(answer, 'comments').comments };
+}
 
 /** Whoever comments in his own journal has a way of his own. */
 const commentsPath = (
@@ -20,11 +24,10 @@ const commentsPath = (
 ) => `${!admin || entry.userId === id ? '/me' : ''}/accounts/${accountCode}/journals/entries/${entry.id}/comments`;
 
 export const createJournalEntryComment =
-  (entry: Entry, { text, medium }: Comment): Write =>
+  (entry: Entry, { text, medium }: Comment, since?: number): Write =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const readPath = entryPath(entry.id, getState());
-    const known = new Set(entry.comments.map(({ id }) => id));
     const request: JournalCommentRequest = { commentText: text, ...(medium && { mediaId: medium.id }) };
     return dispatch(
       serverOperation({
@@ -34,11 +37,16 @@ export const createJournalEntryComment =
           data: await orArrived(
             async () =>
               recordOf(await authedClient.post<JournalComment>(commentsPath(entry, currentUser), request), 'id'),
-            async () =>
-              (await fetchComments(readPath)).find(
+            async (isNew) => {
+              const { answer, comments } = await fetchComments(readPath);
+              return comments.find(
                 (comment) =>
-                  !known.has(comment.id) && comment.userId === currentUser.id && isAsSent(comment, text, medium?.id),
-              ),
+                  comment.userId === currentUser.id &&
+                  isNew(readGmt(comment.sentAt ?? ''), answer) &&
+                  isAsSent(comment, text, medium?.id),
+              );
+            },
+            since,
           ),
         }),
       }),
@@ -48,9 +56,20 @@ export const createJournalEntryComment =
 const isAsSent = ({ commentText, media }: JournalComment, text: string, mediaId: number | undefined) =>
   commentText === text && (media?.id ?? undefined) === mediaId;
 
+export const commentThing = (commentId: number) => `journal comment ${commentId}`;
+export const commentValues = ({ commentText, media }: JournalComment): CommentValues => ({
+  text: readMentions(commentText),
+  media: media ? [media] : [],
+});
+
+/** Over the comment as it is by then. */
 export const editJournalEntryComment =
-  (entry: Entry, before: JournalComment, { text, medium }: Comment): Write =>
+  (entry: Entry, comment: JournalComment, entered: Partial<CommentValues>): Write =>
   async (dispatch, getState) => {
+    const open = getState().journal.data.singleScreenJournalEntry.data;
+    const before = open?.comments.find(({ id }) => id === comment.id) ?? comment;
+    const { text, media } = { ...commentValues(before), ...entered };
+    const [medium] = media;
     const { currentUser } = getState().auth.data;
     const readPath = entryPath(entry.id, getState());
     const path = `${commentsPath(entry, currentUser)}/${before.id}`;
@@ -64,7 +83,7 @@ export const editJournalEntryComment =
           data: await orArrived(
             async () => recordOf(await authedClient.put<JournalComment>(path, { commentText: text, mediaId }), 'id'),
             async () =>
-              (await fetchComments(readPath)).find(
+              (await fetchComments(readPath)).comments.find(
                 (comment) => comment.id === before.id && isAsSent(comment, text, medium?.id),
               ),
           ),
@@ -89,7 +108,7 @@ export const deleteJournalEntryComment =
               return { entryId: entry.id, commentId };
             },
             async () =>
-              (await fetchComments(readPath)).some(({ id }) => id === commentId)
+              (await fetchComments(readPath)).comments.some(({ id }) => id === commentId)
                 ? undefined
                 : { entryId: entry.id, commentId },
           ),

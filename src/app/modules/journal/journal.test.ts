@@ -133,7 +133,10 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
   };
 
   for (let step = 0; step < 40; step++) {
-    if (random(2)) service.addRule({ path: '/me/accounts/500/journals/**', ...random.one(trouble) });
+    const one = random(2) ? random.one(trouble) : {};
+    for (const method of ['POST', 'PUT', 'PATCH']) {
+      service.addRule({ method, path: '/me/accounts/500/journals/**', ...one });
+    }
     const name = `Step ${step}`;
     const own = entries()?.filter(({ createdByUserId }) => createdByUserId === 12);
     const entry = random.one(own ?? []);

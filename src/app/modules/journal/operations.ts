@@ -1,6 +1,8 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { formatTime } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
 import type { BatchResult } from '@/shared/types';
+import { zoneOf } from '@/shared/useUserZone';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -82,23 +84,33 @@ export const createJournalEntry =
   (
     page: Exclude<JournalPage, 'All Athletes'>,
     request: JournalEntryRequest,
+    since?: number,
   ): AppThunk<Promise<Outcome<JournalEntryRecord>>> =>
   async (dispatch, getState) => {
     const list = entriesOf(page, getState());
     const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
-    const known = new Set(getState().journal.data.journalEntriesData.data?.map(({ id }) => id));
-    const writerId = getState().auth.data.currentUser.id;
+    const writer = getState().auth.data.currentUser;
+    const day = since && formatTime(new Date(since), 'MMMM Do, YYYY', zoneOf(writer));
     return dispatch(
       serverOperation({
         actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
-        request: () =>
-          orArrived(
+        request: async () => {
+          // Entries tell no more than their day, and older ones may look the same.
+          const before = day ? undefined : getEntries(`${list}page=1`).catch(() => undefined);
+          return orArrived(
             async () => recordOf(await authedClient.post<JournalEntryRecord>(list.replace(/\/?\?.*/, ''), body), 'id'),
-            async () =>
-              (await getEntries(`${list}page=1`)).find(
-                (entry) => !known.has(entry.id) && entry.createdByUserId === writerId && isAsSent(entry, body),
-              ),
-          ),
+            async () => {
+              const older = await before;
+              return (await getEntries(`${list}page=1`)).find(
+                (entry) =>
+                  (day ? entry.createdAt === day : older?.every(({ id }) => id !== entry.id)) &&
+                  entry.createdByUserId === writer.id &&
+                  isAsSent(entry, body),
+              );
+            },
+            since,
+          );
+        },
         next: (entry, store) => {
           if (isInList(entry, store.getState())) store.dispatch(entryListed(entry));
         },

@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
 import { shown } from '@/store/loaded';
+import { writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
 import { startApp } from '../../../../tests/unit/app';
@@ -16,7 +17,7 @@ import {
   markAsRead,
 } from './conversations/conversationsOperations';
 import { conversationsOf, heldConversation, messagesOf } from './conversations/conversationsReducer';
-import { draftKey } from './conversations/draft';
+import { draftOf } from './conversations/draft';
 import { sendMessage } from './conversations/sendMessage';
 import { holdLink } from './live/holdLink';
 import { setBulkList } from './notifications/notificationsActions';
@@ -53,7 +54,10 @@ async function startMessaging() {
     const opened = turnTo(id);
     return waitFor(() => opened);
   };
-  const unsent = (id: number) => (store.getState().shared.data.unsent[draftKey(id)] ?? []) as { text: string }[];
+  const unsent = (id: number) =>
+    (store.getState().written[writtenKey({ id: 12, accountCode: 500 }, draftOf(id))] ?? []).map(
+      ({ values }) => values as { text: string },
+    );
   await store.dispatch(fetchConversations());
   letGo = store.dispatch(holdLink('messaging'));
   await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true));

@@ -4,6 +4,7 @@ import { showAlert } from '@/shared/feedback/alerts';
 import { mediaForm } from '@/shared/media/mediaForm';
 import type { PickedMedia } from '@/shared/media/pickMedia';
 import type { CurrentUser, UserSettings } from '@/shared/types';
+import { afterChange } from '@/store/newest';
 import { orArrived } from '@/store/orArrived';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
@@ -13,10 +14,10 @@ const UNKNOWN = 'An Unknown Error Occurred';
 /** The app changes its look when the press that asked for it is over. */
 const SETTLING = 400;
 
-const getMe = async () => recordOf(await authedClient.get<CurrentUser>('/me'), 'id', 'userSettings');
+const ME = '/me';
+const getMe = async () => recordOf(await authedClient.get<CurrentUser>(ME), 'id', 'userSettings');
 
-export const fetchProfile = () =>
-  serverOperation({ actions: profileActions.fetchProfile, place: 'me', request: getMe });
+export const fetchProfile = () => serverOperation({ actions: profileActions.fetchProfile, of: ME, request: getMe });
 
 export type ProfileUpdate = Partial<{
   birth: string;
@@ -43,19 +44,20 @@ export const updateProfile =
       serverOperation({
         actions: profileActions.updateProfile,
         place: 'profile',
-        // Each answer holds the whole record: the last one has to know of all.
         waits: true,
-        fallback: undefined,
-        request: async () => {
-          const me = await orArrived(
-            async () => recordOf(await authedClient.put<CurrentUser>('/me', update), 'id', 'userSettings'),
-            async () => {
-              const held = await getMe();
-              return isSaved(held) ? held : undefined;
-            },
-          );
-          await wait(SETTLING);
-          return me;
+        request: () => {
+          const change = async () => {
+            const me = await orArrived(
+              async () => recordOf(await authedClient.put<CurrentUser>(ME, update), 'id', 'userSettings'),
+              async () => {
+                const held = await getMe();
+                return isSaved(held) ? held : undefined;
+              },
+            );
+            await wait(SETTLING);
+            return me;
+          };
+          return afterChange(ME, change, getMe);
         },
       }),
     );
@@ -73,10 +75,14 @@ export const updateProfileImage =
     const outcome = await dispatch(
       serverOperation({
         actions: profileActions.updateProfileImage,
+        place: 'picture',
+        waits: true,
         request: async () => {
           const headers = { 'Content-Type': 'multipart/form-data' };
           const form = await mediaForm(picked, picked.title ?? '');
-          return recordOf(await authedClient.post<CurrentUser>('/me/profileimage', form, { headers }), 'id');
+          const change = async () =>
+            recordOf(await authedClient.post<CurrentUser>('/me/profileimage', form, { headers }), 'id');
+          return afterChange(ME, change, getMe);
         },
       }),
     );
@@ -95,14 +101,18 @@ export const updateCommunicationSettings =
         actions: profileActions.updateCommunicationSettings,
         place: 'communication',
         waits: true,
-        request: () =>
-          orArrived(
-            async () => recordOf(await authedClient.put<UserSettings>('/me/settings', settings)),
-            async () => {
-              const { userSettings } = await getMe();
-              return isSaved(userSettings) ? userSettings : undefined;
-            },
-          ),
+        request: () => {
+          const ask = async () => (await getMe()).userSettings;
+          const change = () =>
+            orArrived(
+              async () => recordOf(await authedClient.put<UserSettings>('/me/settings', settings)),
+              async () => {
+                const held = await ask();
+                return isSaved(held) ? held : undefined;
+              },
+            );
+          return afterChange(ME, change, ask);
+        },
       }),
     );
     if (outcome.status === 'failed') void showAlert('Error', outcome.failure.reason || UNKNOWN);

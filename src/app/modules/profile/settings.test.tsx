@@ -74,3 +74,48 @@ test('the account form keeps what was typed when the profile arrives, and says w
   expect(JSON.parse(sent?.body ?? '')).toMatchObject({ birth: '1998-05-14', mobileNumber: '5550112', gender: 2 });
   screen.unmount();
 });
+
+test('a change starts from the one that is being saved, and an answer undoes none that came meanwhile', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  const field = (name: string) => screen.findByPlaceholderText(name);
+  const confirm = () => fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
+  service.addRule({ method: 'PUT', path: '/me', delayMs: 3000 });
+  act(() => openPage('Settings'));
+  act(() => openPage('Account Settings'));
+  fireEvent.changeText(await field('First Name'), 'Anna');
+  confirm();
+  await pass(500);
+  fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  fireEvent(await screen.findByRole('switch', { name: 'Coach Emails' }), 'valueChange', false);
+  act(() => openPage('Account Settings'));
+  expect(await field('First Name')).toHaveProp('value', 'Anna');
+  fireEvent.changeText(await field('Last Name'), 'Leeds');
+  confirm();
+  await pass(8000);
+  const ann = await askAs(service, 'ann.lee');
+  const { body } = await ann<CurrentUser>('GET', 'me');
+  expect(body).toMatchObject({ first: 'Anna', last: 'Leeds' });
+  expect(store.getState().profile.data.me).toMatchObject({ first: 'Anna', last: 'Leeds' });
+  expect(Boolean(body.userSettings.coachEmails)).toBe(false);
+  expect(Boolean(store.getState().profile.data.me.userSettings?.coachEmails)).toBe(false);
+  screen.unmount();
+});
+
+test('a switch that the end of the app has stopped is not sent when the page next opens', async () => {
+  const app = await startApp('ann.lee@example.test');
+  app.service.addRule({ method: 'PUT', path: '/me/settings', drop: true, delayMs: 5000 });
+  renderInApp(<MainStack />, app.store);
+  act(() => openPage('Settings'));
+  fireEvent(await screen.findByRole('switch', { name: 'Coach Emails' }), 'valueChange', false);
+  await pass(2000);
+  const next = await app.restart();
+  screen.unmount();
+  app.service.clearRequests();
+  renderInApp(<MainStack />, next.store);
+  act(() => openPage('Settings'));
+  await screen.findByRole('switch', { name: 'Coach Emails' });
+  await pass(3000);
+  expect(app.service.requests().filter(({ method }) => method === 'PUT')).toEqual([]);
+  screen.unmount();
+});

@@ -1,8 +1,7 @@
-import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
+import type { RootState } from '@/store/rootReducer';
+
+export const meOf = ({ auth, profile }: RootState) => (profile.data.me.id ? profile.data.me : auth.data.currentUser);
 
 /** The signed-in user, as the settings know him. */
-export function useMe() {
-  const currentUser = useCurrentUser();
-  const me = useAppSelector(({ profile }) => profile.data.me);
-  return me.id ? me : currentUser;
-}
+export const useMe = () => useAppSelector(meOf);

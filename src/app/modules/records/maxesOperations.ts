@@ -60,10 +60,7 @@ function reload(subject: MaxSubject, path: string, { dispatch, getState }: Store
   const { maxHistory, selectedMax, userMaxes } = getState().maxes.data;
   const { accountCode } = getState().auth.data.currentUser;
   const history = `${path}/history`;
-  // One that is on its way may not know of the change yet.
-  if (maxHistory.asked?.startsWith(history) && (hasNewMax || maxHistory.isLoading)) {
-    void dispatch(getMaxHistory(hasNewMax ? `${history}?limit=10` : maxHistory.asked));
-  }
+  if (hasNewMax && maxHistory.asked?.startsWith(history)) void dispatch(getMaxHistory(`${history}?limit=10`));
   if (selectedMax.asked === path) void dispatch(getMaxForExercise(path));
   // Exercises that are linked to this one follow it.
   if (userMaxes.asked?.startsWith(`/accounts/${accountCode}/users/${subject.userId}/`)) {
@@ -99,6 +96,8 @@ const changeMax =
       dispatch(
         serverOperation({
           actions,
+          place: path,
+          waits: true,
           request: () =>
             orArrived(
               async () => {
@@ -119,12 +118,13 @@ export const setMaxAsArchived = changeMax(maxesActions.archive, 'archive', (entr
 export type NewMax = { day: Day; isCurrent: boolean; values: Record<string, number> };
 
 export const createMaxRecordForExercise =
-  (subject: MaxSubject, { day, isCurrent, values }: NewMax): Change =>
+  (subject: MaxSubject, { day, isCurrent, values }: NewMax, since?: number): Change =>
   (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const path = readPath(subject, currentUser as Member);
     const { maxHistory } = getState().maxes.data;
-    const known = maxHistory.of?.startsWith(path) ? (maxHistory.data ?? []).map(({ id }) => id) : [];
+    // What an earlier try has made may show there already.
+    const known = !since && maxHistory.of?.startsWith(path) ? (maxHistory.data ?? []).map(({ id }) => id) : [];
     const body: CreateMaxRequest = {
       dateSet: day,
       setCurrentMax: isCurrent,
@@ -142,6 +142,7 @@ export const createMaxRecordForExercise =
             orArrived(
               async () => (await authedClient.post<unknown>(path, body)).data,
               async () => (await readHistory(path, `?dateRangeStart=${day}&dateRangeEnd=${day}`)).find(isNew),
+              since,
             ),
           next: (_, store) => reload(subject, path, store, true),
         }),

@@ -54,9 +54,9 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setSearchTerm, set('searchTerm'))
     .addCase(setMaxDates, set('dates'))
     // What could not be loaded again may have changed.
-    .addCase(maxesActions.fetchUserMaxes.rejected, (state) => {
-      state.userMaxes.of = undefined;
-    })
+    .addCase(maxesActions.fetchUserMaxes.rejected, ({ userMaxes }) => void delete userMaxes.of)
+    .addCase(maxesActions.fetchHistory.rejected, ({ maxHistory }) => void delete maxHistory.of)
+    .addCase(maxesActions.fetchMax.rejected, ({ selectedMax }) => void delete selectedMax.of)
     .addCase(maxesActions.setActive.fulfilled, ({ maxHistory }, { payload: { path, id } }) => {
       if (!isHistoryAt(path, maxHistory)) return;
       for (const entry of maxHistory.data ?? []) entry.isCurrentMax = entry.id === id;

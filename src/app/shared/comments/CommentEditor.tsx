@@ -21,8 +21,8 @@ type Props = {
   text: string;
   onChangeText: (text: string) => void;
   attachments: Attachments;
-  /** Gets what is attached, some of it perhaps still on its way: for `sendWritten`. */
-  onSave: (arriving: ReturnType<Attachments['settled']>) => void;
+  /** Gets what of the media is still on its way: for `sendWritten`. */
+  onSave: (arriving: ReturnType<Attachments['handOver']>) => void;
   placeholder?: string;
   /** Title and message of the alert when there is nothing to save. */
   whenEmpty?: [title: string, message?: string];
@@ -60,7 +60,7 @@ export function CommentEditor({
     // A second press while the form closes.
     if (isSaved.current) return;
     isSaved.current = true;
-    onSave(attachments.settled());
+    onSave(attachments.handOver());
   };
 
   return (

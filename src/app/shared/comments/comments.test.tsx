@@ -1,20 +1,14 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import type { PickedMedia } from '@/shared/media/pickMedia';
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import type { CurrentUser } from '@/shared/types';
+import { submitLogoutFulfilled, submitLogoutStart, updateProfileFulfilled } from '@/store/sharedActions';
+import { sendingEnded, writtenKey } from '@/store/written';
+
+import { renderInApp, signIn, startApp } from '../../../../tests/unit/app';
 import { CommentBar } from './CommentBar';
 import { type Comment, useCommentDraft } from './useCommentDraft';
 
-const mockPicked: PickedMedia = {
-  type: 'image',
-  extendedType: 'image/jpeg',
-  filePath: 'data:image/jpeg;base64,AAAA',
-  name: 'knee.jpg',
-  title: '',
-};
-jest.mock('@/shared/media/pickMedia', () => ({
-  handleAccessPhotoLibrary: async (onPicked: (picked: PickedMedia) => void) => onPicked(mockPicked),
-}));
+jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
 // Node reads files as browsers do.
 jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
 
@@ -23,7 +17,7 @@ let answer: { status: 'done'; result: unknown } | { status: 'failed'; text: stri
 
 function Bar() {
   const draft = useCommentDraft({
-    key: 'entry 1',
+    thing: 'entry 1',
     send: async (comment) => {
       sent.push(comment);
       return answer;
@@ -61,19 +55,45 @@ test('sending waits for a photo that is on its way, and takes it along', async (
   await waitFor(() => expect(sent).toMatchObject([{ text: 'Sore knee', medium: { type: 'IMAGE' } }]));
 });
 
-test('a refused comment comes back once the box holds nothing new, also when its page opens again', async () => {
-  const { store, view, box, type } = await startBar();
+test('what is left of a GIF that failed does not hide a refused text', async () => {
+  const { store, box, type } = await startBar();
+  const key = writtenKey(store.getState().auth.data.currentUser, 'entry 1');
+  answer = { status: 'failed', text: 'Too long', failure: { message: '' } };
+  type('First');
+  act(() => void store.dispatch(sendingEnded({ key, back: { id: 'gif', values: { text: '' } } })));
+  fireEvent.press(screen.getByLabelText('Send'));
+  fireEvent.press(await screen.findByText('OK'));
+  expect(box()).toHaveProp('value', 'First');
+});
+
+test('what is written stays until it has arrived: in its box, for its writer, and behind what was written since', async () => {
+  const app = await startBar();
+  const { view, box, type, store } = app;
   answer = { status: 'failed', text: 'Too long', failure: { message: '' } };
   type('First');
   fireEvent.press(screen.getByLabelText('Send'));
+  expect(box()).toHaveProp('value', '');
   type('Second');
   fireEvent.press(await screen.findByText('OK'));
   expect(box()).toHaveProp('value', 'Second');
+  view.unmount();
+
+  // It is another's in another organisation, and nobody's after a sign-out that nobody asked for.
+  const user = store.getState().auth.data.currentUser as CurrentUser;
+  store.dispatch(updateProfileFulfilled({ ...user, accountCode: 700 }));
+  const elsewhere = renderInApp(<Bar />, store);
+  expect(box()).toHaveProp('value', '');
+  elsewhere.unmount();
+  store.dispatch(updateProfileFulfilled(user));
+  store.dispatch(submitLogoutFulfilled());
+  const next = await app.restart();
+  await signIn(next, 'ann.lee@example.test');
+  renderInApp(<Bar />, next.store);
+  expect(box()).toHaveProp('value', 'Second');
+  answer = { status: 'done', result: undefined };
   fireEvent.press(screen.getByLabelText('Send'));
   expect(box()).toHaveProp('value', 'First');
 
-  view.unmount();
-  renderInApp(<Bar />, store);
-  fireEvent.press(await screen.findByText('OK'));
-  await waitFor(() => expect(box()).toHaveProp('value', 'Second'));
+  next.store.dispatch(submitLogoutStart(user.id));
+  expect(next.store.getState().written).toEqual({});
 });

@@ -1,73 +1,76 @@
-import { useState } from 'react';
 import { Keyboard } from 'react-native';
 
 import { showAlert } from '@/shared/feedback/alerts';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { MediaItem } from '@/shared/types';
-import { useUnsent } from '@/shared/useUnsent';
+import { useSent, useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
 
-import { sendWritten } from './sendWritten';
-
 export type Comment = { text: string; medium?: MediaItem };
-export type CommentDraft = ReturnType<typeof useCommentDraft>;
+/** What stands in its form. */
+export type CommentValues = { text: string; media: MediaItem[] };
 
-type Options<Written> = {
-  /** Says what is commented: what could not be sent waits there. */
-  key: string;
-  send: (comment: Written & Comment) => Promise<Outcome<unknown>>;
+type Box<Values> = Values & Pick<CommentValues, 'media'>;
+
+type Options<Values> = {
+  /** Says what is commented. */
+  thing: string;
+  send: (comment: Values & { medium?: MediaItem }, since?: number) => Promise<Outcome<unknown>>;
   /** The empty box, if it holds more than a text, and what typing makes of it. */
-  empty?: Written;
-  type?: (before: Written, text: string) => Written;
+  empty?: Values;
+  type?: (before: Values, text: string) => Values;
 };
+
+const typeText = <Values>(before: Values, text: string): Values => ({ ...before, text });
 
 /**
  * A comment that is being written. It is gone from its box as soon as it is sent; if the service refuses it, or no answer
  * comes, the user is told, and it is back.
  */
-export function useCommentDraft<Written extends { text: string } = { text: string }>({
-  key,
+export function useCommentDraft<Values extends { text: string } = { text: string }>({
+  thing,
   send,
-  empty = { text: '' } as Written,
-  type = (before, text) => ({ ...before, text }),
-}: Options<Written>) {
+  empty = { text: '' } as Values,
+  type = typeText,
+}: Options<Values>) {
   const dispatch = useAppDispatch();
-  const [written, write] = useState(empty);
-  const attachments = useAttachments([], { isSingle: true });
-  const isEmpty = !written.text && !attachments.media.length && !attachments.isUploading;
+  const nothing: Box<Values> = { ...empty, media: [] };
+  const { values, write, send: handOver } = useWritten(thing, nothing);
+  const sent = useSent(thing);
+  const attach: Parameters<typeof useAttachments>[1] = (change) =>
+    write((before) => change(before) as Partial<Box<Values>>);
+  const attachments = useAttachments(values.media, attach, { isSingle: true });
 
-  useUnsent<Written & Comment>(key, isEmpty, ({ medium, ...unsent }) => {
-    write(unsent as unknown as Written);
-    if (medium) attachments.add(medium);
-  });
-
-  const submit = (text: string, arriving: Promise<MediaItem[] | undefined>) => {
-    write(empty);
+  const submit = (arriving: Promise<MediaItem[] | undefined> | undefined, isGif = false) => {
     Keyboard.dismiss();
-    void dispatch(sendWritten({ key, written: { ...written, text }, arriving, send }));
+    const request = (entered: Partial<Box<Values>>, since?: number) => {
+      const { media, ...comment } = { ...nothing, ...entered, ...(isGif && { text: '' }) };
+      return send({ ...(comment as unknown as Values), medium: media[0] }, since);
+    };
+    void handOver({ request, arriving });
   };
 
   const handleSend = () => {
-    if (isEmpty) {
-      void showAlert('Reply Failed', 'Please add text or media to reply');
+    if (values.text || values.media.length || attachments.isUploading) {
+      submit(attachments.handOver());
       return;
     }
-    submit(written.text, attachments.settled());
-    attachments.clear();
+    // A second press on what is on its way says nothing.
+    if (!sent.length) void showAlert('Reply Failed', 'Please add text or media to reply');
   };
 
-  /** Goes alone; what was typed is dropped. */
+  /** Goes alone; what was typed is dropped, unless the GIF fails. */
   const handleGif = (url: string) => {
     const register = async () => {
       const outcome = await dispatch(registerGif(url));
       if (outcome.status === 'failed') void showAlert('Error', outcome.text);
       return outcome.status === 'done' ? [outcome.result] : undefined;
     };
-    submit('', register());
+    submit(register(), true);
   };
 
-  const setText = (text: string) => write((before) => type(before, text));
-  return { text: written.text, setText, written, write, attachments, handleSend, handleGif };
+  const setText = (text: string) => write((before) => type(before, text) as object as Partial<Box<Values>>);
+  return { text: values.text, setText, values, write, attachments, handleSend, handleGif };
 }

@@ -5,10 +5,11 @@ import { settings } from '@/platform/settings';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
 
 import { renderInApp } from '../../../../tests/unit/app';
+import { pressBack } from '../../../../tests/unit/pressBack';
 import { MaintenanceModeAlert } from './MaintenanceModeAlert';
 
 test('leads to the status page, and only "Close" closes it', () => {
-  const onBack = jest.spyOn(BackHandler, 'addEventListener');
+  jest.spyOn(BackHandler, 'addEventListener');
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { store } = renderInApp(<MaintenanceModeAlert />);
   act(() => void store.dispatch(setMaintenanceModeAlertVisibility(true)));
@@ -17,7 +18,7 @@ test('leads to the status page, and only "Close" closes it', () => {
   fireEvent.press(screen.getByRole('link', { name: settings.statusPage }), { preventDefault() {} });
   expect(openURL).toHaveBeenCalledWith(settings.statusPage);
 
-  expect(onBack.mock.lastCall?.[1]()).toBe(true);
+  expect(pressBack()).toBe(true);
   expect(isVisible()).toBe(true);
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   expect(isVisible()).toBe(false);

@@ -4,6 +4,7 @@ import { BackHandler, Platform, View } from 'react-native';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 
 import { renderInApp } from '../../../../tests/unit/app';
+import { pressBack } from '../../../../tests/unit/pressBack';
 import { FullScreenEmbeddedUrl } from './FullScreenEmbeddedUrl';
 
 const MockPage = View;
@@ -47,7 +48,7 @@ test.each([
 
 test.each([
   ['its button', () => fireEvent.press(screen.getByRole('button', { name: 'Close' }))],
-  ['the back button', () => act(() => void jest.mocked(BackHandler.addEventListener).mock.lastCall?.[1]())],
+  ['the back button', pressBack],
 ])('follows the address until %s closes it', async (_, close) => {
   jest.spyOn(BackHandler, 'addEventListener');
   const { store, open } = renderViewer();

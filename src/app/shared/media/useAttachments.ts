@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 
 import type { MediaItem } from '@/shared/types';
 import { sharedList } from '@/shared/ui/sharedList';
@@ -7,53 +7,52 @@ import { useAppDispatch } from '@/store/hooks';
 import type { PickedMedia } from './pickMedia';
 import { uploadMedia } from './uploadMedia';
 
-/** Has no medium while it is on its way. */
-type Attachment = { arrived: Promise<MediaItem | undefined>; medium?: MediaItem };
-
-const attachment = (medium: MediaItem): Attachment => ({ arrived: Promise.resolve(medium), medium });
-
+type Media = { media: MediaItem[] };
 export type Attachments = ReturnType<typeof useAttachments>;
 
 /**
- * The photos, videos and GIFs of a form, in the order in which they were added. They belong to it: what arrives after it
- * has gone is dropped. With `isSingle` the last one replaces those before.
+ * The photos, videos and GIFs of a form, which stand among its values: `useAttachments(values.media, write)`. Those on
+ * their way join them when they arrive, unless the form has gone by then. With `isSingle` the one picked last is the only
+ * one.
  */
-export function useAttachments(start: readonly MediaItem[] = [], { isSingle = false } = {}) {
+export function useAttachments(
+  media: MediaItem[],
+  write: (change: (before: Media) => Media) => void,
+  { isSingle = false } = {},
+) {
   const dispatch = useAppDispatch();
-  const [list] = useState(() => {
-    const attachments = sharedList<Attachment>();
-    attachments.change(() => start.map(attachment));
-    return attachments;
-  });
-  const attachments = useSyncExternalStore(list.subscribe, list.items);
+  const [coming] = useState(() => sharedList<Promise<MediaItem | undefined>>());
+  const onTheirWay = useSyncExternalStore(coming.subscribe, coming.items);
+  useEffect(() => () => coming.change(() => []), [coming]);
+  const joined = (before: MediaItem[], arrived: MediaItem[]) =>
+    isSingle ? [...before, ...arrived].slice(-1) : [...before, ...arrived];
 
   const pick = (picked: PickedMedia) => {
-    const coming: Attachment = { arrived: dispatch(uploadMedia(picked)) };
-    list.change((before) => [...before, coming]);
-    void coming.arrived.then((medium) =>
-      list.change((now) => {
-        const place = now.indexOf(coming);
-        if (place === -1) return now;
-        const before = medium && isSingle ? [] : now.slice(0, place);
-        return [...before, ...(medium ? [{ ...coming, medium }] : []), ...now.slice(place + 1)];
-      }),
-    );
+    const arrival = dispatch(uploadMedia(picked));
+    coming.change((before) => [...before, arrival]);
+    void arrival.then((medium) => {
+      const place = coming.items().indexOf(arrival);
+      if (place === -1) return;
+      coming.change((now) => (medium && isSingle ? now.slice(place + 1) : now.filter((one) => one !== arrival)));
+      if (medium) write((before) => ({ media: joined(before.media, [medium]) }));
+    });
   };
 
   return {
-    media: attachments.flatMap(({ medium }) => medium ?? []),
-    isUploading: attachments.some(({ medium }) => !medium),
+    media,
+    isUploading: onTheirWay.length > 0,
     /** Uploads a picked file. */
     pick,
-    add: (medium: MediaItem) => list.change((before) => [...(isSingle ? [] : before), attachment(medium)]),
-    remove: (id: MediaItem['id']) => list.change((before) => before.filter(({ medium }) => medium?.id !== id)),
-    clear: () => list.change(() => []),
-    /** What is attached now, once all of it has arrived. Nothing, if some of it does not: the user has been told. */
-    settled: async (): Promise<MediaItem[] | undefined> => {
-      const all = await Promise.all(list.items().map(({ arrived }) => arrived));
-      const media = all.filter((medium) => medium !== undefined);
-      if (media.length < all.length) return undefined;
-      return isSingle ? media.slice(-1) : media;
+    remove: (id: MediaItem['id']) => write((before) => ({ media: before.media.filter((medium) => medium.id !== id) })),
+    /** All media, once those on their way have arrived, which no longer join the form. Nothing, if one does not arrive. */
+    handOver: (): Promise<MediaItem[] | undefined> | undefined => {
+      const arrivals = coming.items();
+      if (!arrivals.length) return undefined;
+      coming.change(() => []);
+      return Promise.all(arrivals).then((all) => {
+        const arrived = all.filter((medium) => medium !== undefined);
+        return arrived.length < all.length ? undefined : joined(media, arrived);
+      });
     },
   };
 }

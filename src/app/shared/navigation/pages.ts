@@ -37,7 +37,7 @@ export const stacks = {
     EditFeedPostCommentReplyScreen: page<{ postId: number; commentId: number; replyId: number }>(),
     GroupFilterModalScreen: page(),
     SelectGroupsModal: page(),
-    SelectEditGroupsModal: page(),
+    SelectEditGroupsModal: page<{ postId: number }>(),
   },
   'Tabs/Leaderboard': {
     LeaderBoard: page('/leaderboard'),

@@ -22,9 +22,6 @@ export const setEmbeddedUrl = createAction('SET_EMBEDDED_URL', (url: string | un
 export const setDisplayedMedia = createAction('SET_DISPLAYED_MEDIA', (mediaType: string, url?: string) => ({
   payload: { mediaType, url },
 }));
-/** What a form could not send, for when it next shows. The key says what was written there. */
-export const keepUnsent = createAction<{ key: string; values: unknown }>('KEEP_UNSENT');
-export const takeUnsent = createAction<string>('TAKE_UNSENT');
 export const setOfflineMode = createAction<boolean>('SET_OFFLINE_MODE');
 export const setCurrentNavigation = createAction<CurrentNavigation>('SET_CURRENT_NAVIGATION');
 export const setBottomSheetRedirectNavigation = createAction<PageName | null>('SET_BOTTOM_SHEET_REDIRECT_NAVIGATION');

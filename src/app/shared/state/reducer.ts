@@ -10,7 +10,6 @@ import {
   type CurrentNavigation,
   clearSharedAthlete,
   type DisplayedMedia,
-  keepUnsent,
   type SharedAthlete,
   setAthletePickerVisibility,
   setBottomSheetRedirectNavigation,
@@ -21,7 +20,6 @@ import {
   setOfflineMode,
   setSharedAthlete,
   sharedActions,
-  takeUnsent,
 } from './actions';
 
 type SharedData = {
@@ -35,8 +33,6 @@ type SharedData = {
   /** True from a change of organisation until the root has dealt with it. */
   accountChanged: boolean | null;
   updatedOrganizationName: string | null;
-  /** Oldest first. */
-  unsent: Record<string, unknown[]>;
   /** Opened when the sheet that set it closes. */
   bottomSheetRedirectNavigation: PageName | null;
 };
@@ -50,7 +46,6 @@ const initialData: SharedData = {
   displayedMedia: null,
   accountChanged: null,
   updatedOrganizationName: null,
-  unsent: {},
   bottomSheetRedirectNavigation: null,
 };
 
@@ -64,14 +59,6 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setEmbeddedUrl, set('embeddedUrl'))
     .addCase(setDisplayedMedia, (state, { payload }) => {
       state.displayedMedia = payload.url ? payload : {};
-    })
-    .addCase(keepUnsent, (state, { payload: { key, values } }) => {
-      state.unsent[key] = [...(state.unsent[key] ?? []), values];
-    })
-    .addCase(takeUnsent, (state, { payload }) => {
-      const [, ...rest] = state.unsent[payload] ?? [];
-      if (rest.length) state.unsent[payload] = rest;
-      else delete state.unsent[payload];
     })
     .addCase(setCurrentNavigation, set('currentNavigation'))
     .addCase(changeAccountCode, (state, { payload }) => {

@@ -6,6 +6,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { OverlayHost } from '@/shared/feedback/OverlayHost';
 
+import { pressBack } from '../../../../tests/unit/pressBack';
 import { AppBottomSheet } from './AppBottomSheet';
 import { Text } from './Text';
 
@@ -32,13 +33,12 @@ const content = () => screen.queryByText('Content');
 const goDown = () => act(() => jest.runOnlyPendingTimers());
 
 async function openSheet() {
-  const pressBack = jest.spyOn(BackHandler, 'addEventListener');
+  jest.spyOn(BackHandler, 'addEventListener');
   const { rerender } = render(page(true));
   await screen.findByText('Content');
   return {
     setOpen: (isOpen: boolean) => rerender(page(isOpen)),
     leavePage: () => rerender(page(true, false)),
-    pressBack: () => act(() => void pressBack.mock.lastCall?.[1]()),
   };
 }
 
@@ -55,7 +55,7 @@ test('closed by its flag, it is dismissed once, when it is down', async () => {
 });
 
 test('closed by the user, it stays closed until its flag has fallen', async () => {
-  const { setOpen, pressBack } = await openSheet();
+  const { setOpen } = await openSheet();
 
   pressBack();
   goDown();

@@ -1,19 +1,20 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
+import { discardChange } from '@/shared/sendWritten';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { SelectField } from '@/shared/ui/SelectField';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
-import { useUnsent } from '@/shared/useUnsent';
+import { useWritten } from '@/shared/useWritten';
 import { enqueue } from '@/store/enqueue';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { MAIN, setActiveBodyMapBottomSheet, setSelectedBodyPart } from '../actions';
 import { dayPath, type Subject } from '../issues';
-import { unsentKey } from '../operations';
+import { reportThing } from '../operations';
 import type { BodyPartIssue } from '../types';
 import { useActiveDate, useReports } from '../useReports';
 import { SeverityButtons } from './SeverityButtons';
@@ -37,26 +38,20 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
   const hasTags = useCurrentUser().userOrgKelvraSettings?.heatMapTagsEnabled;
   // It keeps its day past midnight.
   const [date] = useState(useActiveDate());
-  const [entered, setEntered] = useState<Entered>({});
+  const thing = reportThing(dayPath(subject, date), bodyPart);
+  const { values: entered, write: enter } = useWritten<Entered>(thing, {}, { isChange: true });
   const report = useReports(date).issues.find((issue) => issue.bodyPart === bodyPart);
   const { issueType = 'pain', severity, region, status, additionalNotes = '' } = { ...report, ...entered };
   const type = issueType.toLowerCase() === 'soreness' ? 'soreness' : 'pain';
 
-  const colour = (value: number) => dispatch(setSelectedBodyPart({ slug: bodyPart, intensity: value + 1 }));
-  const enter = (values: Entered) => setEntered((before) => ({ ...before, ...values }));
-  useUnsent<BodyPartIssue>(
-    unsentKey(dayPath(subject, date), bodyPart),
-    Object.keys(entered).length === 0,
-    ({ id: _, userId: __, bodyPart: ___, reportedDate: ____, ...values }) => {
-      setEntered(values);
-      colour(values.severity);
-    },
-  );
+  useEffect(() => {
+    if (entered.severity !== undefined) {
+      dispatch(setSelectedBodyPart({ slug: bodyPart, intensity: entered.severity + 1 }));
+    }
+  }, [dispatch, bodyPart, entered.severity]);
+  // Left without saving, it starts anew.
+  useEffect(() => () => void dispatch(discardChange(thing)), [dispatch, thing]);
 
-  const chooseSeverity = (value: number) => {
-    enter({ severity: value });
-    colour(value);
-  };
   const save = () => {
     if (severity === undefined) return;
     const issue: BodyPartIssue = { ...report, ...entered, bodyPart, severity, issueType: type, reportedDate: date };
@@ -76,7 +71,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
         />
       </Field>
       <Field label="Severity">
-        <SeverityButtons onChange={chooseSeverity} severity={severity} />
+        <SeverityButtons onChange={(value) => enter({ severity: value })} severity={severity} />
         <View style={styles.ends}>
           <Text size="small">Not Painful</Text>
           <Text size="small">Extremely Painful</Text>

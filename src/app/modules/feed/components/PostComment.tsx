@@ -8,6 +8,7 @@ import { Text } from '@/shared/ui/Text';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useAppDispatch } from '@/store/hooks';
 
+import { useShownEntry } from '../entryForm';
 import { searchFeed } from '../operations';
 import type { FeedPostComment, FeedPostCommentReply } from '../types';
 import { useEntryMenu } from '../useEntryMenu';
@@ -23,7 +24,8 @@ type Props = {
 };
 
 /** A comment with the replies to it, or one of these. */
-export function PostComment({ address, entry, onReply }: Props) {
+export function PostComment({ address, entry: held, onReply }: Props) {
+  const entry = useShownEntry(held);
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();

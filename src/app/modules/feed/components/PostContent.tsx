@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import { openPage } from '@/shared/navigation/openPage';
 import { RichText } from '@/shared/text/RichText';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
@@ -10,8 +9,8 @@ import { Text } from '@/shared/ui/Text';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useAppDispatch } from '@/store/hooks';
 
-import { setSelectedEditPostGroups } from '../actions';
-import { searchFeed } from '../operations';
+import { useShownEntry } from '../entryForm';
+import { openFeedPost, searchFeed } from '../operations';
 import type { FeedPost } from '../types';
 import { useEntryMenu } from '../useEntryMenu';
 import { PostMedium } from './PostMedium';
@@ -19,15 +18,13 @@ import { PostMedium } from './PostMedium';
 type Props = { post: FeedPost; editor: 'MainFeedEditScreen' | 'EditPostScreen' };
 
 /** A post as it stands in the list and on its own page. */
-export function PostContent({ post, editor }: Props) {
+export function PostContent({ post: held, editor }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const { dateCreator } = useTimezoneDate();
-  const menu = useEntryMenu({ postId: post.id }, post, () => {
-    dispatch(setSelectedEditPostGroups(post.groupAccess.length ? post.groupAccess : undefined));
-    openPage(editor, { postId: post.id });
-  });
+  const post = useShownEntry(held);
+  const menu = useEntryMenu({ postId: post.id }, post, () => dispatch(openFeedPost(held, editor)));
   const { userFirstName: first, userLastName: last, userGradientColors: gradientColors } = post;
   return (
     <View style={styles.content}>

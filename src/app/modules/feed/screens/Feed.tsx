@@ -2,6 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
+import { UnderWay } from '@/shared/comments/UnderWay';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
@@ -17,6 +18,7 @@ import { FeedHead } from '../components/FeedHead';
 import { ComingPosts, FeedFooter, NoPosts } from '../components/FeedStates';
 import { NewRecordsBanner } from '../components/NewRecordsBanner';
 import { PostCard } from '../components/PostCard';
+import { NEW_POST } from '../entryForm';
 import type { FeedPost } from '../types';
 import { useFeedList } from '../useFeedList';
 
@@ -75,6 +77,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
         title="Feed"
       >
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
+        <UnderWay thing={NEW_POST} />
       </TitledList>
       {hasFeed ? (
         <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />

@@ -4,27 +4,31 @@ import { themed } from '@/shared/theme/Theme';
 import { PickList } from '@/shared/ui/PickList';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { setSelectedEditPostGroups, setSelectedFeedPostGroups, setSelectedFilterGroups } from '../actions';
+import { setSelectedFilterGroups } from '../actions';
+import { usePostForm } from '../entryForm';
 import { useFeedGroups } from '../useAudience';
 
-const choices = {
-  selectedFilterGroups: setSelectedFilterGroups,
-  selectedFeedPostGroups: setSelectedFeedPostGroups,
-  selectedEditPostGroups: setSelectedEditPostGroups,
-};
+type Props = { chosen: number[]; onChange: (chosen: number[]) => void };
 
-/** A page on which groups are ticked for one purpose. */
-export const groupChoice = (purpose: keyof typeof choices) => () => <GroupChoice purpose={purpose} />;
-
-function GroupChoice({ purpose }: { purpose: keyof typeof choices }) {
-  const styles = useStyles();
+/** Ticks the groups that filter the list. */
+export function FilterGroups() {
   const dispatch = useAppDispatch();
+  const chosen = useAppSelector(({ feed }) => feed.data.selectedFilterGroups);
+  return <GroupChoice chosen={chosen} onChange={(ids) => dispatch(setSelectedFilterGroups(ids))} />;
+}
+
+/** Ticks those that may see a post: the new one, or one that is being changed. */
+export function PostGroups({ postId }: { postId?: number }) {
+  const { values, write } = usePostForm(postId);
+  return <GroupChoice chosen={values.groupIds} onChange={(groupIds) => write({ groupIds })} />;
+}
+
+function GroupChoice({ chosen, onChange }: Props) {
+  const styles = useStyles();
   const groups = useFeedGroups();
-  const chosen = useAppSelector(({ feed }) => feed.data[purpose]) ?? [];
   const toggle = (id: number) => {
     const others = chosen.filter((other) => other !== id);
-    const changed = others.length < chosen.length ? others : [...chosen, id].sort((a, b) => a - b);
-    dispatch(choices[purpose](changed));
+    onChange(others.length < chosen.length ? others : [...chosen, id].sort((a, b) => a - b));
   };
   return (
     <View style={styles.page}>

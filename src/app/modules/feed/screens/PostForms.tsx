@@ -1,125 +1,106 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 
 import { randomId } from '@/platform/randomId';
 import { CommentEditor } from '@/shared/comments/CommentEditor';
-import { sendWritten } from '@/shared/comments/sendWritten';
-import { useAttachments } from '@/shared/media/useAttachments';
+import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
-import type { MediaItem, Unix } from '@/shared/types';
-import { useUnsent } from '@/shared/useUnsent';
+import { useOnLeave } from '@/shared/navigation/useOnLeave';
+import { discardChange } from '@/shared/sendWritten';
+import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
-import type { Outcome } from '@/store/serverOperation';
 
-import { setSelectedEditPostGroups, setSelectedFeedPostGroups } from '../actions';
+import { setSelectedFeedPostGroups } from '../actions';
 import { MentionList } from '../components/MentionList';
 import { PinSheet } from '../components/PinSheet';
 import { ToolButton } from '../components/ToolButton';
-import { createFeedPost, editFeedPost } from '../entryOperations';
-import { useHeldPost } from '../heldPosts';
-import { readWritten, storedText, typeText, type Written } from '../mentions';
-import type { FeedPost, FeedPostRequest } from '../types';
-
-/** What stands in the form, beside the medium. */
-type Values = Written & { pinUntil: Unix | null; disableReplies: boolean; groupIds: number[] | undefined };
-
-const requestOf = ({ pinUntil, disableReplies, groupIds, ...written }: Values): FeedPostRequest => ({
-  postText: storedText(written),
-  ...(pinUntil && { pinUntil }),
-  ...(disableReplies && { disableReplies }),
-  ...(groupIds && { groupIds }),
-});
+import { entryThing, type PostValues, postRequest, postValuesOf, usePostForm } from '../entryForm';
+import { createFeedPost, editFeedEntry } from '../entryOperations';
+import { typeText } from '../mentions';
+import { fetchFeedPost, postPath } from '../operations';
+import type { FeedPost } from '../types';
 
 /** Writes a post. The groups that may see it stay ticked for the next one. */
 export function CreatePost() {
   const dispatch = useAppDispatch();
+  const form = usePostForm();
+  const ticked = useAppSelector(({ feed }) => feed.data.selectedFeedPostGroups) ?? [];
   const isSent = useRef(false);
-  useEffect(
-    () => () => {
-      if (!isSent.current) dispatch(setSelectedFeedPostGroups(undefined));
-    },
-    [dispatch],
-  );
+  useOnLeave(() => {
+    if (isSent.current) return;
+    // Only a text waits for the next time.
+    const groupIds = form.values.text ? [] : ticked;
+    form.write({ media: [], pinUntil: null, disableReplies: false, groupIds });
+    dispatch(setSelectedFeedPostGroups(undefined));
+  });
   return (
     <PostForm
-      onClose={() => {
+      form={form}
+      onSave={(arriving) => {
         isSent.current = true;
+        const request = (entered: Partial<PostValues>, since?: number) =>
+          dispatch(createFeedPost(postRequest({ ...form.values, ...entered }), since));
+        void form.send({ arriving, request });
+        dispatch(setSelectedFeedPostGroups(form.values.groupIds));
         // Where it will show.
         goBackTo('Feed', { reRender: randomId() });
       }}
-      send={({ medium, ...values }) =>
-        dispatch(createFeedPost({ ...requestOf(values), ...(medium && { mediaId: medium.id }) }))
-      }
-      unsentKey="new post"
     />
   );
 }
 
 /** Changes a post, from the list or from its own page. */
 export function EditPost({ postId }: PageParams['EditPostScreen']) {
+  const path = useAppSelector((state) => postPath(postId, state));
+  const { data } = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);
+  return data ? <EditForm post={data} /> : null;
+}
+
+function EditForm({ post }: { post: FeedPost }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const held = useHeldPost(postId);
-  const [post] = useState(held);
-  if (!post) return null;
+  const form = usePostForm(post.id);
+  useOnLeave(() => dispatch(discardChange(entryThing(post.id))));
   return (
     <PostForm
-      onClose={navigation.goBack}
-      post={post}
-      send={({ medium, ...values }) => {
-        const mediumPart = medium ? { mediaId: medium.id } : post.media ? { media: null } : {};
-        return dispatch(editFeedPost(postId, { ...requestOf(values), ...mediumPart }));
+      form={form}
+      onSave={(arriving) => {
+        const request = (entered: Partial<PostValues>) =>
+          dispatch(
+            editFeedEntry({ postId: post.id }, (held) =>
+              postRequest({ ...postValuesOf(held as FeedPost), ...entered }, held),
+            ),
+          );
+        void form.send({ arriving, request });
+        navigation.goBack();
       }}
-      unsentKey={`post ${postId}`}
+      postId={post.id}
     />
   );
 }
 
 type Props = {
-  post?: FeedPost;
-  send: (values: Values & { medium?: MediaItem }) => Promise<Outcome<unknown>>;
-  onClose: () => void;
-  unsentKey: string;
+  form: ReturnType<typeof usePostForm>;
+  postId?: number;
+  onSave: (arriving: ReturnType<Attachments['handOver']>) => void;
 };
 
-function PostForm({ post, send, onClose, unsentKey }: Props) {
-  const dispatch = useAppDispatch();
+function PostForm({ form: { values, write }, postId, onSave }: Props) {
   const isCoach = useCurrentUser().admin === 1;
   const box = useRef<TextInput>(null);
-  const [start] = useState(() => readWritten(post?.postText));
-  const [written, write] = useState(start);
-  const attachments = useAttachments(post?.media ? [post.media] : [], { isSingle: true });
-  const [pinUntil, setPinUntil] = useState(post?.pinnedUntil ?? null);
-  const [disableReplies, setDisableReplies] = useState(post ? !post.replyAllowed : false);
+  const attachments = useAttachments(values.media, write, { isSingle: true });
   const [isPinSheetOpen, setPinSheetOpen] = useState(false);
-  const groupIds = useAppSelector(({ feed }) =>
-    post ? feed.data.selectedEditPostGroups : feed.data.selectedFeedPostGroups,
-  );
-  const setGroupIds = post ? setSelectedEditPostGroups : setSelectedFeedPostGroups;
+  const { pinUntil, disableReplies } = values;
 
-  const isUntouched = written === start && (post !== undefined || !attachments.media.length);
-  useUnsent<Values & { medium?: MediaItem }>(unsentKey, isUntouched, ({ medium, ...unsent }) => {
-    write({ text: unsent.text, mentions: unsent.mentions, caret: 0 });
-    setPinUntil(unsent.pinUntil);
-    setDisableReplies(unsent.disableReplies);
-    dispatch(setGroupIds(unsent.groupIds));
-    attachments.clear();
-    if (medium) attachments.add(medium);
-  });
-
-  const save = (arriving: ReturnType<typeof attachments.settled>) => {
-    const values: Values = { ...written, pinUntil, disableReplies, groupIds };
-    onClose();
-    void dispatch(sendWritten({ key: unsentKey, written: values, arriving, send }));
-  };
   const openGroups = () => {
     Keyboard.dismiss();
-    openPage(post ? 'SelectEditGroupsModal' : 'SelectGroupsModal');
+    if (postId === undefined) openPage('SelectGroupsModal');
+    else openPage('SelectEditGroupsModal', { postId });
   };
   const pressPin = () => {
-    if (pinUntil) return setPinUntil(null);
+    if (pinUntil) return write({ pinUntil: null });
     Keyboard.dismiss();
     setPinSheetOpen(true);
   };
@@ -127,13 +108,13 @@ function PostForm({ post, send, onClose, unsentKey }: Props) {
     <CommentEditor
       attachments={attachments}
       firstTools={
-        <ToolButton glyph="group" isOn={Boolean(groupIds?.length)} label="Choose groups" onPress={openGroups} />
+        <ToolButton glyph="group" isOn={values.groupIds.length > 0} label="Choose groups" onPress={openGroups} />
       }
       onChangeText={(text) => write((before) => typeText(before, text))}
-      onSave={save}
-      placeholder={post ? undefined : 'Type your post here.'}
+      onSave={onSave}
+      placeholder={postId === undefined ? 'Type your post here.' : undefined}
       ref={box}
-      text={written.text}
+      text={values.text}
       tools={
         isCoach ? (
           <>
@@ -141,13 +122,13 @@ function PostForm({ post, send, onClose, unsentKey }: Props) {
               glyph="comment-disabled"
               isOn={disableReplies}
               label="Disable replies"
-              onPress={() => setDisableReplies(!disableReplies)}
+              onPress={() => write({ disableReplies: !disableReplies })}
             />
             <ToolButton glyph="pin" isOn={Boolean(pinUntil)} label="Pin" onPress={pressPin} />
             <PinSheet
               isOpen={isPinSheetOpen}
               onChoose={(until) => {
-                setPinUntil(until);
+                write({ pinUntil: until });
                 setPinSheetOpen(false);
               }}
               onClose={() => {
@@ -158,9 +139,11 @@ function PostForm({ post, send, onClose, unsentKey }: Props) {
           </>
         ) : null
       }
-      whenEmpty={post ? undefined : ['Woah there, buddy', 'You have to write something or upload media to post']}
+      whenEmpty={
+        postId === undefined ? ['Woah there, buddy', 'You have to write something or upload media to post'] : undefined
+      }
     >
-      <MentionList onMention={write} written={written} />
+      <MentionList onMention={write} written={values} />
     </CommentEditor>
   );
 }

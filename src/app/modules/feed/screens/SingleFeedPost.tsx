@@ -4,6 +4,7 @@ import { useRef } from 'react';
 import { ActivityIndicator, type TextInput, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
+import { UnderWay } from '@/shared/comments/UnderWay';
 import { type Comment, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -60,20 +61,25 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
   const dispatch = useAppDispatch();
   const box = useRef<TextInput>(null);
   const list = useRef<FlashListRef<FeedPostComment>>(null);
+  const thing = `answer to post ${post.id}`;
   const draft = useCommentDraft<Answer>({
-    key: `answer to post ${post.id}`,
+    thing,
     empty: noAnswer,
     type: (before, text) => ({ ...before, ...typeText(before, text) }),
-    send: ({ target, medium, ...answer }: Answer & Comment) => {
+    send: ({ target, medium, ...answer }: Answer & Comment, since) => {
       // A new comment comes before the others.
       if (!target && post.replies.length)
         void list.current?.scrollToIndex({ animated: true, index: 0, viewPosition: 0.5 });
       return dispatch(
-        createFeedComment({ postId: post.id, commentId: target?.commentId }, { text: storedText(answer), medium }),
+        createFeedComment(
+          { postId: post.id, commentId: target?.commentId },
+          { text: storedText(answer), medium },
+          since,
+        ),
       );
     },
   });
-  const { written, write } = draft;
+  const { values: written, write } = draft;
   const reply = (target: AnswerTarget) => {
     write({ ...nothingWritten, text: `@${target.userName} `, target });
     box.current?.focus();
@@ -87,18 +93,21 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListHeaderComponent={
-          <View style={styles.post}>
-            <PostContent editor="EditPostScreen" post={post} />
-            <View style={styles.counts}>
-              <PostFistBump post={post} />
-              <View style={styles.comments}>
-                <GlyphIcon name="comment" size={18} />
-                <Text fontWeight="600" size="small">
-                  {count ? `${count} Comment${count === 1 ? '' : 's'}` : '0 comments'}
-                </Text>
+          <>
+            <View style={styles.post}>
+              <PostContent editor="EditPostScreen" post={post} />
+              <View style={styles.counts}>
+                <PostFistBump post={post} />
+                <View style={styles.comments}>
+                  <GlyphIcon name="comment" size={18} />
+                  <Text fontWeight="600" size="small">
+                    {count ? `${count} Comment${count === 1 ? '' : 's'}` : '0 comments'}
+                  </Text>
+                </View>
               </View>
             </View>
-          </View>
+            <UnderWay thing={thing} />
+          </>
         }
         onRefresh={onRefresh}
         ref={list}

@@ -1,58 +1,44 @@
-import { useState } from 'react';
-import { useForm } from 'react-hook-form';
-
-import { useAttachments } from '@/shared/media/useAttachments';
 import { CheckBox } from '@/shared/ui/CheckBox';
-import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useOpenForm } from '@/shared/useOpenForm';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
+import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { EntryFormSubject } from '../actions';
+import { type EntryValues, thingOf } from '../entryValues';
 import { createJournalEntry } from '../operations';
-import { EntryFields, type EntryValues } from './EntryFields';
+import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
 
 type Props = { subject: Extract<EntryFormSubject, { page: unknown }>; onDone: () => void };
 
-export function AddForm({ subject: { page, title, link }, onDone }: Props) {
+export function AddForm({ subject, onDone }: Props) {
+  const { page, title, link } = subject;
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
   const { dateCreatorMDY } = useTimezoneDate();
-  const form = useForm<EntryValues>({ defaultValues: { title, body: '' }, mode: 'onTouched' });
-  const attachments = useAttachments();
-  const [isOpen, setOpen] = useState(true);
-  const { isRunning: isSaving, run } = useOneAtATime();
-  const [failure, setFailure] = useState<string>();
-  const isOwn = page === 'My Journal';
+  const empty: EntryValues = { title, body: '', media: [], isOpen: true };
+  const form = useOpenForm(useWritten(thingOf(subject), empty), onDone);
 
-  const submit = form.handleSubmit(async (values) => {
-    setFailure(undefined);
-    const media = await attachments.settled();
-    const outcome = media
-      ? await dispatch(
-          createJournalEntry(page, { ...values, ...link, media: media.map(({ id }) => id), private: !isOpen }),
-        )
-      : undefined;
-    if (outcome?.status === 'failed') setFailure(outcome.text);
-    if (outcome?.status === 'done') onDone();
-  });
+  const request = (entered: Partial<EntryValues>, since?: number) => {
+    const { media, isOpen, ...texts } = { ...empty, ...entered };
+    const ids = media.map(({ id }) => id);
+    return dispatch(createJournalEntry(page, { ...texts, ...link, media: ids, private: !isOpen }, since));
+  };
   return (
     <EntryFields
-      attachments={attachments}
       bodyPlaceholder="Type Your Journal Entry Here"
       date={dateCreatorMDY()}
-      failure={failure}
       form={form}
-      isSaving={isSaving}
-      onSave={() => void run(submit)}
+      onSave={(arriving) => void form.send({ arriving, request })}
     >
-      {link ? null : admin && isOwn ? (
+      {link ? null : admin && page === 'My Journal' ? (
         <PrivateNotice />
       ) : (
         <CheckBox
-          isChecked={isOpen}
+          isChecked={form.values.isOpen}
           label={admin ? 'Allow Athlete to View' : 'Allow Coach to View'}
-          onChange={setOpen}
+          onChange={(isOpen) => form.write({ isOpen })}
         />
       )}
     </EntryFields>

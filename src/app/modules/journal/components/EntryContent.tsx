@@ -9,21 +9,24 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
+import { useUnderWay } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
+import { type EntryValues, thingOf } from '../entryValues';
 import type { JournalEntryRecord } from '../types';
 
 /** "leg day recap" is shown as "Leg Day Recap". */
 export const titleCase = (title = '') => title.replace(/(^| )(\S)/g, (_, blank, first) => blank + first.toUpperCase());
 
 /** An entry as it stands in the list and on its own page. A note that somebody else has written has a coloured band. */
-export function EntryContent({ entry, children }: { entry: JournalEntryRecord; children?: ReactNode }) {
+export function EntryContent({ entry: held, children }: { entry: JournalEntryRecord; children?: ReactNode }) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { width } = useFrameSize();
   const dispatch = useAppDispatch();
   const { id: userId } = useCurrentUser();
+  const entry = { ...held, ...useUnderWay<EntryValues>(thingOf({ entry: held })) };
   const { createdByUserFirstName: first, createdByUserLastName: last, createdByUserGradientColors } = entry;
   const [start = '#08b7fb', end = '#d65cd1'] = createdByUserGradientColors ?? [];
   return (
@@ -46,7 +49,7 @@ export function EntryContent({ entry, children }: { entry: JournalEntryRecord; c
               color={colors.hint}
               glyph="pencil"
               label="Edit entry"
-              onPress={() => dispatch(setEntryForm({ entry }))}
+              onPress={() => dispatch(setEntryForm({ entry: held }))}
             />
           ) : null}
         </View>

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
-import type { UseFormReturn } from 'react-hook-form';
 import { ActivityIndicator, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { confirm } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import { MediaStrip } from '@/shared/media/MediaStrip';
-import type { Attachments } from '@/shared/media/useAttachments';
+import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
@@ -16,28 +15,25 @@ import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
+import { type useOpenForm, useWrittenFields } from '@/shared/useOpenForm';
 import { useCurrentUser } from '@/store/hooks';
 
-export type EntryValues = { title?: string; body: string };
+import type { EntryValues } from '../entryValues';
 
 /** An untouched title may be missing: the service then names the entry. */
 export const titleRules = {
-  validate: (title: string | undefined) => {
-    if (title === undefined) return true;
+  validate: (title: unknown) => {
+    if (typeof title !== 'string') return true;
     if (title.length < 2) return '*The title must have at least 2 characters';
     return title.length <= 100 || "*The title can't be longer than 100 characters";
   },
 };
 
 type Props = {
-  form: UseFormReturn<EntryValues>;
-  attachments: Attachments;
+  form: ReturnType<typeof useOpenForm<EntryValues>>;
   date: string;
   bodyPlaceholder: string;
-  /** Why the service did not take it. */
-  failure?: string;
-  isSaving: boolean;
-  onSave: () => void;
+  onSave: (arriving: ReturnType<Attachments['handOver']>) => void;
   /** Who may read it. */
   children?: ReactNode;
   /** At the right of the writer. */
@@ -45,10 +41,13 @@ type Props = {
 };
 
 /** What both forms of an entry have in common. */
-export function EntryFields({ form, attachments, date, bodyPlaceholder, failure, isSaving, onSave, ...rest }: Props) {
+export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Props) {
   const styles = useStyles();
   const { width } = useFrameSize();
   const user = useCurrentUser();
+  const { values, write, isSending, failure } = form;
+  const { control, handleSubmit } = useWrittenFields(form);
+  const attachments = useAttachments(values.media, write);
   const { media, isUploading, remove } = attachments;
 
   const askAndRemove = async ({ id, type }: MediaItem) => {
@@ -62,13 +61,21 @@ export function EntryFields({ form, attachments, date, bodyPlaceholder, failure,
         <Text style={styles.date}>{date}</Text>
         {rest.tool}
       </View>
-      <FormTextInput control={form.control} name="title" placeholder="Title" rules={titleRules} style={styles.title} />
       <FormTextInput
-        control={form.control}
+        control={control}
+        name="title"
+        placeholder="Title"
+        readOnly={isSending}
+        rules={titleRules}
+        style={styles.title}
+      />
+      <FormTextInput
+        control={control}
         inputStyle={styles.body}
         multiline
         name="body"
         placeholder={bodyPlaceholder}
+        readOnly={isSending}
         style={styles.bodyField}
       />
       <Text aria-live="polite" size="small" style={styles.failure}>
@@ -88,9 +95,13 @@ export function EntryFields({ form, attachments, date, bodyPlaceholder, failure,
       <View style={styles.foot}>
         <AttachButton attachments={{ ...attachments, isUploading: false, media: [] }} size={45} />
         <View style={styles.privacy}>{rest.children}</View>
-        <Pressable aria-label="Save" isBusy={isSaving} onPress={onSave}>
-          <View style={[styles.circle, isSaving && styles.busy]}>
-            {isSaving ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
+        <Pressable
+          aria-label="Save"
+          isBusy={isSending}
+          onPress={() => void handleSubmit(() => onSave(attachments.handOver()))()}
+        >
+          <View style={[styles.circle, isSending && styles.busy]}>
+            {isSending ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
           </View>
         </Pressable>
       </View>

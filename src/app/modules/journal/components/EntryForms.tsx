@@ -1,7 +1,11 @@
+import { useEffect, useState } from 'react';
+
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
+import { discardChange } from '@/shared/sendWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
+import { thingOf } from '../entryValues';
 import { AddForm } from './AddForm';
 import { EditForm } from './EditForm';
 
@@ -10,10 +14,19 @@ export function EntryForms() {
   const dispatch = useAppDispatch();
   const subject = useAppSelector(({ journal }) => journal.data.entryForm);
   const close = () => dispatch(setEntryForm(null));
+  const leave = () => {
+    if (subject && 'entry' in subject) dispatch(discardChange(thingOf(subject)));
+    close();
+  };
+  // While a form moves out it is still there: the next one is another, even for the same thing.
+  const [opened, setOpened] = useState({ subject, times: 0 });
+  if (subject !== opened.subject) setOpened({ subject, times: opened.times + 1 });
+  // It goes with the pages that open it.
+  useEffect(() => () => void dispatch(setEntryForm(null)), [dispatch]);
   return (
-    <FullScreenModal isOpen={subject !== null} onClose={close}>
-      {subject && 'entry' in subject ? <EditForm key={subject.entry.id} entry={subject.entry} onDone={close} /> : null}
-      {subject && 'page' in subject ? <AddForm onDone={close} subject={subject} /> : null}
+    <FullScreenModal isOpen={subject !== null} onClose={leave} staysOnBack>
+      {subject && 'entry' in subject ? <EditForm key={opened.times} entry={subject.entry} onDone={close} /> : null}
+      {subject && 'page' in subject ? <AddForm key={opened.times} onDone={close} subject={subject} /> : null}
     </FullScreenModal>
   );
 }

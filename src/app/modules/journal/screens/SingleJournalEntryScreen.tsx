@@ -3,7 +3,8 @@ import { ActivityIndicator, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { CommentRow } from '@/shared/comments/CommentRow';
-import { useCommentDraft } from '@/shared/comments/useCommentDraft';
+import { UnderWay } from '@/shared/comments/UnderWay';
+import { type CommentValues, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/dates';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
@@ -17,9 +18,10 @@ import type { MenuItem } from '@/shared/ui/PopupMenu';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
+import { useUnderWay } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
+import { commentThing, createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
 import { EntryContent } from '../components/EntryContent';
 import { entryPath } from '../journalQuestion';
 import { getJournalEntry } from '../operations';
@@ -56,9 +58,10 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
 function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () => Promise<unknown> }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
+  const thing = `comment on journal entry ${entry.id}`;
   const draft = useCommentDraft({
-    key: `comment on journal entry ${entry.id}`,
-    send: (comment) => dispatch(createJournalEntryComment(entry, comment)),
+    thing,
+    send: (comment, since) => dispatch(createJournalEntryComment(entry, comment, since)),
   });
   const comments = [...(entry.comments ?? [])].sort((a, b) => writtenAt(b) - writtenAt(a));
   return (
@@ -67,9 +70,12 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
         data={comments}
         keyExtractor={({ id }) => String(id)}
         ListHeaderComponent={
-          <View style={styles.entry}>
-            <EntryContent entry={entry} />
-          </View>
+          <>
+            <View style={styles.entry}>
+              <EntryContent entry={entry} />
+            </View>
+            <UnderWay thing={thing} />
+          </>
         }
         onRefresh={onRefresh}
         renderItem={({ item }) => <SingleJournalEntryComment comment={item} entry={entry} key={item.id} />}
@@ -85,6 +91,7 @@ function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryReco
   const dispatch = useAppDispatch();
   const user = useCurrentUser();
   const { dateCreator } = useTimezoneDate();
+  const { text = comment.commentText, media } = useUnderWay<CommentValues>(commentThing(comment.id));
 
   const edit = () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id });
   const remove = async () => {
@@ -102,10 +109,10 @@ function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryReco
 
   return (
     <CommentRow
-      medium={comment.media}
+      medium={media ? media[0] : comment.media}
       menu={menu}
       onHashtag={user.userSettings?.feed ? () => openPage('Feed') : undefined}
-      text={comment.commentText}
+      text={text}
       time={dateCreator(comment.createdAt)}
       writer={comment}
     />

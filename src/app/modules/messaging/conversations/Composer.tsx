@@ -1,53 +1,38 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { showAlert } from '@/shared/feedback/alerts';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
-import { keepUnsent } from '@/shared/state/actions';
 import { CheckBox } from '@/shared/ui/CheckBox';
-import { useUnsent } from '@/shared/useUnsent';
+import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';
-import type { Copies } from './conversationsActions';
-import { type Draft, draftKey } from './draft';
+import { draftOf, nothingWritten } from './draft';
 import { sendMessage } from './sendMessage';
 import { useTypingSignal } from './useTypingSignal';
-
-const none: Copies = { isSMSChecked: false, isEmailChecked: false };
 
 /** Where a message is written. The box empties at once; what is left in it waits for the next visit. */
 export function Composer({ conversation }: { conversation: Conversation }) {
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const [text, setText] = useState('');
-  const [copies, setCopies] = useState(none);
-  const attachments = useAttachments([], { isSingle: true });
+  const { values, write } = useWritten(draftOf(conversation.id), nothingWritten);
+  const attachments = useAttachments(values.media, write, { isSingle: true });
   const signalTyping = useTypingSignal(conversation);
 
-  const isEmpty = !text && !attachments.media.length && !attachments.isUploading;
-
-  useUnsent<Draft>(draftKey(conversation.id), isEmpty, ({ text: unsent, medium, ...ways }) => {
-    setText(unsent);
-    if (medium) attachments.add(medium);
-    setCopies({ ...none, ...ways });
-  });
-  const keep = useEffectEvent(() => {
-    const [medium] = attachments.media;
-    if (!isEmpty) dispatch(keepUnsent({ key: draftKey(conversation.id), values: { text, medium, ...copies } }));
-  });
-  useEffect(() => () => keep(), []);
-
   const handleSend = () => {
-    const hasMedium = attachments.media.length > 0 || attachments.isUploading;
-    if (!text.trim() && !hasMedium) return;
-    const arriving = hasMedium ? attachments.settled().then((media) => media?.[0] ?? false) : undefined;
-    void dispatch(sendMessage(conversation, { text, ...copies }, arriving));
-    setText('');
-    setCopies(none);
-    attachments.clear();
+    const { media, ...message } = values;
+    const arriving = attachments.handOver() ?? (media.length ? Promise.resolve(media) : undefined);
+    if (!message.text.trim() && !arriving) return;
+    void dispatch(
+      sendMessage(
+        conversation,
+        message,
+        arriving?.then((arrived) => arrived?.[0] ?? false),
+      ),
+    );
+    write(nothingWritten);
   };
 
   const handleGif = (url: string) => {
@@ -61,10 +46,10 @@ export function Composer({ conversation }: { conversation: Conversation }) {
   };
 
   const draft = {
-    text,
-    setText: (typed: string) => {
+    text: values.text,
+    setText: (text: string) => {
       signalTyping();
-      setText(typed);
+      write({ text });
     },
     attachments,
     handleSend,
@@ -77,14 +62,14 @@ export function Composer({ conversation }: { conversation: Conversation }) {
         admin ? (
           <View style={styles.copies}>
             <CheckBox
-              isChecked={copies.isSMSChecked}
+              isChecked={values.isSMSChecked}
               label="Send as (SMS)"
-              onChange={(isSMSChecked) => setCopies({ ...copies, isSMSChecked })}
+              onChange={(isSMSChecked) => write({ isSMSChecked })}
             />
             <CheckBox
-              isChecked={copies.isEmailChecked}
+              isChecked={values.isEmailChecked}
               label="Send as Email"
-              onChange={(isEmailChecked) => setCopies({ ...copies, isEmailChecked })}
+              onChange={(isEmailChecked) => write({ isEmailChecked })}
             />
           </View>
         ) : null

@@ -1,17 +1,18 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { randomId } from '@/platform/randomId';
 import { showAlert } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
-import { keepUnsent } from '@/shared/state/actions';
 import type { BatchResult } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { pieceWritten, writtenKey } from '@/store/written';
 
 import { fetchUnreadMessageCount } from '../operations';
 import type { Conversation, CreateConversationRequest } from '../types';
 import { conversationsActions, setCheckedItems } from './conversationsActions';
 import { conversationsOf, heldConversation, messagesOf, placeOf } from './conversationsReducer';
-import { draftKey } from './draft';
+import { draftOf } from './draft';
 import { recipientTypes } from './recipientTypes';
 
 type Key = Pick<Conversation, 'accountCode' | 'id'>;
@@ -107,7 +108,8 @@ export const createNewConversation =
     const { id } = outcome.result.conversation;
     // Its first message goes out the same ways.
     if (isEmailChecked || isSMSChecked) {
-      dispatch(keepUnsent({ key: draftKey(id), values: { text: '', isEmailChecked, isSMSChecked } }));
+      const key = writtenKey(getState().auth.data.currentUser, draftOf(id));
+      dispatch(pieceWritten({ key, piece: { id: randomId(), values: { isEmailChecked, isSMSChecked } } }));
     }
     const { name, params } = getState().shared.data.currentNavigation;
     const isAwaited = name === 'ConversationScreen' && !(params as { conversationId?: number })?.conversationId;

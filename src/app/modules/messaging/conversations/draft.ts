@@ -2,6 +2,7 @@ import type { MediaItem } from '@/shared/types';
 
 import type { Copies } from './conversationsActions';
 
-/** What is written, and not sent, in a conversation. It waits there: see `keepUnsent`. */
-export type Draft = Partial<Copies> & { text: string; medium?: MediaItem };
-export const draftKey = (conversationId: number) => `message in conversation ${conversationId}`;
+/** What is written, and not sent, in a conversation. */
+export type Draft = Copies & { text: string; media: MediaItem[] };
+export const nothingWritten: Draft = { text: '', media: [], isSMSChecked: false, isEmailChecked: false };
+export const draftOf = (conversationId: number) => `message in conversation ${conversationId}`;

@@ -2,12 +2,12 @@ import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
-import { keepUnsent } from '@/shared/state/actions';
 import type { MediaItem } from '@/shared/types';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { readFailure } from '@/store/serverFailure';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
+import { sendingEnded, writtenKey } from '@/store/written';
 
 import type { Conversation, ConversationMessage, SendMessageRequest } from '../types';
 import {
@@ -19,7 +19,7 @@ import {
 } from './conversationsActions';
 import { conversationPath } from './conversationsOperations';
 import { heldConversation, messagesOf } from './conversationsReducer';
-import { type Draft, draftKey } from './draft';
+import { type Draft, draftOf } from './draft';
 
 const newestId = (state: RootState, conversation: Conversation) => {
   const { data } = state.conversations;
@@ -55,14 +55,16 @@ async function findSent(conversation: Conversation, sent: OutgoingMessage, { sto
 export const sendMessage =
   (
     conversation: Conversation,
-    { text, ...copies }: Omit<Draft, 'medium'>,
+    { text, ...copies }: Omit<Partial<Draft>, 'media'> & { text: string },
     /** Its photo, video or GIF, which may still be on its way: false if it doesn't arrive, which has been told. */
     arriving?: Promise<MediaItem | undefined | false>,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState, { operations }) => {
-    const { id: userId = 0 } = getState().auth.data.currentUser;
+    const { currentUser } = getState().auth.data;
+    const { id: userId = 0 } = currentUser;
     const key = randomId();
-    const giveBack = (values: Draft) => dispatch(keepUnsent({ key: draftKey(conversation.id), values }));
+    const draft = writtenKey(currentUser, draftOf(conversation.id));
+    const giveBack = (values: Partial<Draft>) => dispatch(sendingEnded({ key: draft, back: { id: key, values } }));
     dispatch(messageQueued({ key, conversationId: conversation.id, userId, text }));
     await operations.inTurn(messagesOf(conversation), async () => {
       const media = await arriving;
@@ -100,7 +102,7 @@ export const sendMessage =
       );
       dispatch(messageWithdrawn(key));
       if (outcome.status !== 'failed') return;
-      giveBack({ text, medium: media, ...copies });
+      giveBack({ text, media: media ? [media] : [], ...copies });
       void showAlert('Sending Message Failed', outcome.text);
     });
   };

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent } from 'react';
-import { useController, useForm } from 'react-hook-form';
+import { useController } from 'react-hook-form';
 import { ScrollView, View } from 'react-native';
 
 import { handleAccessCamera, handleAccessPhotoLibrary } from '@/shared/media/pickMedia';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { useOnLeave } from '@/shared/navigation/useOnLeave';
+import { discardChange } from '@/shared/sendWritten';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { CurrentUser } from '@/shared/types';
@@ -16,7 +17,8 @@ import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { SelectField } from '@/shared/ui/SelectField';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
-import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useOpenForm, useWrittenFields } from '@/shared/useOpenForm';
+import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setIsPasswordResetBottomSheetOpen } from '../actions';
@@ -24,13 +26,16 @@ import { updateProfile, updateProfileImage } from '../operations';
 import { LinkRow } from '../settings/LinkRow';
 import { PasswordSheet } from '../settings/PasswordSheet';
 import { timeZoneLabels } from '../timeZoneLabels';
-import { useMe } from '../useMe';
+import { meOf, useMe } from '../useMe';
 
 const genders = [
   { value: 1, label: 'Male' },
   { value: 2, label: 'Female' },
   { value: 3, label: 'Undefined' },
 ];
+
+type AccountValues = ReturnType<typeof valuesOf>;
+const ACCOUNT = 'account settings';
 
 const valuesOf = (me: Partial<CurrentUser>) => ({
   firstName: me.first ?? '',
@@ -60,27 +65,22 @@ export function AccountSettings() {
   const dispatch = useAppDispatch();
   const me = useMe();
   const handleHeaderScroll = useFadingTitle('Account Settings');
-  const { isRunning, run } = useOneAtATime();
-  const { control, handleSubmit, reset } = useForm({ defaultValues: valuesOf(me), mode: 'onTouched' });
+  const form = useOpenForm(useWritten(ACCOUNT, valuesOf(me), { isChange: true }));
+  const { control, handleSubmit } = useWrittenFields(form);
+  useOnLeave(() => dispatch(discardChange(ACCOUNT)));
 
-  // The service has another record: what was typed into a field stays.
-  const stored = JSON.stringify(valuesOf(me));
-  const follow = useEffectEvent(() => reset(valuesOf(me), { keepDirtyValues: true }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at its changes only
-  useEffect(() => follow(), [stored]);
-
-  const save = handleSubmit((values) =>
-    run(async () => {
-      const emailAddress = values.emailAddress.trim();
-      const mobileNumber = values.mobileNumber.trim() || null;
-      const update = { birth: me.birth ?? '', ...values, emailAddress, mobileNumber };
+  const request = (entered: Partial<AccountValues>) =>
+    dispatch((_, getState) => {
+      const now = meOf(getState());
+      const { mobileNumber, emailAddress, ...others } = { ...valuesOf(now), ...entered };
+      const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
+      const update = { birth: now.birth ?? '', ...values, mobileNumber: values.mobileNumber || null };
       const isSaved = (held: CurrentUser) =>
-        JSON.stringify(valuesOf(held)) ===
-        JSON.stringify({ ...values, emailAddress, mobileNumber: mobileNumber ?? '' });
-      const { status } = await dispatch(updateProfile(update, isSaved));
-      if (status === 'done') reset({ ...values, emailAddress, mobileNumber: mobileNumber ?? '' });
-    }),
-  );
+        Object.entries(valuesOf(held)).every(([name, value]) => value === values[name as keyof AccountValues]);
+      return dispatch(updateProfile(update, isSaved));
+    });
+  // The operation tells a failure.
+  const save = handleSubmit(() => form.send({ request, tell: () => {} }));
   const country = useController({ control, name: 'countryCode' }).field;
   const gender = useController({ control, name: 'gender' }).field;
   const zone = useController({ control, name: 'timeZone' }).field;
@@ -159,7 +159,7 @@ export function AccountSettings() {
           value={zone.value}
         />
         <LinkRow onPress={() => dispatch(setIsPasswordResetBottomSheetOpen(true))} title="Reset Password" />
-        <Button isLoading={isRunning} label="Confirm" look="done" onPress={() => void save()} />
+        <Button isLoading={form.isSending} label="Confirm" look="done" onPress={() => void save()} />
       </ScrollView>
       <PasswordSheet />
     </PLKeyboardAvoidingView>

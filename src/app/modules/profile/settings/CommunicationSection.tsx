@@ -1,9 +1,12 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
+import { discardChange } from '@/shared/sendWritten';
+import type { UserSettings } from '@/shared/types';
+import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 
 import { type CommunicationSettings, updateCommunicationSettings } from '../operations';
-import { useMe } from '../useMe';
+import { meOf, useMe } from '../useMe';
 import { LinkRow } from './LinkRow';
 import { PushSwitch } from './PushSwitch';
 import { Section } from './Section';
@@ -16,54 +19,50 @@ const switches: [title: string, name: keyof CommunicationSettings][] = [
   ['Post PRs to Feed', 'feedPrPosts'],
 ];
 
+const settingsOf = (held?: Partial<UserSettings>) =>
+  Object.fromEntries(switches.map(([, name]) => [name, Boolean(held?.[name])])) as CommunicationSettings;
+
+const SETTINGS = 'communication settings';
 /** Changes that follow one another go out as one. */
 const PAUSE = 1000;
 
 export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
   const { admin, userSettings } = useMe();
   const dispatch = useAppDispatch();
-  const [changed, setChanged] = useState<Partial<CommunicationSettings>>({});
-  const waiting = useRef<Partial<CommunicationSettings>>({});
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const held = settingsOf(userSettings);
+  const { values, entered, write, send } = useWritten(SETTINGS, held, { isChange: true });
 
-  const save = useEffectEvent(async () => {
-    const sent = waiting.current;
-    if (!Object.keys(sent).length) return;
-    waiting.current = {};
-    const all = Object.fromEntries(switches.map(([, name]) => [name, Boolean(userSettings?.[name])]));
-    await dispatch(updateCommunicationSettings({ ...(all as CommunicationSettings), ...changed, ...sent }));
-    // The service's word counts, but for what has been pressed since.
-    setChanged(waiting.current);
+  const save = useEffectEvent(() => {
+    if (!entered) return;
+    const request = async (changed: Partial<CommunicationSettings>) => {
+      await dispatch((_, getState) =>
+        dispatch(updateCommunicationSettings({ ...settingsOf(meOf(getState()).userSettings), ...changed })),
+      );
+      // A refusal has been told, and turns the switch back.
+      return { status: 'dropped' as const };
+    };
+    void send({ request });
   });
-  // What still waits is sent when the page is left.
-  useEffect(
-    () => () => {
-      clearTimeout(timer.current);
-      void save();
-    },
-    [],
-  );
-  const [pressed, setPressed] = useState(0);
+  // What the end of the app has left is out of date.
+  useEffect(() => void dispatch(discardChange(SETTINGS)), [dispatch]);
+  const waiting = JSON.stringify(entered);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after each change
   useEffect(() => {
-    if (!pressed) return;
-    timer.current = setTimeout(() => void save(), PAUSE);
-    return () => clearTimeout(timer.current);
-  }, [pressed]);
+    const timer = setTimeout(() => save(), PAUSE);
+    return () => clearTimeout(timer);
+  }, [waiting]);
+  // What still waits is sent when the page is left.
+  useEffect(() => () => save(), []);
 
-  const change = (name: keyof CommunicationSettings, isOn: boolean) => {
-    waiting.current = { ...waiting.current, [name]: isOn };
-    setChanged({ ...changed, [name]: isOn });
-    setPressed(pressed + 1);
-  };
   return (
     <Section title="Communication Settings">
       {admin === 0
         ? switches.map(([title, name]) => (
             <SettingSwitch
               key={name}
-              onValueChange={(isOn) => change(name, isOn)}
+              onValueChange={(isOn) => write({ [name]: isOn })}
               title={title}
-              value={changed[name] ?? Boolean(userSettings?.[name])}
+              value={values[name]}
             />
           ))
         : null}

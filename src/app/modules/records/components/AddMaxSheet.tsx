@@ -1,11 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import type { ExerciseDetails } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { showAlert } from '@/shared/feedback/alerts';
 import { formattedDate } from '@/shared/formattedDate';
-import { keepUnsent } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { typedInto } from '@/shared/typedNumber';
@@ -17,9 +16,9 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
-import { useOneAtATime } from '@/shared/useOneAtATime';
-import { useUnsent } from '@/shared/useUnsent';
+import { useOpenForm } from '@/shared/useOpenForm';
 import { useUserToday } from '@/shared/useUserToday';
+import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 
 import { createMaxRecordForExercise, type MaxSubject } from '../maxesOperations';
@@ -63,31 +62,20 @@ function AddMaxForm({ subject, details, athlete, onClose, onAdded }: NewMaxOf & 
   const { tableColumns: columns } = details.prDataFormat;
   const today = useUserToday();
   const [suggested] = useState(() => suggestedResult(columns));
-  const [form, setForm] = useState(() => ({ typed: suggested, day: today, isCurrent: false }));
-  const change = (changed: Partial<typeof form>) => setForm((held) => ({ ...held, ...changed }));
-  const { isRunning, run } = useOneAtATime();
-
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-  const key = `max ${subject.userId} ${subject.exerciseId}`;
-  useUnsent<typeof form>(key, form.typed === suggested, setForm);
+  const thing = `max ${subject.userId} ${subject.exerciseId}`;
+  const written = useWritten(thing, { typed: suggested, day: today, isCurrent: false });
+  const { values: form, write: change, isSending, send } = useOpenForm(written, onClose);
 
   const submit = () => {
     const values = readResult(columns, form.typed);
-    if (values) void run(() => send(values));
-    else void showAlert('Error', 'Missing required fields');
-  };
-  const send = async (values: Record<string, number>) => {
-    const { status } = await dispatch(createMaxRecordForExercise(subject, { ...form, values }));
-    if (status === 'done') {
-      onAdded();
-      if (isOpen.current) onClose();
-    } else if (!isOpen.current) dispatch(keepUnsent({ key, values: form }));
+    if (!values) return void showAlert('Error', 'Missing required fields');
+    const request = async (_: unknown, since?: number) => {
+      const outcome = await dispatch(createMaxRecordForExercise(subject, { ...form, values }, since));
+      if (outcome.status === 'done') onAdded();
+      return outcome;
+    };
+    // The operation tells a failure.
+    void send({ request, tell: () => {} });
   };
 
   if (!columns.length) return null;
@@ -131,7 +119,7 @@ function AddMaxForm({ subject, details, athlete, onClose, onAdded }: NewMaxOf & 
         </DayButton>
       </View>
       <CheckBox isChecked={form.isCurrent} label="Set as Current Max" onChange={(isCurrent) => change({ isCurrent })} />
-      <Button isLoading={isRunning} label="Submit" look="done" onPress={submit} />
+      <Button isLoading={isSending} label="Submit" look="done" onPress={submit} />
     </ScrollView>
   );
 }

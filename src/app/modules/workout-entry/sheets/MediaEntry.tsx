@@ -14,6 +14,7 @@ import { Button } from '@/shared/ui/Button';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
+import { useIsMounted } from '@/shared/useIsMounted';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
@@ -29,7 +30,7 @@ export const MediaEntry = ({ isOpen, onDismiss, ...opened }: Props) => (
     isOpen={isOpen}
     label="Workout Media"
     onDismiss={onDismiss}
-    renderContent={() => <MediaEntryContent {...opened} onDone={onDismiss} />}
+    renderContent={() => <MediaEntryContent key={opened.picked.filePath} {...opened} onDone={onDismiss} />}
     snapPoints={[550]}
   />
 );
@@ -43,6 +44,7 @@ function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => v
   const [medium, setMedium] = useState<MediaItem>();
   const [caption, setCaption] = useState('');
   const { isRunning, run } = useOneAtATime();
+  const isMounted = useIsMounted();
 
   const take = useEffectEvent((uploaded: MediaItem | undefined) => (uploaded ? setMedium(uploaded) : onDone()));
   useEffect(() => {
@@ -61,7 +63,7 @@ function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => v
     const outcome =
       named?.status === 'failed' ? named : await dispatch((_, getState) => dispatch(addTo(entry, id, getState())));
     if (outcome.status === 'failed') await showAlert('Error', outcome.text);
-    else onDone();
+    else if (isMounted.current) onDone();
   };
 
   return (
