@@ -1,0 +1,24 @@
+import type { MediaItem } from '@/shared/types';
+
+import type { EntryFormSubject } from './actions';
+import type { JournalEntryRecord } from './types';
+
+/** What stands in the form of an entry. Its title may be missing: the service then names it. */
+export type EntryValues = { title?: string; body: string; media: MediaItem[]; isOpen: boolean };
+
+/** The service's name for an entry without one; it shows as none. */
+const UNNAMED = 'Journal Entry';
+
+export const valuesOf = ({ title, body, media, private: isPrivate }: JournalEntryRecord): EntryValues => ({
+  title: title === UNNAMED ? undefined : title,
+  body: body ?? '',
+  media,
+  isOpen: !isPrivate,
+});
+
+/** What a form writes: an entry, or the next one of a journal or of a workout item. */
+export function thingOf(subject: EntryFormSubject) {
+  if ('entry' in subject) return `journal entry ${subject.entry.id}`;
+  const { page, link } = subject;
+  return `new journal entry ${JSON.stringify([page === 'My Journal' ? page : page.athleteId, link])}`;
+}

@@ -1,0 +1,75 @@
+import { randomId } from '@/platform/randomId';
+import { failureText } from '@/store/serverFailure';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Member } from '@/store/userPath';
+import { CHANGE, type Piece, pieceWritten, sendingEnded, writtenKey } from '@/store/written';
+
+import { showAlert } from './feedback/alerts';
+import type { MediaItem } from './types';
+
+export type Sending<Values> = {
+  /**
+   * Gets what was entered: of a change what differs, of a new thing all. `since`: an earlier try set out then, and may have
+   * arrived (`orArrived`).
+   */
+  request: (entered: Partial<Values>, since?: number) => Promise<Outcome<unknown>>;
+  /** The media, some of them still on their way: `attachments.handOver()`. */
+  arriving?: Promise<MediaItem[] | undefined>;
+  /** Says why it is back. */
+  tell?: (text: string) => void;
+};
+
+type Args<Values> = Sending<Values> & { writer: Partial<Member>; thing: string; piece: Piece };
+
+const NOT_SENT =
+  'You have changed the organisation meanwhile. What you wrote was not sent: it waits where you wrote it.';
+
+/** Sends what a form held. Until it has arrived it is under way; if it does not arrive it is back in the form. */
+export const sendWritten =
+  <Values extends object>({
+    writer,
+    thing,
+    piece,
+    request,
+    arriving,
+    tell = (text) => void showAlert('Error', text),
+  }: Args<Values>): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch, getState, { operations }) => {
+    const key = writtenKey(writer, thing);
+    const sending = randomId();
+    const since = piece.since ?? Date.now();
+    const end = (back?: Piece) => dispatch(sendingEnded({ key, sending, back }));
+
+    const run = async (): Promise<Outcome<unknown>> => {
+      const media = await arriving;
+      const whole = media ? { ...piece, values: { ...piece.values, media } } : piece;
+      const now = getState().auth.data.currentUser;
+      const isElsewhere = key !== writtenKey(now, thing);
+      if (isElsewhere || (arriving && !media)) {
+        end(whole);
+        // What did not arrive has been told.
+        if (isElsewhere && now.id === writer.id) tell(NOT_SENT);
+        return { status: 'skipped' };
+      }
+      const outcome = await request(whole.values, piece.since);
+      if (outcome.status !== 'failed') {
+        end();
+        return outcome;
+      }
+      const { failure, text } = outcome;
+      end({ ...whole, since: failure.isUnanswered && since });
+      // Without an answer the connection is the reason, not the feature's own text.
+      tell(failure.isUnanswered ? failureText(failure) : text);
+      return outcome;
+    };
+    dispatch(pieceWritten({ key, piece: { ...piece, sending, since } }));
+    return piece.id === CHANGE ? operations.inTurn(key, run) : run();
+  };
+
+/** The writer throws away what he has changed of a thing. */
+export const discardChange =
+  (thing: string): AppThunk =>
+  (dispatch, getState) => {
+    const key = writtenKey(getState().auth.data.currentUser, thing);
+    dispatch(pieceWritten({ key, piece: { id: CHANGE, values: {} } }));
+  };

@@ -1,0 +1,64 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type DefaultValues, type FieldValues, type Path, type PathValue, useForm } from 'react-hook-form';
+
+import { showAlert } from './feedback/alerts';
+import type { Sending } from './sendWritten';
+import { useIsMounted } from './useIsMounted';
+import { useOneAtATime } from './useOneAtATime';
+import type { WrittenForm } from './useWritten';
+
+/**
+ * For a form that stays open until the answer: it shows what it has sent, and why that was refused. Closed before, it sends
+ * nothing more; a refusal is told all the same, and an answer closes no other form.
+ */
+export function useOpenForm<Values extends object>(written: WrittenForm<Values>, onDone = () => {}) {
+  const { isRunning: isSending, run } = useOneAtATime();
+  const [failure, setFailure] = useState<string>();
+  const [sent, setSent] = useState<Values>();
+  const isOpen = useIsMounted();
+
+  const send = ({ arriving, ...sending }: Sending<Values>) =>
+    run(async () => {
+      setFailure(undefined);
+      const media = await arriving;
+      // What did not arrive has been told.
+      if (!isOpen.current || (arriving && !media)) return;
+      if (media) written.write({ media } as object);
+      setSent({ ...written.values, ...(media && { media }) });
+      const tell = (text: string) => (isOpen.current ? setFailure(text) : void showAlert('Error', text));
+      const { status } = await written.send({ tell, ...sending });
+      setSent(undefined);
+      if (status === 'done' && isOpen.current) onDone();
+    });
+  return { values: sent ?? written.values, write: written.write, isSending, failure, send };
+}
+
+/** Fields with rules, for what is written. */
+export function useWrittenFields<Values extends FieldValues>({
+  values,
+  write,
+}: Pick<WrittenForm<Values>, 'values' | 'write'>) {
+  const form = useForm<Values>({ defaultValues: values as DefaultValues<Values>, mode: 'onTouched' });
+  const handleChange = useEffectEvent(write);
+  const { subscribe, getValues, setValue } = form;
+  useEffect(
+    () =>
+      subscribe({
+        formState: { values: true },
+        callback: ({ values: now, name, type }) => {
+          if (name && type === 'change') handleChange({ [name]: now[name] } as object as Partial<Values>);
+        },
+      }),
+    [subscribe],
+  );
+
+  const follow = useEffectEvent(() => {
+    for (const [name, value] of Object.entries(values) as [Path<Values>, PathValue<Values, Path<Values>>][]) {
+      if (getValues(name) !== value) setValue(name, value);
+    }
+  });
+  const shown = JSON.stringify(values);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at their changes only
+  useEffect(() => follow(), [shown]);
+  return form;
+}

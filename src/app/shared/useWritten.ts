@@ -1,0 +1,62 @@
+import { randomId } from '@/platform/randomId';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import { CHANGE, inForm, layered, type Piece, pieceWritten, underWay, writtenKey } from '@/store/written';
+
+import { type Sending, sendWritten } from './sendWritten';
+
+type Change<Values> = Partial<Values> | ((before: Values) => Partial<Values>);
+export type WrittenForm<Values extends object> = ReturnType<typeof useWritten<Values>>;
+
+const isSame = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
+const differing = (values: object, below: object) =>
+  Object.entries(values).filter(([name, value]) => !isSame(value, below[name as keyof object]));
+
+/**
+ * The values of a form. What is entered lives in the store until it has arrived (`store/written.ts`), so the form may close
+ * at any time. `held` is the empty form or, with `isChange`, the thing as the service has it. Of a change only what differs
+ * is kept and sent: all else follows the newest version.
+ */
+export function useWritten<Values extends object>(thing: string, held: Values, { isChange = false } = {}) {
+  const dispatch = useAppDispatch();
+  const writer = useCurrentUser();
+  const key = writtenKey(writer, thing);
+  const pieces = useAppSelector(({ written }) => written[key]);
+
+  const read = (now: Piece[] = []) => {
+    const below: Values = isChange ? { ...held, ...layered(underWay(now)) } : held;
+    // One that is left of a photo which did not arrive is empty, and hides no other.
+    const piece = inForm(isChange ? now : now.filter(({ values }) => differing(values, held).length));
+    return { piece, below, values: { ...below, ...piece?.values } };
+  };
+  const newId = () => (isChange ? CHANGE : randomId());
+
+  const write = (change: Change<Values>) =>
+    dispatch((_, getState) => {
+      const { piece, below, values: before } = read(getState().written[key]);
+      const changed = typeof change === 'function' ? change(before) : change;
+      const entered = differing({ ...before, ...changed }, below);
+      const values = isChange || !entered.length ? Object.fromEntries(entered) : { ...piece?.values, ...changed };
+      dispatch(pieceWritten({ key, piece: { id: newId(), ...piece, values } }));
+    });
+
+  /** Hands over what was entered: the form holds nothing new from now on. */
+  const send = (sending: Sending<Values>) =>
+    dispatch((_, getState) => {
+      const { piece, values: all } = read(getState().written[key]);
+      const values = isChange ? (piece?.values ?? {}) : all;
+      return dispatch(sendWritten({ ...sending, writer, thing, piece: { id: newId(), ...piece, values } }));
+    });
+
+  const { piece, values } = read(pieces);
+  return { values, entered: piece?.values as Partial<Values> | undefined, write, send };
+}
+
+/** What is on its way, oldest first: for where it shows. */
+export function useSent<Values extends object>(thing: string) {
+  const key = writtenKey(useCurrentUser(), thing);
+  return underWay(useAppSelector(({ written }) => written[key])).map(({ values }) => values as Partial<Values>);
+}
+
+/** All that is being changed of a thing. */
+export const useUnderWay = <Values extends object>(thing: string): Partial<Values> =>
+  Object.assign({}, ...useSent<Values>(thing));

@@ -1,0 +1,70 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+import { stateRestored, submitLogoutFulfilled, submitLogoutStart } from './sharedActions';
+import type { Member } from './userPath';
+
+/** What its writer has entered, and the service doesn't have yet. */
+export type Piece = {
+  /** Each new thing has its own. */
+  id: string;
+  values: object;
+  /** On its way: the name of this sending. */
+  sending?: string;
+  /** When it first set out, for as long as it may have arrived. */
+  since?: number;
+};
+/** The id of all changes of a thing that the service has: they lie over it, the newest on top. */
+export const CHANGE = 'change';
+
+/** By writer, organisation and thing, oldest first. It outlives the form, the page, the session and the app. */
+export type Written = Record<string, Piece[]>;
+
+export const writtenKey = ({ id, accountCode }: Partial<Member>, thing: string) => `${id} ${accountCode} ${thing}`;
+
+export const layered = (pieces: Piece[]): object => Object.assign({}, ...pieces.map(({ values }) => values));
+export const underWay = (pieces: Piece[] = []) => pieces.filter(({ sending }) => sending);
+
+/** What stands in the form: the newest that is not under way. */
+export function inForm(pieces: Piece[] = []): Piece | undefined {
+  const open = pieces.filter(({ sending }) => !sending);
+  const newest = open.at(-1);
+  return newest && { ...newest, values: layered(open.filter(({ id }) => id === newest.id)) };
+}
+
+/** Takes the place of what stood in the form with this id. An empty piece only takes that out. */
+export const pieceWritten = createAction<{ key: string; piece: Piece }>('PIECE_WRITTEN');
+/** What has not arrived comes back, behind what was entered since. */
+export const sendingEnded = createAction<{ key: string; sending?: string; back?: Piece }>('SENDING_ENDED');
+
+/** The app or the session has ended: no answer will come. */
+const stopped = (written: Written): Written =>
+  Object.fromEntries(
+    Object.entries(written).map(([key, pieces]) => [key, pieces.map(({ sending: _, ...piece }) => piece)]),
+  );
+
+export const writtenReducer = createReducer<Written>({}, (builder) => {
+  const put = (state: Written, key: string, pieces: Piece[]) => {
+    state[key] = pieces.filter(({ values, sending }) => sending || Object.keys(values).length);
+    if (!state[key].length) delete state[key];
+  };
+  builder
+    .addCase(pieceWritten, (state, { payload: { key, piece } }) => {
+      const others = (state[key] ?? []).filter(({ id, sending }) => sending || id !== piece.id);
+      put(state, key, [...others, piece]);
+    })
+    .addCase(sendingEnded, (state, { payload: { key, sending, back } }) => {
+      const pieces = state[key] ?? [];
+      const others = pieces.filter((piece) => !sending || piece.sending !== sending);
+      // A sign-out, for instance, has brought it back already.
+      if (sending && others.length === pieces.length) return;
+      if (!back) return put(state, key, others);
+      const newer = layered(others.filter(({ id }) => id === back.id));
+      const values = Object.fromEntries(Object.entries(back.values).filter(([name]) => !(name in newer)));
+      put(state, key, [{ ...back, values }, ...others]);
+    })
+    .addCase(submitLogoutFulfilled, stopped)
+    .addCase(stateRestored, (_, { payload: { written = {} } }) => stopped(written))
+    .addCase(submitLogoutStart, (state, { payload: userId }) => {
+      for (const key of Object.keys(state)) if (key.startsWith(`${userId} `)) delete state[key];
+    });
+});
