@@ -8,14 +8,17 @@ import { availableParallelism } from 'node:os';
 import { findChromium } from '../tests/browser/chromium.mjs';
 import { localSettings } from './localSettings.mjs';
 
-const bundle = (platform) => [
+const bundle = (platform, ...options) => [
   'node_modules/expo/bin/cli',
   'export',
   '-p',
   platform,
   '--output-dir',
   `dist/${platform}`,
+  ...options,
 ];
+// As for the stores: without source maps the bytecode holds debug data, too.
+const phoneBundle = (platform) => bundle(platform, '--source-maps');
 const journeys = readdirSync('tests/browser').filter((name) => name.endsWith('.test.mjs'));
 const journeyOptions = ['--test-reporter=spec', `--test-concurrency=${availableParallelism()}`];
 
@@ -30,7 +33,7 @@ const stages = [
   // The build for the browser also finds components that break React's rules.
   { units: ['node_modules/jest/bin/jest.js'], web: bundle('web') },
   { journeys: ['--import', 'tsx', '--test', ...journeyOptions, ...journeys.map((name) => `tests/browser/${name}`)] },
-  { android: bundle('android'), ios: bundle('ios'), projects: ['scripts/nativeProjects.mjs'] },
+  { android: phoneBundle('android'), ios: phoneBundle('ios'), projects: ['scripts/nativeProjects.mjs'] },
 ];
 const names = stages.flatMap(Object.keys);
 const chosen = process.argv.slice(2);

@@ -70,7 +70,8 @@ function withMiddles(regions) {
         if (worth > best) [best, middle] = [worth, [Math.round(x), Math.round(y)]];
       }
     }
-    return { slug, d, middle };
+    const { shapes, ...box } = area;
+    return { slug, d, middle, box };
   });
 }
 

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey, swipe } from './journey.mjs';
+import { atRest, journey, swipe } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 import { FRAME, slowDown, timeKeys, timeToShow, worstBlank } from './speed.mjs';
 
@@ -50,6 +50,8 @@ journey('Speed of the feed', async ({ page, service }) => {
   const first = await timeToShow(page, 'pinnedPosts', 'Post 1.', open);
   console.log(`first posts: ${first} ms after the answer`);
 
+  // A picture that arrives draws its card, too.
+  await atRest(page);
   const changed = page.evaluate(async () => {
     const cards = new Set();
     const observer = new MutationObserver((changes) => {

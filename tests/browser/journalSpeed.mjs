@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey } from './journey.mjs';
+import { journey, swipe } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 import { FRAME, slowDown, timeKeys, timeToShow, worstBlank } from './speed.mjs';
 
@@ -61,6 +61,8 @@ journey('Speed of the journal', async ({ page, service }) => {
   await page.getByRole('switch', { name: 'Media only' }).tap();
   await page.getByText('Apply Filters').tap();
   await page.waitForTimeout(1500);
+  // Past the title.
+  await swipe(page, { x: 195, y: 650 }, { x: 195, y: 150 });
   const blank = await worstBlank(page, '[data-testid=journalEntry]');
   console.log(`blank while 1,000 entries scroll by: ${blank} points at most`);
 

@@ -6,23 +6,28 @@ import { useTheme } from '@/shared/theme/Theme';
 
 import { useAtTop } from './useAtTop';
 import { useRefresh } from './useRefresh';
+import { useRowsInView } from './useRowsInView';
 
 export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshControl' | 'refreshing'> & {
   ref?: Ref<FlashListRef<Row>>;
   /** What pulling down asks for. The spinner stays until it has ended. Not offered offline. */
   onRefresh?: () => Promise<unknown>;
+  /** Two or three of its rows fill a screen. */
+  hasTallRows?: boolean;
 };
 
 /**
  * A long list. It draws the rows in view with the parts of those that have left it: a row that has a state needs a
  * `key` of its own.
  */
-export function List<Row>({ onRefresh, ...list }: ListProps<Row>) {
+export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
   const { colors } = useTheme();
   const { isRefreshing, refresh } = useRefresh(onRefresh);
   const atTop = useAtTop(list.onScroll);
+  const rows = useRowsInView(250, hasTallRows);
   return (
     <FlashList
+      {...rows}
       {...list}
       {...atTop}
       refreshControl={

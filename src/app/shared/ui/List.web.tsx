@@ -1,25 +1,30 @@
 import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { ListProps } from './List';
 import { PullToRefresh } from './PullToRefresh.web';
 import { useAtTop } from './useAtTop';
+import { useRowsInView } from './useRowsInView';
 
 /** In a browser a page that is not on top has no size, and the list would draw every row there. It waits for its size. */
-export function List<Row>({ onRefresh, ...list }: ListProps<Row>) {
+export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
   const [hasSize, setHasSize] = useState(false);
   const atTop = useAtTop(list.onScroll);
+  const rows = useRowsInView(500, hasTallRows);
   return (
     <PullToRefresh onRefresh={onRefresh}>
       <View onLayout={({ nativeEvent }) => nativeEvent.layout.height > 0 && setHasSize(true)} style={styles.box}>
-        {hasSize ? <FlashList {...list} {...atTop} overrideProps={scroller} /> : null}
+        {hasSize ? (
+          <FlashList {...rows} {...list} {...atTop} overrideProps={{ ...rows.overrideProps, style: styles.scroller }} />
+        ) : null}
       </View>
     </PullToRefresh>
   );
 }
 
-const styles = StyleSheet.create({ box: { flex: 1 } });
-
-// The browser's own pull would load the whole app again.
-const scroller = { style: { overscrollBehaviorY: 'contain' } };
+const styles = StyleSheet.create({
+  box: { flex: 1 },
+  // The browser's own pull would load the whole app again.
+  scroller: { overscrollBehaviorY: 'contain' } as ViewStyle,
+});

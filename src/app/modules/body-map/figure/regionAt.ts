@@ -1,5 +1,5 @@
 import figure from './figure.generated.json';
-import { type Area, areaOf, distanceTo, type Point } from './shapes';
+import { type Area, areaOf, distanceTo, distanceToBox, type Point } from './shapes';
 
 export type Side = keyof typeof figure;
 
@@ -15,6 +15,8 @@ function areaOfRegion({ slug, d }: { slug: string; d: string }) {
 export function regionAt(side: Side, point: Point, reach: number): string | undefined {
   let [nearest, found] = [reach, undefined as string | undefined];
   for (const region of figure[side].regions) {
+    // To read all their paths would hold up the first touch.
+    if (distanceToBox(region.box, point) > nearest) continue;
     const distance = distanceTo(areaOfRegion(region), point, nearest);
     if (distance < nearest) [nearest, found] = [distance, region.slug];
   }

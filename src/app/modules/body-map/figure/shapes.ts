@@ -42,7 +42,8 @@ function onCurve(points: readonly Point[], part: number): Point {
   return onCurve(between, part);
 }
 
-export type Area = { shapes: Point[][]; left: number; right: number; top: number; bottom: number };
+export type Box = { left: number; right: number; top: number; bottom: number };
+export type Area = Box & { shapes: Point[][] };
 
 export function areaOf(path: string): Area {
   const shapes = shapesOf(path);
@@ -51,9 +52,12 @@ export function areaOf(path: string): Area {
   return { shapes, left: Math.min(...xs), right: Math.max(...xs), top: Math.min(...ys), bottom: Math.max(...ys) };
 }
 
+export const distanceToBox = ({ left, right, top, bottom }: Box, [x, y]: Point): number =>
+  Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom));
+
 /** From a point to the nearest shape of an area: less than 0 inside it. What is farther than `limit` isn't measured. */
 export function distanceTo({ shapes, ...box }: Area, [x, y]: Point, limit = Number.POSITIVE_INFINITY): number {
-  const toBox = Math.hypot(Math.max(box.left - x, 0, x - box.right), Math.max(box.top - y, 0, y - box.bottom));
+  const toBox = distanceToBox(box, [x, y]);
   if (toBox > limit) return toBox;
   let nearest = Number.POSITIVE_INFINITY;
   let isInside = false;

@@ -52,6 +52,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
     <View style={styles.page}>
       <TitledList
         data={posts ?? []}
+        hasTallRows
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={

@@ -56,6 +56,7 @@ export function Journal() {
     <View style={styles.page}>
       <TitledList
         data={entries ?? []}
+        hasTallRows
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
           hasFailed ? (

@@ -1,0 +1,15 @@
+import { useState } from 'react';
+
+/**
+ * For FlashList: the rows in view come first. Those around them, up to `ahead` points away, are for whoever scrolls on,
+ * and hold up no picture.
+ */
+export function useRowsInView(ahead: number, hasTallRows = false) {
+  const [isShown, setShown] = useState(false);
+  return {
+    drawDistance: isShown ? ahead : 0,
+    onLoad: () => setShown(true),
+    // So many at a time, until the view is full. Each time they are measured.
+    overrideProps: { initialDrawBatchSize: hasTallRows ? 2 : 10 },
+  };
+}
