@@ -1,6 +1,6 @@
 import { reportError } from './crashReporting';
 import type { Measured, Readings } from './healthSource.types';
-import { midnight } from './midnight';
+import { midnight } from './wallClock';
 
 // Its library loads when it is first needed.
 const library = () => import('@kingstinct/react-native-healthkit');

@@ -1,7 +1,7 @@
 import type { AggregateResult, AggregateResultRecordType, RecordType } from 'react-native-health-connect';
 
 import type { Measured, Readings } from './healthSource.types';
-import { midnight } from './midnight';
+import { midnight, momentAt } from './wallClock';
 
 // Android's own store, which today's watches and fitness apps write to. Its library loads when it is first needed.
 const library = () => import('react-native-health-connect');
@@ -35,7 +35,7 @@ const byDay =
     });
     return days.flatMap(({ startTime, result }) => {
       // Without a zone: the phone's.
-      const start = new Date(startTime);
+      const start = momentAt(Date.parse(`${startTime}Z`));
       const value = total(result);
       return value > 0 ? { value, start, end: new Date(midnight(start, 1).getTime() - SECOND) } : [];
     });

@@ -1,6 +1,6 @@
 import type { Measured, Readings } from './healthSource.types';
-import { midnight } from './midnight';
 import { phone } from './phone';
+import { midnight } from './wallClock';
 
 // Works out from the time alone what a phone would have measured: the same for the same time, whenever it is asked.
 

@@ -2,6 +2,8 @@ import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import utc from 'dayjs/plugin/utc';
 
+import { momentAt, wallClock } from '@/platform/wallClock';
+
 import type { Day, GmtMinuteText, GmtText } from './types';
 
 dayjs.extend(advancedFormat);
@@ -11,8 +13,8 @@ dayjs.extend(utc);
 export const today = (): Day => dayOf(new Date());
 
 /** For calendars of the phone, which know only moments: noon, where the phone is. */
-export const dateOf = (day: Day): Date => new Date(`${day}T12:00:00`);
-export const dayOf = (date: Date): Day => dayjs(date).format('YYYY-MM-DD');
+export const dateOf = (day: Day): Date => momentAt(Date.parse(`${day}T12:00:00Z`));
+export const dayOf = (date: Date): Day => formatTime(date, 'YYYY-MM-DD');
 
 const MONTHS = 'janfebmaraprmayjunjulaugsepoctnovdec';
 const GMT_TEXT = /^([a-z]{3})[a-z]* (\d+)[a-z]*, (\d+),? (\d+):(\d+)(?::(\d+))? ([ap])m/i;
@@ -26,24 +28,13 @@ export function readGmt(text: GmtText | GmtMinuteText): Date | undefined {
   return new Date(Date.UTC(Number(year), monthIndex, Number(day), hours, Number(minute), Number(second)));
 }
 
-const part = 'numeric';
-const parts = { year: part, month: part, day: part, hour: part, minute: part, second: part } as const;
-const clocks: Record<string, Intl.DateTimeFormat> = {};
-
-/** What a clock in the zone shows, as if it were UTC. dayjs's own zones read a text that each phone writes its way. */
-function wallClock(at: Date, timeZone: string) {
-  clocks[timeZone] ??= new Intl.DateTimeFormat('en-US', { timeZone, hour12: false, ...parts });
-  const numbers = clocks[timeZone].format(at).match(/\d+/g) ?? [];
-  const [month = 0, day, year = 0, hour = 0, minute, second] = numbers.map(Number);
-  return dayjs.utc(Date.UTC(year, month - 1, day, hour % 24, minute, second));
-}
-
 /** Without a zone, or with one that doesn't exist, the phone's counts. */
 export function formatTime(at: Date, pattern: string, zone?: string): string {
+  let shown: number | undefined;
   try {
-    if (zone) return wallClock(at, zone).format(pattern);
+    if (zone) shown = wallClock(at, zone);
   } catch {}
-  return dayjs(at).format(pattern);
+  return dayjs.utc(shown ?? wallClock(at)).format(pattern);
 }
 
 /** No zone moves a calendar day. */

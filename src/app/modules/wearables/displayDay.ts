@@ -1,3 +1,4 @@
+import { momentAt } from '@/platform/wallClock';
 import { formatDay } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 
@@ -7,7 +8,7 @@ const HOURS_24 = 24 * 60 * 60;
 
 /** A day for the screens of health data: the date where the user is, from midnight where the phone is. */
 export function displayDay(day: Day): DisplayDay {
-  const start = new Date(`${day}T00:00:00`).getTime() / 1000;
+  const start = momentAt(Date.parse(day)).getTime() / 1000;
   return {
     stringFormat: day,
     monthAndDayFormat: formatDay(day, 'MMMM Do'),

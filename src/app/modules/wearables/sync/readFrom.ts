@@ -1,5 +1,7 @@
-import { midnight } from '@/platform/midnight';
 import { phone } from '@/platform/phone';
+import { midnight } from '@/platform/wallClock';
+import { addDays } from '@/shared/calendarDays';
+import { dateOf, dayOf } from '@/shared/dates';
 import type { Unix } from '@/shared/types';
 
 import { METRIC_ID_LIST, type MetricId, type MetricResultSample } from '../types';
@@ -9,11 +11,7 @@ const { HEART_RATE, SLEEP, STEPS, BASAL_ENERGY_BURNED, ACTIVE_ENERGY_BURNED } = 
 const counted: MetricId[] = [STEPS, BASAL_ENERGY_BURNED, ACTIVE_ENERGY_BURNED];
 
 const moment = (at: Unix) => new Date(at * 1000);
-const noonBefore = (at: Date) => {
-  const noon = midnight(at, -1);
-  noon.setHours(12);
-  return noon;
-};
+const noonBefore = (at: Date) => dateOf(addDays(dayOf(at), -1));
 
 /**
  * From when on the phone is to be read: from where the service's own data end. Sums and nights begin earlier, and are

@@ -5,7 +5,7 @@
 import { submitLogout } from '@/modules/auth/operations';
 import { readings } from '@/platform/healthSource';
 import { authedClient } from '@/platform/http';
-import { midnight } from '@/platform/midnight';
+import { midnight } from '@/platform/wallClock';
 
 import { signIn, startApp } from '../../../../../tests/unit/app';
 import { randomFrom } from '../../../../../tests/unit/random';

@@ -1,0 +1,28 @@
+const part = 'numeric';
+const parts = { year: part, month: part, day: part, hour: part, minute: part, second: part } as const;
+const clocks: Record<string, Intl.DateTimeFormat> = {};
+
+/**
+ * What a clock in the zone shows, or the phone's own, as if it were UTC. For `Date` phones keep the zone in which the
+ * app started, also after a journey; `Intl` asks for it each time.
+ */
+export function wallClock(at: Date, timeZone?: string): number {
+  const zone = timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone;
+  clocks[zone] ??= new Intl.DateTimeFormat('en-US', { timeZone, hour12: false, ...parts });
+  const numbers = clocks[zone].format(at).match(/\d+/g) ?? [];
+  const [month = 0, day, year = 0, hour = 0, minute, second] = numbers.map(Number);
+  return Date.UTC(year, month - 1, day, hour % 24, minute, second);
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+
+const offset = (at: number) => wallClock(new Date(at)) - at;
+
+/** When the phone's clock shows that. In an hour that it leaves out in spring, as if it had yet to go forward. */
+export function momentAt(shown: number): Date {
+  const moments = [-DAY, DAY].map((apart) => new Date(shown - offset(shown + apart)));
+  return moments.find((moment) => wallClock(moment) === shown) ?? (moments[0] as Date);
+}
+
+/** Where the phone is: the start of the day that a moment falls on, or of one so many days later. */
+export const midnight = (at: Date, days = 0) => momentAt((Math.floor(wallClock(at) / DAY) + days) * DAY);
