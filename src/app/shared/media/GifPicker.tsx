@@ -36,7 +36,7 @@ export default function GifPicker({ onPick }: { onPick: (url: string) => void })
           onScrollBeginDrag={Keyboard.dismiss}
           renderItem={({ item: { title, url, preview, proportions } }) => (
             <Pressable aria-label={title || 'GIF'} onPress={() => onPick(url)} style={styles.tile}>
-              <Image source={preview} style={[styles.picture, { aspectRatio: proportions }]} />
+              <Image recyclingKey={preview} source={preview} style={[styles.picture, { aspectRatio: proportions }]} />
             </Pressable>
           )}
         />

@@ -38,7 +38,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
             </Text>
           </View>
         ) : (
-          <Image source={source} style={box} />
+          <Image recyclingKey={source.uri} source={source} style={box} />
         )}
       </LinearGradient>
     </View>

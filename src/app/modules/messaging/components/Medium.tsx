@@ -16,14 +16,13 @@ export function Medium({ medium }: { medium: MediaItem }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { type, mediaUrl } = medium;
-  if (type === 'VIDEO') return <VideoTile {...SIZE} video={medium} />;
-  if (isGif(medium)) {
-    return <Image accessibilityLabel="GIF" contentFit="contain" source={mediaUrl} style={styles.gif} />;
-  }
+  if (type === 'VIDEO') return <VideoTile {...SIZE} key={mediaUrl} video={medium} />;
+  const picture = { recyclingKey: mediaUrl, source: mediaUrl };
+  if (isGif(medium)) return <Image {...picture} accessibilityLabel="GIF" contentFit="contain" style={styles.gif} />;
   if (type !== 'IMAGE') return null;
   return (
     <Pressable aria-label="View photo" onPress={() => dispatch(setDisplayedMedia('image', mediaUrl))}>
-      <Image contentFit="cover" source={mediaUrl} style={styles.photo} />
+      <Image {...picture} contentFit="cover" style={styles.photo} />
     </Pressable>
   );
 }
