@@ -3,8 +3,10 @@ import { dismissAuthSession, dismissBrowser, openAuthSessionAsync } from 'expo-w
 import { addBreadcrumb } from './crashReporting';
 import { settings } from './settings';
 
-// An address of the app has to be named: without one, Android would never say where the session ended.
-const open = (url: string) => openAuthSessionAsync(url, `${settings.deeplinkScheme}://`);
+// An address of the app has to be named: without one, Android would never say where the session ended. An iPhone opens the
+// page without the browser's cookies, so that it doesn't know who signed in on this phone before. Android can't.
+const open = (url: string) =>
+  openAuthSessionAsync(url, `${settings.deeplinkScheme}://`, { preferEphemeralSession: true });
 
 /** Whichever is open. Closing one that isn't, or that this phone can't close, is no fault. */
 async function closeBrowsers() {

@@ -16,8 +16,8 @@ export type AppleUser = {
   authorizationCode?: string | null;
   user?: string;
 };
-/** A look-up that found a provider, with the page to open; else a record without fields. */
-export type SsoData = { ssoId?: string | number; loginName?: string; redirectUrl?: string };
+/** A look-up that found a provider, with the address that it was for and the page to open; else a record without fields. */
+export type SsoData = { ssoId?: string | number; loginName?: string; email?: string; redirectUrl?: string };
 
 export type ActiveBottomSheet =
   '' | 'login' | 'easyJoin' | 'confirmAccount' | 'forgotPassword' | 'resetPassword' | 'switchAccount';

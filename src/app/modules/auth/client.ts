@@ -8,10 +8,15 @@ import type { TokenResponse } from './types';
 /** How the app makes itself known in a token request. */
 export const client = { client_id: settings.clientId, client_secret: settings.clientSecret };
 
-/** Asks for tokens by an encoded grant, and keeps them. */
-export async function requestTokens(form: string, { stopIfOver }: StoreAccess): Promise<TokenResponse> {
+/** Asks for tokens by an encoded grant, and keeps them. `check` looks at whose they are before. */
+export async function requestTokens(
+  form: string,
+  { stopIfOver }: StoreAccess,
+  check?: (tokens: TokenResponse) => Promise<void>,
+): Promise<TokenResponse> {
   const answer = await loginClient.post<TokenResponse>('/oauth/token', form, FORM);
   const tokens = recordOf(answer, 'v2_token', 'access_token', 'refresh_token');
+  await check?.(tokens);
   stopIfOver();
   await saveAuthTokens(tokens.v2_token, tokens.access_token, tokens.refresh_token, tokens.expires_in);
   return tokens;

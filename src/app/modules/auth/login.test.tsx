@@ -12,6 +12,7 @@ import { openAuthSessionAsync } from 'expo-web-browser';
 import { BackHandler, Linking } from 'react-native';
 
 import { resetClient } from '@/platform/http';
+import { getSecret } from '@/platform/secrets';
 import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
@@ -182,20 +183,44 @@ test('a sheet closed during the look-up of an address knows nothing of it when i
 });
 
 describe('single sign-on', () => {
-  async function signOn() {
+  async function signOn(email = 'eva.stone@example.test') {
     const app = await open();
-    await enterAddress('eva.stone@example.test');
+    const found = { ssoId: 'tarnwick', loginName: 'Tarnwick ID' };
+    app.service.addRule({ path: '/users/*/sso', status: 200, body: found });
+    await enterAddress(email);
     await screen.findByText('Sign in with Tarnwick ID');
-    const { headers } = await fetch(`${app.service.url}login/sso/tarnwick`, { redirect: 'manual' });
-    return { ...app, link: headers.get('location') ?? '' };
+    const getLink = async () => {
+      const { headers } = await fetch(`${app.service.url}login/sso/tarnwick`, { redirect: 'manual' });
+      return headers.get('location') ?? '';
+    };
+    return { ...app, getLink, link: await getLink() };
   }
 
   test('signs in with the token that the browser returns, even if that opens at the second try only', async () => {
-    const { link, user } = await signOn();
+    const { link, user } = await signOn('Eva.Stone@example.test');
     jest.mocked(openAuthSessionAsync).mockRejectedValueOnce(new Error('Another browser is open'));
     jest.mocked(openAuthSessionAsync).mockResolvedValueOnce({ type: 'success', url: link });
     press('Sign in with Tarnwick ID');
     await waitFor(() => expect(user().email).toBe('eva.stone@example.test'));
+  });
+
+  test('asks first if the provider knows another user, and keeps nothing of him without a yes', async () => {
+    const { link, getLink, sent, user } = await signOn('ann.lee@example.test');
+    jest.mocked(openAuthSessionAsync).mockResolvedValueOnce({ type: 'success', url: link });
+    press('Sign in with Tarnwick ID');
+    await screen.findByText('Continue as Eva Stone?');
+    expect(await getSecret('accessToken')).toBeNull();
+    press('Cancel');
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Sign in with Tarnwick ID' })).toBeEnabled());
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+    expect([await getSecret('accessToken'), user()]).toEqual([null, {}]);
+
+    jest.mocked(openAuthSessionAsync).mockResolvedValueOnce({ type: 'success', url: await getLink() });
+    press('Sign in with Tarnwick ID');
+    await screen.findByText('Continue as Eva Stone?');
+    press('Continue');
+    await waitFor(() => expect(user().email).toBe('eva.stone@example.test'));
+    expect(sent('/oauth/token')).toHaveLength(2);
   });
 
   test.each([

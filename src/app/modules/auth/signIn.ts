@@ -1,8 +1,8 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { loginClient, recordOf } from '@/platform/http';
+import { dataOf, loginClient, recordOf } from '@/platform/http';
 import { settings } from '@/platform/settings';
 import { wait } from '@/platform/wait';
-import { showAlert } from '@/shared/feedback/alerts';
+import { confirm, showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { isRefused, type ServerFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -11,6 +11,8 @@ import { authActions, type SsoData } from './actions';
 import { requestTokens } from './client';
 import { fetchAllUserAccounts, fetchLoginSSO, fetchMe } from './operations';
 import type { TokenResponse } from './types';
+import { dropOperation } from './useDropOnLeave';
+import { completeUser, isUser } from './user';
 
 const TITLE = 'Login';
 
@@ -77,15 +79,36 @@ export const checkSSO = (email: string) =>
     once: true,
     request: async (): Promise<SsoData> => {
       const found = recordOf(await loginClient.get<SsoData>(`/users/${encodeURIComponent(email)}/sso`));
-      return found.ssoId ? { ...found, redirectUrl: `${settings.apiUrl}login/sso/${found.ssoId}` } : found;
+      return found.ssoId ? { ...found, email, redirectUrl: `${settings.apiUrl}login/sso/${found.ssoId}` } : found;
     },
   });
 
+const isSameAddress = (one = '', other = '') => one.trim().toLowerCase() === other.trim().toLowerCase();
+
+/** The provider's page may still know who used this phone before. */
+async function isMeant({ access_token }: TokenResponse, email: string | undefined) {
+  const headers = { Authorization: `Bearer ${access_token}` };
+  const user = dataOf(await loginClient.get<CurrentUser>('/me', { headers }), isUser);
+  if (isSameAddress(user.email, email)) return true;
+  const { first, last } = completeUser(user);
+  return confirm({
+    title: `Continue as ${`${first} ${last}`.trim() || user.email}?`,
+    message: `You entered ${email}, but this is the account of ${user.email}.`,
+    confirm: 'Continue',
+  });
+}
+
+/** Until the user has said that the account is his, nothing of it shows or is saved. */
 export const submitLoginSSO = (form: string) =>
   serverOperation({
     actions: authActions.loginWithSSOToken,
     once: true,
-    request: (store) => requestTokens(form, store),
+    request: (store) => {
+      const { email } = store.getState().auth.ui.ssoData;
+      return requestTokens(form, store, async (tokens) => {
+        if (!(await isMeant(tokens, email))) store.dispatch(dropOperation(authActions.loginWithSSOToken));
+      });
+    },
     next: async (_, store) => {
       await wait(600);
       void enter(store, fetchLoginSSO());

@@ -1,7 +1,7 @@
 import { clearTokenError, endSession, setActiveBottomSheet, validateToken } from '@/modules/auth';
 import { fetchNotificationAssetDetailsNew, setActiveTab, updateNotification } from '@/modules/messaging';
 import { randomId } from '@/platform/randomId';
-import { showAlert } from '@/shared/feedback/alerts';
+import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { linkPath } from '@/shared/navigation/linkPath';
 import { openInSteps, openPage, type Target } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
@@ -74,14 +74,23 @@ function openItem({ form, load, list, page, delay }: Item, path: string, dispatc
   openInSteps(list(), isWhole ? page(id, user) : undefined, delay);
 }
 
-/** Anybody can send a link: it signs out only when the service knows its token. */
-async function resetPassword(token: string, dispatch: AppDispatch) {
+/** Anybody can send a link, also one of his own account: it signs out only when its token holds and the user agrees. */
+async function resetPassword(token: string, dispatch: AppDispatch, { first, last, email }: CurrentUser) {
   const outcome = await dispatch(validateToken({ token }));
   if (outcome.status === 'failed') {
     dispatch(clearTokenError());
     void showAlert('Reset Password', isRefused(outcome.failure) ? 'Invalid token, please try again' : outcome.text);
   }
   if (outcome.status !== 'done') return;
+  const isAgreed = await confirm({
+    title: 'Reset Password',
+    message:
+      `You are signed in as ${`${first} ${last}`.trim()} (${email}). This link sets the password of the account that it ` +
+      'was sent for, and signs you out. Go on only if you asked for it.',
+    confirm: 'Log Out',
+    isDestructive: true,
+  });
+  if (!isAgreed) return void dispatch(clearTokenError());
   dispatch(endSession());
   // The signed-out screens need a moment to come.
   setTimeout(() => dispatch(setActiveBottomSheet('resetPassword')), 1000);
@@ -99,5 +108,6 @@ export const urlLogic =
     const item = isReset ? undefined : items.find(({ word }) => path.includes(word));
     if (Object.hasOwn(pages, path)) pages[path]?.();
     else if (item) openItem(item, path, dispatch, user);
-    else if (path.includes('reset-password/')) void resetPassword(path.split('reset-password/')[1] ?? '', dispatch);
+    else if (path.includes('reset-password/'))
+      void resetPassword(path.split('reset-password/')[1] ?? '', dispatch, user);
   };

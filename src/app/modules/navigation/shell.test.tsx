@@ -135,7 +135,7 @@ test('the second page of a link stays away when the user has gone elsewhere, or 
   screen.unmount();
 });
 
-test('a link to reset the password signs out when the service knows its token, whatever words that holds', async () => {
+test('a link to reset the password signs out when its token holds, whatever words that has, and the user agrees', async () => {
   const app = await open(ann);
   await deliver('pelidor://reset-password/feed-notifications');
   await screen.findByText('Invalid token, please try again');
@@ -146,6 +146,14 @@ test('a link to reset the password signs out when the service knows its token, w
 
   await resetClient.post('/public/forgot-password', { email: ann });
   await deliver('pelidor://reset-password/reset-12');
+  await screen.findByText(/^You are signed in as Ann Lee/);
+  await press('button', 'Cancel');
+  await pass(2000);
+  expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
+  expect(app.store.getState().auth.data.resetToken).toBeNull();
+
+  await deliver('pelidor://reset-password/reset-12');
+  await press('button', 'Log Out');
   await waitFor(() => expect(place()).toBe('Welcome'));
   await screen.findByPlaceholderText('New Password');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());

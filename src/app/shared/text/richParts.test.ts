@@ -15,6 +15,8 @@ test.each([
   ['[u=3|Mary Ann Lee]&nbsp;, and @Bo Li', '*@Mary Ann* Lee, and *@Bo Li*'],
   ['[u=3|Ann-Marie Lee]&nbsp; too', '@Ann-Marie Lee too'],
   ['See https://a.example/b#legday. Or (www.b.example)!', 'See <https://a.example/b#legday>. Or (<www.b.example>)!'],
+  ['https://www.gym.example@evil.example/in', 'https://www.gym.example@evil.example/in'],
+  ['https://a.example/@ann', '<https://a.example/@ann>'],
   ['#legday: 5 x 5', '_#legday_: 5 x 5'],
   ['', ''],
 ])('%s', (text, expected) => expect(marked(text)).toBe(expected));

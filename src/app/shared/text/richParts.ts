@@ -5,8 +5,8 @@ export type RichPart = {
   whole?: string;
 };
 
-/** A sentence's own sign after an address is no part of it. */
-const ADDRESS = /(?:https?:\/\/|www\.)\S*[^\s.,;:!?)\]'"]/;
+/** A sentence's own sign after an address is no part of it. One that hides its site behind an "@" would not open. */
+const ADDRESS = /(?:https?:\/\/|www\.)(?![^\s/?#]*@)\S*[^\s.,;:!?)\]'"]/;
 const MENTION = /@[a-z]+ [a-z]+/;
 const HASHTAG = /#\w+/;
 
