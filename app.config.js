@@ -1,27 +1,43 @@
-const { readFileSync, rmSync, writeFileSync } = require('node:fs');
-const { withDangerousMod } = require('expo/config-plugins');
+const { readFileSync } = require('node:fs');
+const { parse } = require('node:path');
+const { withProjectBuildGradle } = require('expo/config-plugins');
 
 /** The address under which iOS comes back from the sign-in with Google: its client id, turned round. */
 const googleScheme = process.env.GOOGLE_CLIENT_ID_IOS?.split('.').reverse().join('.');
 const googleSignIn = ['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }];
 
-/** On Android the web view hands the camera to every page once the app may use it. This build of it hands it to none. */
+/** For builds that upload source maps, with SENTRY_AUTH_TOKEN. The plugin makes others fail. */
+const { SENTRY_ORG, SENTRY_PROJECT } = process.env;
+const sourceMaps = ['@sentry/react-native/expo', { organization: SENTRY_ORG, project: SENTRY_PROJECT }];
+
+/**
+ * The icons that organisations have on iPhones: square pictures of 1024 points without transparency. A file has the name
+ * that the service gives as `customAppIcon`, with a capital: './assets/Tarnwick.png' for "tarnwick".
+ */
+const appIcons = [];
+
+/**
+ * On Android the web view hands the camera to every page once the app may use it. This app's hands it to none. Each build
+ * sees to that, since an install brings back the library's own file.
+ */
 const withoutCameraInPages = (config) =>
-  withDangerousMod(config, [
-    'android',
-    (mod) => {
-      const file = require.resolve(
-        'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java',
-      );
-      const source = readFileSync(file, 'utf8');
-      const own = source.replace('androidPermission = Manifest.permission.CAMERA;', '// Not for pages.');
-      if (!own.includes('// Not for pages.')) throw new Error(`${file} gives pages the camera in another way now`);
-      // The file may be shared with other projects.
-      rmSync(file);
-      writeFileSync(file, own);
-      return mod;
-    },
-  ]);
+  withProjectBuildGradle(config, ({ modResults, ...mod }) => {
+    const file = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java';
+    const [camera, none] = ['androidPermission = Manifest.permission.CAMERA;', '// Not for pages.'];
+    const source = readFileSync(require.resolve(file), 'utf8');
+    if (!source.includes(camera) && !source.includes(none))
+      throw new Error(`${file} gives pages the camera differently`);
+    const step = `
+new File(["node", "--print", "require.resolve('${file}')"].execute(null, rootDir).text.trim()).with {
+  def own = text.replace('${camera}', '${none}')
+  if (!own.contains('${none}')) throw new GradleException("Web pages would get the camera: $it")
+  // The file may be shared with other projects.
+  if (own != text && delete()) text = own
+}
+`;
+    const contents = modResults.contents.replace(step, '') + step;
+    return { ...mod, modResults: { ...modResults, contents } };
+  });
 
 const scheme = process.env.DEEPLINK_URL_SCHEME || 'pelidor';
 
@@ -37,11 +53,13 @@ module.exports = {
     usesAppleSignIn: true,
     supportsTablet: false,
     bundleIdentifier: 'com.pelidor.native',
+    // Only that of the system. Each upload to the store would ask for it.
+    config: { usesNonExemptEncryption: false },
     // Without it, "Save Image" among the ways to share ends the app.
     infoPlist: { NSPhotoLibraryAddUsageDescription: 'Save pictures of the leaderboard.' },
   },
   android: {
-    package: 'com.pelidor.native',
+    package: 'com.pelidor.app',
     // What is not named here is neither asked for nor granted.
     permissions: ['STEPS', 'TOTAL_CALORIES_BURNED', 'HEART_RATE', 'SLEEP'].map(
       (reading) => `android.permission.health.READ_${reading}`,
@@ -85,9 +103,10 @@ module.exports = {
     ['expo-build-properties', { android: { minSdkVersion: 26 }, ios: { enableSceneSupport: true } }],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: '#1c212f' }],
-    // Empty: a build that uploads source maps names them by SENTRY_ORG, SENTRY_PROJECT and SENTRY_AUTH_TOKEN.
-    ['@sentry/react-native/expo', { organization: '', project: '' }],
+    ['expo-alternate-app-icons', appIcons],
+    ...(SENTRY_ORG ? [sourceMaps] : []),
     withoutCameraInPages,
   ],
+  extra: { appIcons: appIcons.map((file) => parse(file).name) },
   experiments: { reactCompiler: true },
 };

@@ -1,6 +1,6 @@
 // Proves that the projects for Xcode and Android Studio can be made. They are no part of the repository.
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 
@@ -8,12 +8,23 @@ const folder = mkdtempSync(join(tmpdir(), 'native-projects-'));
 for (const name of ['app.config.js', 'assets', 'package.json']) cpSync(name, join(folder, name), { recursive: true });
 symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
 
-// Without its name, the template of another release would be taken.
-const template = 'expo-template-bare-minimum@57.0.28';
-const { status } = spawnSync(
-  process.execPath,
-  ['node_modules/expo/bin/cli', 'prebuild', '--no-install', '--template', template],
-  { cwd: folder, stdio: 'inherit' },
-);
-rmSync(folder, { recursive: true });
+const { status } = spawnSync(process.execPath, ['node_modules/expo/bin/cli', 'prebuild', '--no-install'], {
+  cwd: folder,
+  stdio: 'inherit',
+});
 process.exitCode = status ?? 1;
+
+// Nothing is compiled here, and only a compiler minds these in the app's id.
+const javaWords = `abstract assert boolean break byte case catch char class const continue default do double else enum
+  extends false final finally float for goto if implements import instanceof int interface long native new null package
+  private protected public return short static strictfp super switch synchronized this throw throws transient true try
+  void volatile while`.split(/\s+/);
+if (status === 0) {
+  const [, id] = /namespace '(.+)'/.exec(readFileSync(join(folder, 'android/app/build.gradle'), 'utf8'));
+  const word = id.split('.').find((part) => javaWords.includes(part));
+  if (word) {
+    console.error(`android.package in app.config.js is ${id}: Java has a meaning of its own for "${word}".`);
+    process.exitCode = 1;
+  }
+}
+rmSync(folder, { recursive: true });

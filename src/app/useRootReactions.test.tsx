@@ -3,14 +3,14 @@ import { addDays } from '@/shared/calendarDays';
 import { renderInApp, setAppState, startApp } from '../../tests/unit/app';
 import { submitLogout } from './modules/auth/operations';
 import { setActiveWorkoutDate } from './modules/workouts/calendar/calendarActions';
-import { getIconName, setAppIcon } from './platform/appIcon';
+import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser } from './platform/push';
 import { today } from './shared/dates';
 import { setOfflineMode } from './shared/state/actions';
 import { updateProfileFulfilled } from './store/sharedActions';
 import { useRootReactions } from './useRootReactions';
 
-jest.mock('./platform/appIcon', () => ({ getIconName: jest.fn(), setAppIcon: jest.fn() }));
+jest.mock('./platform/appIcon', () => ({ findIcon: jest.fn(), getIconName: jest.fn(), setAppIcon: jest.fn() }));
 jest.mock('./platform/push', () => ({
   identifyUser: jest.fn(async () => {}),
   onNotificationOpened: () => () => {},
@@ -47,10 +47,13 @@ test('the push service hears of a user after five seconds, and of none who has l
 });
 
 test.each([
-  { inUse: 'default', answer: 'Yes', icons: [['tarnwick']] },
-  { inUse: 'default', answer: 'No', icons: [] },
-  { inUse: 'tarnwick', answer: undefined, icons: [] },
-])('with the icon "$inUse" in use, "$answer" sets $icons', async ({ inUse, answer, icons }) => {
+  { icon: 'Tarnwick', inUse: 'default', answer: 'Yes', icons: [['Tarnwick']] },
+  { icon: 'Tarnwick', inUse: 'default', answer: 'No', icons: [] },
+  { icon: 'Tarnwick', inUse: 'Tarnwick', answer: undefined, icons: [] },
+  { icon: undefined, inUse: 'default', answer: undefined, icons: [] },
+])('a build with the icon $icon, and "$inUse" in use: "$answer" sets $icons', async (build) => {
+  const { icon, inUse, answer, icons } = build;
+  jest.mocked(findIcon).mockImplementation((name) => name && icon);
   jest.mocked(getIconName).mockResolvedValue(inUse);
   const { user, store } = await open();
   const skin = { ...user.userSkin, customAppIcon: 'tarnwick' };

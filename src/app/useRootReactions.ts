@@ -5,8 +5,7 @@ import { Linking } from 'react-native';
 import { clearAppIconPrompt } from '@/modules/auth';
 import { setCurrentWorkoutToToday, setIsViewingProgramLibrary } from '@/modules/workouts';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
-import { getIconName, setAppIcon } from './platform/appIcon';
-import { phone } from './platform/phone';
+import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';
 import { today } from './shared/dates';
 import { confirm } from './shared/feedback/alerts';
@@ -74,10 +73,10 @@ function useFlagIdentification() {
 /** Offers the organisation's own app icon while the standard one is in use. */
 function useAppIconQuestion() {
   const dispatch = useAppDispatch();
-  const icon = useSignedInUser()?.userSkin?.customAppIcon;
+  const icon = findIcon(useSignedInUser()?.userSkin?.customAppIcon);
   const isDue = useAppSelector((state) => state.auth.data.shouldPromptUserForAppIcon);
   useEffect(() => {
-    if (phone !== 'ios' || !icon || !isDue) return;
+    if (!icon || !isDue) return;
     let isOver = false;
     void getIconName().then(async (iconName) => {
       if (iconName !== 'default' || isOver) return;

@@ -1,8 +1,12 @@
-/** A browser has none to change. It remembers the name, to try the settings with. */
-let icon = 'default';
+import { phone } from './phone';
 
-export const getIconName = async (): Promise<string> => icon;
+/** A browser has none to change. It plays an iPhone that has them all, and remembers the name. */
+let inUse = 'default';
 
-export const setAppIcon = async (name?: string): Promise<void> => {
-  icon = name || 'default';
+export const findIcon = (name?: string): string | undefined => (phone === 'ios' && name) || undefined;
+
+export const getIconName = async (): Promise<string> => inUse;
+
+export const setAppIcon = async (icon?: string): Promise<void> => {
+  inUse = icon ?? 'default';
 };

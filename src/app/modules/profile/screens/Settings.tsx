@@ -63,7 +63,7 @@ export function Settings({ openPushNotificationsOnRender }: PageParams['Settings
               <SettingLink glyph="heart" onPress={() => dispatch(openWearables())} title="Wearable Integration" />
             </FeatureFlag>
             <CommunicationSection onOpenHub={() => setHubOpen(true)} />
-            {customAppIcon ? <IconSettings icon={customAppIcon} /> : null}
+            {customAppIcon ? <IconSettings organisation={customAppIcon} /> : null}
             <AccountLinks />
             <About />
             <FeatureFlag flagKey="delete-account">

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { getIconName, setAppIcon } from '@/platform/appIcon';
+import { findIcon, getIconName, setAppIcon } from '@/platform/appIcon';
 import { phone } from '@/platform/phone';
 import { setOfflineMode } from '@/shared/state/actions';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -56,17 +56,19 @@ export function OfflineModeSwitch() {
   );
 }
 
-/** Only iOS lets an app change its icon. */
-export function IconSettings({ icon }: { icon: string }) {
+/** Only iOS lets an app change its icon, to one that it brought along. */
+export function IconSettings({ organisation }: { organisation: string }) {
+  const icon = findIcon(organisation);
   const [name, setName] = useState('default');
   useEffect(() => void getIconName().then(setName), []);
   const change = async (isOn: boolean) => {
     await setAppIcon(isOn ? icon : undefined);
     setName(await getIconName());
   };
+  if (phone === 'ios' && !icon) return null;
   return (
     <Section title="App Icon">
-      {phone === 'ios' ? (
+      {icon ? (
         <SettingSwitch
           onValueChange={(isOn) => void change(isOn)}
           title="Use Custom App Icon"
