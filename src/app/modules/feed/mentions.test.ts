@@ -3,6 +3,7 @@ import { mention, nothingWritten, readWritten, storedText, typedName, typeText }
 const bo = { id: 7, first: 'Bo', last: 'Li' };
 const ann = { id: 42, first: 'Ann', last: 'Lee' };
 const otherAnn = { id: 43, first: 'Ann', last: 'Lee' };
+const bothNamed = ['@bo', bo, '@Bo Li @an', ann];
 
 /** Types texts one after the other; a person in place of a text is picked. */
 const write = (steps: (string | typeof bo)[], start = nothingWritten) =>
@@ -19,6 +20,16 @@ test.each<[string, (string | typeof bo)[], string]>([
   ['text before it', ['@bo', bo, 'Go, @Bo Li'], 'Go, [u=7|Bo Li]&nbsp;'],
   ['the word that is typed, not an earlier one', ['@an @an', ann], '@an [u=42|Ann Lee]&nbsp;'],
   ['a word in the middle', ['so  is he', 'so @bo is he', bo], 'so [u=7|Bo Li]&nbsp; is he'],
+  ['in front of a word', ['great work', '@bogreat work', bo], '[u=7|Bo Li]&nbsp; great work'],
+  ['in front of a full stop', ['so.', 'so @bo.', bo], 'so [u=7|Bo Li]&nbsp;.'],
+  [
+    'in front of a name',
+    ['@an', ann, '@@Ann Lee', '@b@Ann Lee', '@bo@Ann Lee', bo],
+    '[u=7|Bo Li]&nbsp; [u=42|Ann Lee]&nbsp;',
+  ],
+  ['the first of two names deleted', [...bothNamed, '@Ann Lee'], '[u=42|Ann Lee]&nbsp;'],
+  ['the same, letter by letter', [...bothNamed, '@B@Ann Lee', '@@Ann Lee', '@Ann Lee'], '[u=42|Ann Lee]&nbsp;'],
+  ['the second one deleted', [...bothNamed, '@Bo Li '], '[u=7|Bo Li]&nbsp; '],
 ])('%s', (_, steps, stored) => expect(storedText(write(steps))).toBe(stored));
 
 test('an edit keeps the mentions that came with the text', () => {

@@ -31,28 +31,34 @@ export function typeText({ text: before, mentions }: Written, text: string): Wri
   let start = 0;
   while (start < shorter && before[start] === text[start]) start++;
   let end = 0;
-  while (end < shorter - start && before.at(-1 - end) === text.at(-1 - end)) end++;
-  const untouched = before.length - end;
+  while (end < shorter && before.at(-1 - end) === text.at(-1 - end)) end++;
   const moved = text.length - before.length;
   return {
     text,
-    mentions: mentions
-      .filter(({ at }) => at < start || at >= untouched)
-      .map((mention) => (mention.at < start ? mention : { ...mention, at: mention.at + moved })),
-    caret: text.length - end,
+    mentions: mentions.flatMap((mention) => {
+      const { at, name } = mention;
+      // Of two names the first may have gone, or the second: it is where the name still stands.
+      const places = [...(at < start ? [at] : []), ...(at >= before.length - end ? [at + moved] : [])];
+      const place = places.find((one) => text.startsWith(`@${name}`, one)) ?? places[0];
+      return place === undefined ? [] : { ...mention, at: place };
+    }),
+    caret: text.length - Math.min(end, shorter - start),
   };
 }
 
 /** The name that is being typed, once it has two letters. */
 export const typedName = ({ text, caret }: Written) => /(?:^|\s)@(\S{2,})$/.exec(text.slice(0, caret))?.[1];
 
+/** What would run into a name in front of it. */
+const WORD = /^[\p{L}\p{N}@#]/u;
+
 /** Puts a person into the place of the name that is being typed. */
 export function mention(written: Written, { id, first, last }: { id: number; first: string; last: string }): Written {
   const { text, caret } = written;
   const at = caret - (typedName(written)?.length ?? 0) - 1;
   const name = `${first} ${last}`;
-  const rest = text.slice(caret).replace(/^\S+/, '');
-  const changed = typeText(written, `${text.slice(0, at)}@${name}${rest}`);
+  const rest = text.slice(caret);
+  const changed = typeText(written, `${text.slice(0, at)}@${name}${WORD.test(rest) ? ' ' : ''}${rest}`);
   return {
     text: changed.text,
     mentions: [...changed.mentions.filter((other) => other.at !== at), { id, name, at }],

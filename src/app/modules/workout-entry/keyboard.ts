@@ -1,4 +1,4 @@
-import { Keyboard, TextInput, type TextStyle } from 'react-native';
+import { Keyboard, TextInput } from 'react-native';
 
 import { phone } from '@/platform/phone';
 
@@ -25,9 +25,6 @@ export const coversFooter = true;
 
 /** For a list of inputs: the one that gets the focus scrolls into view, clear of what lies over the list. */
 export const roomAroundFocus = {};
-
-/** For an input that has as many lines as its text: it grows by itself. */
-export const growing: { style?: TextStyle } = {};
 
 /** For `selectTextOnFocus` of a number: the next key replaces it. */
 export const selectsOnFocus = true;

@@ -1,4 +1,4 @@
-import type { TextStyle, ViewStyle } from 'react-native';
+import type { ViewStyle } from 'react-native';
 
 const isInput = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof Element && target.matches('input, textarea');
@@ -39,6 +39,3 @@ export const keepsKeyboard = { onMouseDown: (event: { preventDefault: () => void
 export const coversFooter = false;
 
 export const roomAroundFocus = { scrollPaddingBottom: 220, scrollPaddingTop: 24 } as ViewStyle;
-
-/** A browser gives it two lines, and Enter another one, unless it is told. */
-export const growing = { blurOnSubmit: true, rows: 1, style: { fieldSizing: 'content' } as TextStyle };

@@ -18,6 +18,7 @@ test.each([
   ['https://www.gym.example@evil.example/in', 'https://www.gym.example@evil.example/in'],
   ['https://a.example/@ann', '<https://a.example/@ann>'],
   ['#legday: 5 x 5', '_#legday_: 5 x 5'],
+  ['#Kraftübung, #für_2 #تدريب!', '_#Kraftübung_, _#für_2_ _#تدريب_!'],
   ['', ''],
 ])('%s', (text, expected) => expect(marked(text)).toBe(expected));
 

@@ -8,9 +8,9 @@ export type RichPart = {
 /** A sentence's own sign after an address is no part of it. One that hides its site behind an "@" would not open. */
 const ADDRESS = /(?:https?:\/\/|www\.)(?![^\s/?#]*@)\S*[^\s.,;:!?)\]'"]/;
 const MENTION = /@[a-z]+ [a-z]+/;
-const HASHTAG = /#\w+/;
+const HASHTAG = /#[\p{L}\p{M}\p{N}_]+/u;
 
-const withHashtags = new RegExp(`(${ADDRESS.source})|(${MENTION.source})|(${HASHTAG.source})`, 'gi');
+const withHashtags = new RegExp(`(${ADDRESS.source})|(${MENTION.source})|(${HASHTAG.source})`, 'giu');
 const withoutHashtags = new RegExp(`(${ADDRESS.source})|(${MENTION.source})`, 'gi');
 
 /** A text in parts: web addresses, names that are mentioned, hashtags, and what stands between them. */

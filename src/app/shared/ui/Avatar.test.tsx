@@ -10,5 +10,5 @@ test.each([
 ])('without a picture, %j is drawn as "%s"', (data, initials) => {
   render(<Avatar data={data} size={40} border source={{ uri: 'https://service/pic/default.png' }} />);
 
-  expect(screen.getByText(initials)).toHaveStyle({ fontSize: 20.5 });
+  expect(screen.getByText(initials, { includeHiddenElements: true })).toHaveStyle({ fontSize: 20.5 });
 });

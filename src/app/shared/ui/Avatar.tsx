@@ -16,7 +16,7 @@ type Props = {
 
 const defaultPicture = '/pic/default.png';
 
-/** A person's round picture, or their initials. */
+/** A person's round picture, or their initials. For screen readers it is silent: the name stands beside it. */
 export function Avatar({ source, data, size = 50, border = false, borderSize = 5 }: Props) {
   const [first = '#08b7fb', second = '#d65cd1', ...others] = Array.isArray(data.gradientColors)
     ? data.gradientColors
@@ -24,7 +24,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
   const ring = border ? borderSize : 0;
   const box = { borderRadius: size / 2, height: size, width: size };
   return (
-    <View style={{ width: size + 2 * ring }}>
+    <View aria-hidden style={{ width: size + 2 * ring }}>
       <LinearGradient
         colors={[first, second, ...others]}
         end={{ x: 1, y: 1 }}

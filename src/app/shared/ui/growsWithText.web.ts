@@ -1,3 +1,7 @@
 import type { TextInputProps } from 'react-native';
 
-export const growsWithText = { props: { rows: 1 }, style: { fieldSizing: 'content' } as TextInputProps['style'] };
+/** A browser gives it two lines, and Enter another one, unless it is told. */
+export const growsWithText = {
+  props: { blurOnSubmit: true, rows: 1 },
+  style: { fieldSizing: 'content' } as TextInputProps['style'],
+};

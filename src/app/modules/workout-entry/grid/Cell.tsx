@@ -6,9 +6,10 @@ import { phone } from '@/platform/phone';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { isNumeric } from '@/shared/typedNumber';
+import { growsWithText } from '@/shared/ui/growsWithText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { growing, selectsOnFocus } from '../keyboard';
+import { selectsOnFocus } from '../keyboard';
 import { useEntry } from '../useEntry';
 import { enterText, shownText } from './enter';
 import { cellsOf } from './focusedCell';
@@ -46,7 +47,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
   const isText = !isNumeric(value);
   return (
     <TextInput
-      {...(isText && growing)}
+      {...(isText && growsWithText.props)}
       allowFontScaling={false}
       aria-label={label}
       autoCapitalize={phone === 'android' && valueType === 'FLOAT' ? 'words' : 'none'}
@@ -60,7 +61,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
       ref={input}
       returnKeyType={isLast ? 'done' : 'next'}
       selectTextOnFocus={selectsOnFocus}
-      style={[styles.cell, isText && [styles.text, growing.style], { width }, text ? styles.filled : null]}
+      style={[styles.cell, isText && [styles.text, growsWithText.style], { width }, text ? styles.filled : null]}
       submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
       value={text}
     />
