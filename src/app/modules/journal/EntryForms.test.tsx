@@ -173,10 +173,15 @@ test('what waits for its photo is not sent after the cross, which throws a chang
 
 test('an entry of a workout stays, another one is deleted after a question, and a refusal is told', async () => {
   const { service, open, entry } = await startForms('ann.lee@example.test');
-  await open({ entry: entry(901) });
-  fireEvent.press(screen.getByLabelText('Delete entry'));
-  fireEvent.press(await screen.findByText('OK'));
-  await open({ entry: entry(1) });
+  const ofProgram = { ...entry(1), associatedSaveDataId: 5 };
+  for (const tied of [{ entry: entry(901) }, { entry: ofProgram, isOfItem: true }]) {
+    await open(tied);
+    expect(screen.queryByRole('checkbox')).toBeNull();
+    fireEvent.press(screen.getByLabelText('Delete entry'));
+    await screen.findByText('Cannot Delete Entry');
+    fireEvent.press(screen.getByText('OK'));
+  }
+  await open({ entry: ofProgram });
   fireEvent.press(screen.getByLabelText('Delete entry'));
   service.addRule({ path: '/me/accounts/500/journals/entries/delete', status: 403, message: 'Not now' });
   fireEvent.press(await screen.findByText('Delete'));

@@ -1,11 +1,13 @@
 import { BackButton } from '@/shared/navigation/BackButton';
 import { CloseButton } from '@/shared/navigation/CloseButton';
 import { nativeStack } from '@/shared/navigation/nativeStack';
-import { goBackTo, openStack } from '@/shared/navigation/openPage';
+import { navigationRef } from '@/shared/navigation/navigationRef';
+import { openStack } from '@/shared/navigation/openPage';
 import { IconButton } from '@/shared/ui/IconButton';
-import { useAppDispatch } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsReanimatedBottomSheetOpen } from './actions';
+import { journalQuestion } from './journalQuestion';
 import { EditCommentScreen } from './screens/EditCommentScreen';
 import { Journal } from './screens/Journal';
 import { SingleJournalEntryScreen } from './screens/SingleJournalEntryScreen';
@@ -21,14 +23,17 @@ export const JournalScreens = nativeStack('JournalScreens', {
   EditJournalEntryCommentScreen: {
     component: EditCommentScreen,
     animation: 'slide_from_bottom',
-    headerLeft: () => <CloseButton onPress={() => goBackTo('Journal')} />,
+    headerLeft: () => <CloseButton onPress={() => navigationRef.goBack()} />,
   },
 });
 
+/** Orange while a filter is on. */
 function FilterButton() {
   const dispatch = useAppDispatch();
+  const isFiltered = useAppSelector((state) => journalQuestion(state) !== journalQuestion(state, {}));
   return (
     <IconButton
+      color={isFiltered ? 'orange' : undefined}
       glyph="filter"
       label="Filter entries"
       onPress={() => dispatch(setIsReanimatedBottomSheetOpen(true))}

@@ -63,7 +63,11 @@ export type JournalFilters = {
 
 /** What an entry form was opened for. It keeps that until it closes, whatever is chosen elsewhere meanwhile. */
 export type EntryFormSubject =
-  | { entry: JournalEntryRecord }
+  | {
+      entry: JournalEntryRecord;
+      /** Opened from the workout item to which it belongs: there it can be neither deleted nor hidden. */
+      isOfItem?: boolean;
+    }
   | {
       /** Into whose journal: the user's own, or that of an athlete. */
       page: Exclude<JournalPage, 'All Athletes'>;

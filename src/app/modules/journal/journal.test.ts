@@ -111,6 +111,23 @@ test("a coach comments in an athlete's journal by the organisation's way, in his
   expect(entry(1).comments[0]).toMatchObject({ commentText: 'Hers' });
 });
 
+test("a coach's note is his own while it is private, and else the organisation's", async () => {
+  const { store, sent, entry } = await startJournal('cole.hart@example.test');
+  store.dispatch(setCurrentPage(ANN));
+  await store.dispatch(fetchJournalEntries());
+  const [shared, secret] = [entry(2), entry(3)];
+  await store.dispatch(updateJournalEntry(secret, { body: 'Left hip' }));
+  await store.dispatch(updateJournalEntry(secret, { private: false }));
+  await store.dispatch(updateJournalEntry(shared, { body: 'Keep going' }));
+  await store.dispatch(updateJournalEntry(shared, { private: true }));
+  expect(sent().filter((request) => request.startsWith('PUT'))).toEqual([
+    'PUT /me/accounts/500/journals/entries/3',
+    'PUT /accounts/500/journals/entries/3',
+    'PUT /accounts/500/journals/entries/2',
+    'PUT /me/accounts/500/journals/entries/2',
+  ]);
+});
+
 test.each([1, 2, 3])('whatever the network does, what looks saved is with the service, once (%i)', async (seed) => {
   const { store, service, entries } = await startJournal('ann.lee@example.test');
   const ann = await askAs(service, 'ann.lee');

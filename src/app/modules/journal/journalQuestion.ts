@@ -1,13 +1,13 @@
 import type { RootState } from '@/store/rootReducer';
 
-import type { JournalPage } from './actions';
+import type { JournalFilters, JournalPage } from './actions';
 
 const accountPath = ({ auth }: RootState) => `/accounts/${auth.data.currentUser.accountCode}`;
 
 /** The journal that shows, with its filters: an address that still lacks the number of the page. */
-export function journalQuestion(state: RootState): string {
-  const { currentPage, appliedFilters } = state.journal.data;
-  const { dateRangeStart, dateRangeEnd, exerciseFilter, groupFilter, mediaOnly } = appliedFilters;
+export function journalQuestion(state: RootState, applied: JournalFilters = state.journal.data.appliedFilters): string {
+  const { currentPage } = state.journal.data;
+  const { dateRangeStart, dateRangeEnd, exerciseFilter, groupFilter, mediaOnly } = applied;
   const filters = {
     dateRangeStart: dateRangeStart?.queryFormat,
     dateRangeEnd: dateRangeEnd?.queryFormat,

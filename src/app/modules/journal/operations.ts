@@ -121,13 +121,13 @@ export const createJournalEntry =
 /** Sends what has changed. Media are those to add and to take out: a coach may have added others meanwhile. */
 export const updateJournalEntry =
   (
-    { id, userId }: Pick<JournalEntryRecord, 'id' | 'userId'>,
+    { id, userId, private: wasPrivate }: Pick<JournalEntryRecord, 'id' | 'userId' | 'private'>,
     changes: Omit<JournalEntryRequest, 'media'>,
     media: { added: number[]; removed: number[] } = { added: [], removed: [] },
   ): AppThunk<Promise<Outcome<JournalEntryRecord>>> =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
-    const isOwn = changes.private || userId === currentUser.id;
+    const isOwn = (changes.private ?? wasPrivate) || userId === currentUser.id;
     const path = `${isOwn ? '/me' : ''}/accounts/${currentUser.accountCode}/journals/entries/${id}`;
     const readPath = entryPath(id, getState());
     return dispatch(

@@ -1,14 +1,16 @@
 import { Image } from 'expo-image';
+import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
-import { Carousel } from '@/shared/ui/Carousel';
+import { Carousel, type CarouselHandle } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch } from '@/store/hooks';
 
 type Props = {
@@ -33,6 +35,8 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
   const dispatch = useAppDispatch();
   const show = ({ type, mediaUrl }: MediaItem) =>
     dispatch(setDisplayedMedia(type === 'VIDEO' ? 'video' : 'image', mediaUrl));
+  const strip = useRef<CarouselHandle>(null);
+  useOnChange(isUploading, (now) => now && strip.current?.scrollToIndex(media.length));
   const frame = [styles.frame, { height: tileHeight }];
   return (
     <Carousel
@@ -40,6 +44,7 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
       gap={10}
       itemWidth={tileWidth}
       keyExtractor={(item) => String(item?.id)}
+      ref={strip}
       renderItem={({ item }) => {
         if (!item) {
           return (

@@ -45,8 +45,10 @@ export function DateRange({ start, end, onStart, onEnd }: Props) {
 const useStyles = themed(({ colors }) => ({
   box: {
     alignItems: 'center',
-    backgroundColor: colors.panel,
+    backgroundColor: colors.page,
+    borderColor: colors.border,
     borderRadius: radius.field,
+    borderWidth: 1,
     flexDirection: 'row',
     minHeight: 56,
     paddingHorizontal: 8,

@@ -1,6 +1,5 @@
 import { CheckBox } from '@/shared/ui/CheckBox';
 import { useOpenForm } from '@/shared/useOpenForm';
-import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
@@ -16,7 +15,6 @@ export function AddForm({ subject, onDone }: Props) {
   const { page, title, link } = subject;
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const { dateCreatorMDY } = useTimezoneDate();
   const empty: EntryValues = { title, body: '', media: [], isOpen: true };
   const form = useOpenForm(useWritten(thingOf(subject), empty), onDone);
 
@@ -28,7 +26,7 @@ export function AddForm({ subject, onDone }: Props) {
   return (
     <EntryFields
       bodyPlaceholder="Type Your Journal Entry Here"
-      date={dateCreatorMDY()}
+      date={new Date().toLocaleDateString(undefined, { day: 'numeric', month: 'long', year: 'numeric' })}
       form={form}
       onSave={(arriving) => void form.send({ arriving, request })}
     >

@@ -8,17 +8,16 @@ import { useOpenForm } from '@/shared/useOpenForm';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { setSingleJournalEntry } from '../actions';
+import { type EntryFormSubject, setSingleJournalEntry } from '../actions';
 import { type EntryValues, thingOf, valuesOf } from '../entryValues';
 import { entryPath } from '../journalQuestion';
 import { deleteJournalEntry, getJournalEntry, updateJournalEntry } from '../operations';
-import type { JournalEntryRecord } from '../types';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
 
-type Props = { entry: JournalEntryRecord; onDone: () => void };
+type Props = { subject: Extract<EntryFormSubject, { entry: unknown }>; onDone: () => void };
 
-export function EditForm({ entry: opened, onDone }: Props) {
+export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone }: Props) {
   const dispatch = useAppDispatch();
   const { admin, id: userId } = useCurrentUser();
   const path = useAppSelector((state) => entryPath(opened.id, state));
@@ -32,7 +31,7 @@ export function EditForm({ entry: opened, onDone }: Props) {
   const entry = data ?? opened;
   const held = valuesOf(entry);
   const form = useOpenForm(useWritten(thingOf({ entry }), held, { isChange: true }), onDone);
-  const isTied = Boolean(entry.associatedWorkoutAssignedId || entry.associatedSaveDataId);
+  const isTied = isOfItem || Boolean(entry.associatedWorkoutAssignedId);
 
   const request = ({ media, isOpen, ...texts }: Partial<EntryValues>) => {
     const changes = { ...texts, ...(isOpen !== undefined && { private: !isOpen }) };

@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { useFrameSize } from '@/platform/frame';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { RichText } from '@/shared/text/RichText';
+import { readMentions } from '@/shared/text/readMentions';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { IconButton } from '@/shared/ui/IconButton';
@@ -19,8 +20,15 @@ import type { JournalEntryRecord } from '../types';
 /** "leg day recap" is shown as "Leg Day Recap". */
 export const titleCase = (title = '') => title.replace(/(^| )(\S)/g, (_, blank, first) => blank + first.toUpperCase());
 
+type Props = {
+  entry: JournalEntryRecord;
+  /** Of the text: where they lead to nothing. */
+  withoutLinks?: boolean;
+  children?: ReactNode;
+};
+
 /** An entry as it stands in the list and on its own page. A note that somebody else has written has a coloured band. */
-export function EntryContent({ entry: held, children }: { entry: JournalEntryRecord; children?: ReactNode }) {
+export function EntryContent({ entry: held, withoutLinks = false, children }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { width } = useFrameSize();
@@ -53,7 +61,11 @@ export function EntryContent({ entry: held, children }: { entry: JournalEntryRec
             />
           ) : null}
         </View>
-        {entry.body ? <RichText size="title" text={entry.body} /> : null}
+        {withoutLinks ? (
+          <Text size="title">{readMentions(entry.body)}</Text>
+        ) : entry.body ? (
+          <RichText size="title" text={entry.body} />
+        ) : null}
         <View style={styles.writer}>
           <Text color={colors.quiet} fontSize={13} fontWeight="700">
             {entry.createdByUserName}

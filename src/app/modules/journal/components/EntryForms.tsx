@@ -25,7 +25,7 @@ export function EntryForms() {
   useEffect(() => () => void dispatch(setEntryForm(null)), [dispatch]);
   return (
     <FullScreenModal isOpen={subject !== null} onClose={leave} staysOnBack>
-      {subject && 'entry' in subject ? <EditForm key={opened.times} entry={subject.entry} onDone={close} /> : null}
+      {subject && 'entry' in subject ? <EditForm key={opened.times} onDone={close} subject={subject} /> : null}
       {subject && 'page' in subject ? <AddForm key={opened.times} onDone={close} subject={subject} /> : null}
     </FullScreenModal>
   );

@@ -6,6 +6,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { openJournalEntry } from '../operations';
@@ -23,10 +24,11 @@ export function JournalEntry({ entry }: { entry: JournalEntryRecord }) {
   const dispatch = useAppDispatch();
   const hasComments = useFlag('journal-comments');
   const user = useCurrentUser();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const open = () => dispatch(openJournalEntry(entry));
   return (
     <View style={styles.card} testID="journalEntry">
-      <EntryContent entry={entry}>
+      <EntryContent entry={entry} withoutLinks={offlineOrOfflineModeOn}>
         {hasComments ? (
           <Pressable onPress={open} style={styles.comments}>
             <GlyphIcon name="comment" size={18} />

@@ -8,6 +8,7 @@ import { Tabs } from '@/shared/ui/Tabs';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { type JournalPage, setCurrentPage } from '../actions';
+import { fetchJournalEntries } from '../operations';
 
 /** "Mary Ann Smith" is "M. Smith". */
 export const shortName = (name: string) => `${name.charAt(0)}. ${name.split(' ').at(-1)}`;
@@ -27,7 +28,10 @@ export function JournalPageSwitcher({ onChosenAgain }: { onChosenAgain: () => vo
   };
   const choose = ({ id, first, last }: UserSummary) => {
     setChoosing(false);
-    show({ athleteId: id, athleteName: `${first} ${last}` });
+    dispatch(setCurrentPage({ athleteId: id, athleteName: `${first} ${last}` }));
+    if (id !== athlete?.athleteId) return;
+    void dispatch(fetchJournalEntries());
+    onChosenAgain();
   };
   return (
     <>

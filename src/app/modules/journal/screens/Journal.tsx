@@ -12,6 +12,7 @@ import { TitledList } from '@/shared/ui/TitledList';
 import { VSpace } from '@/shared/ui/VSpace';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoaded } from '@/shared/useLoaded';
+import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
@@ -49,6 +50,8 @@ export function Journal() {
 
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
   const toTop = () => void list.current?.scrollToOffset({ animated: true, offset: 0 });
+  // One that has just been written comes first.
+  useOnChange(entries?.[0]?.id, toTop);
   // biome-ignore lint/correctness/useExhaustiveDependencies: other entries are read from their first
   useEffect(() => void list.current?.scrollToOffset({ animated: false, offset: 0 }), [question]);
 

@@ -27,7 +27,7 @@ export function JournalButtons() {
   const count = note?.media.length ?? 0;
   const openForm = () =>
     dispatch((_, getState) => {
-      dispatch(setEntryForm(note ? { entry: note } : journalSubject(entry)(getState())));
+      dispatch(setEntryForm(note ? { entry: note, isOfItem: true } : journalSubject(entry)(getState())));
     });
   return (
     <>
