@@ -1,4 +1,23 @@
+import type { AppleAuthenticationCredential } from 'expo-apple-authentication';
+
 import { addBreadcrumb } from './crashReporting';
+import { getSecret, setSecret } from './secrets';
+
+type Person = Pick<AppleAuthenticationCredential, 'user' | 'email' | 'fullName'>;
+
+/** Apple tells name and address the first time only. Who registers later would have to type what Apple has given. */
+async function withFirstAnswer({ user, email, fullName }: Person): Promise<Person> {
+  const saved: Person | null = JSON.parse((await getSecret('applePerson')) ?? 'null');
+  const known = saved?.user === user ? saved : null;
+  const isNamed = fullName?.givenName || fullName?.familyName;
+  const person = {
+    user,
+    email: email || known?.email || null,
+    fullName: (isNamed ? fullName : known?.fullName) ?? null,
+  };
+  await setSecret('applePerson', JSON.stringify(person));
+  return person;
+}
 
 /** Who signed in with Apple. Nobody, if the user left it or Apple doesn't vouch for him. */
 export async function signInWithApple() {
@@ -6,8 +25,9 @@ export async function signInWithApple() {
     const apple = await import('expo-apple-authentication');
     const { EMAIL, FULL_NAME } = apple.AppleAuthenticationScope;
     const answer = await apple.signInAsync({ requestedScopes: [EMAIL, FULL_NAME] });
+    const person = await withFirstAnswer(answer);
     const state = await apple.getCredentialStateAsync(answer.user);
-    return state === apple.AppleAuthenticationCredentialState.AUTHORIZED ? answer : null;
+    return state === apple.AppleAuthenticationCredentialState.AUTHORIZED ? { ...answer, ...person } : null;
   } catch (error) {
     addBreadcrumb('auth', 'Apple sign-in ended', { reason: String(error) });
     return null;

@@ -14,6 +14,8 @@ export async function askGoogle() {
       webClientId: phone === 'ios' ? ios : android,
     });
     await GoogleSignin.hasPlayServices();
+    // Android would take the account of the last time without asking, whoever has the phone now.
+    await GoogleSignin.signOut();
     const { data } = await GoogleSignin.signIn();
     return data ? { user: data } : { reason: 'user cancelled the login flow' };
   } catch (error) {
