@@ -5,7 +5,8 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 
 const folder = mkdtempSync(join(tmpdir(), 'native-projects-'));
-for (const name of ['app.config.js', 'assets', 'package.json']) cpSync(name, join(folder, name), { recursive: true });
+for (const name of ['app.config.js', 'assets', 'native', 'package.json'])
+  cpSync(name, join(folder, name), { recursive: true });
 symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
 
 const { status } = spawnSync(process.execPath, ['node_modules/expo/bin/cli', 'prebuild', '--no-install'], {

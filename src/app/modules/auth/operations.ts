@@ -1,5 +1,7 @@
+import { reportError } from '@/platform/crashReporting';
 import { authedClient, dataOf, rowsOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
+import { clearWebData } from '@/platform/webData';
 import type { CurrentUser } from '@/shared/types';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { saveBeforeSessionEnds } from '@/store/sessionEnd';
@@ -80,10 +82,11 @@ export const loadAnew = (): AppThunk => (dispatch, getState) => {
 
 // ---- sign-out
 
-/** Here on the phone; the service is not asked. */
+/** Here on the phone, which may be another's next; the service is not asked. */
 const signOut = (): AppThunk => (dispatch) => {
   dispatch(submitLogoutFulfilled());
   void deleteAuthTokens();
+  void clearWebData().catch(reportError);
 };
 
 /** Not by the user's will: what he has entered goes out when he signs in again. */

@@ -7,6 +7,7 @@ import { getAllDeviceConnectionsForUser } from '@/modules/wearables/operations';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { authedClient, encode, loginClient } from '@/platform/http';
 import { getSecret, setSecret } from '@/platform/secrets';
+import { clearWebData } from '@/platform/webData';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
@@ -169,6 +170,7 @@ describe('sign-out is final', () => {
     expect(store.getState()).toBe(signedOut);
     const secrets = ['v2token', 'accessToken', 'refreshToken', 'tokenExpiration', 'session_id', 'session_key'];
     expect(await Promise.all(secrets.map(getSecret))).toEqual(secrets.map(() => null));
+    expect(clearWebData).toHaveBeenCalledTimes(1);
   });
 
   test('it ends what runs, flags included, and a late refusal does not sign the next user out', async () => {
