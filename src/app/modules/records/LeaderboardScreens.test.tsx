@@ -111,7 +111,9 @@ test('only the ranking in front may turn, and a picture of it is shared', async 
   await waitFor(() => expect(mayTurn()).toBe(true));
   await press('Share results');
   expect(mayTurn()).toBe(false);
-  await waitFor(() => expect(mayTurn()).toBe(true));
+  await isShown('The leaderboard could not be shared. Please try again.');
+  await press('OK');
+  expect(mayTurn()).toBe(true);
   const words = { message: 'Back Squat', title: 'Share Leaderboard Results' };
   expect(jest.mocked(sharePicture).mock.calls).toEqual([[expect.anything(), words]]);
   await press('Filter results');

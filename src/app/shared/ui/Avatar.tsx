@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 
+import { CapturedImage } from '@/platform/CapturedImage';
 import { radius } from '@/shared/theme/scale';
 
 import { Text } from './Text';
@@ -12,12 +13,15 @@ type Props = {
   size?: number;
   border?: boolean;
   borderSize?: number;
+  /** The page can be shared as a picture. */
+  isCaptured?: boolean;
 };
 
 const defaultPicture = '/pic/default.png';
 
 /** A person's round picture, or their initials. For screen readers it is silent: the name stands beside it. */
-export function Avatar({ source, data, size = 50, border = false, borderSize = 5 }: Props) {
+export function Avatar({ source, data, size = 50, border = false, borderSize = 5, isCaptured = false }: Props) {
+  const Picture = isCaptured ? CapturedImage : Image;
   const [first = '#08b7fb', second = '#d65cd1', ...others] = Array.isArray(data.gradientColors)
     ? data.gradientColors
     : [];
@@ -38,7 +42,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
             </Text>
           </View>
         ) : (
-          <Image recyclingKey={source.uri} source={source} style={box} />
+          <Picture recyclingKey={source.uri} source={source} style={box} />
         )}
       </LinearGradient>
     </View>

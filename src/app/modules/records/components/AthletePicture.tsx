@@ -11,6 +11,7 @@ export const AthletePicture = ({ result, size }: { result: LeaderboardResult; si
       last: result.userLastName,
       gradientColors: result.userGradientColors,
     }}
+    isCaptured
     size={size}
     source={{ uri: result.userPic }}
   />

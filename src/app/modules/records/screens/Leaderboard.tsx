@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { allowTurning, lockPortrait } from '@/platform/orientation';
 import { sharePicture } from '@/platform/sharePicture';
+import { showAlert } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
@@ -30,7 +31,9 @@ export function Leaderboard() {
   useEffect(() => {
     if (!isShareButtonClicked) return;
     const end = () => dispatch(setIsShareButtonClicked(false));
-    sharePicture(page, { message: name, title: 'Share Leaderboard Results' }).then(end, end);
+    sharePicture(page, { message: name, title: 'Share Leaderboard Results' })
+      .catch(() => void showAlert('Error', 'The leaderboard could not be shared. Please try again.'))
+      .then(end);
   }, [dispatch, isShareButtonClicked, name]);
 
   return (
