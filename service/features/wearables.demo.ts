@@ -10,15 +10,17 @@ export type StoredSample = MetricResultSample & {
   source?: string;
 };
 
-/** One sample an hour: resting energy and its like all day, sleep by night, steps by day. */
+/** One sample an hour: resting energy and its like all day, steps by day. */
 const hourly: [MetricId, value: (hour: number) => number][] = [
   [1, (hour) => (hour < 7 ? 52 : 68 + (hour % 5) * 3)],
-  [2, (hour) => (hour < 7 ? 1 : 0)],
-  [3, (hour) => (hour < 7 ? 0 : 300 + (hour % 4) * 250)],
-  [4, () => 65],
-  [5, (hour) => (hour < 7 ? 0 : 10 + (hour % 4) * 15)],
-  [6, (hour) => 55 + (hour % 3) * 4],
+  [3, (hour) => (hour < 7 ? 0 : 300.4 + (hour % 4) * 250.2)],
+  [4, () => 65.318],
+  [5, (hour) => (hour < 7 ? 0 : 16.274999999999995 + (hour % 4) * 15)],
+  [6, (hour) => 55.0742 + (hour % 3) * 4],
 ];
+
+/** Of each night, in minutes from midnight: asleep from the first, awake from the second, and so on. As the browser has it. */
+const NIGHT = [-64, 25, 31, 118, 121, 203, 212, 305, 309, 409];
 
 const DAYS = 8;
 const HEART_RATES_TODAY = 60;
@@ -44,11 +46,19 @@ export function demoSamples(now: Date): StoredSample[] {
         return isCounted ? sample(id, value, start, hoursBefore(start, -1)) : [];
       }),
   );
+  const nights = Array.from({ length: DAYS }, (_, days) => days).flatMap((days) => {
+    const day = new Date(midnight);
+    day.setDate(day.getDate() - days);
+    const times = NIGHT.map((minutes) => new Date(new Date(day).setMinutes(minutes)));
+    return times.slice(1).map((end, place) => sample(2, place % 2 ? 0 : 1, times[place] as Date, end));
+  });
   const heartRates = Array.from({ length: HEART_RATES_TODAY }, (_, place) => {
     const at = new Date(midnight + ((now.getTime() - midnight) * (place + 1)) / HEART_RATES_TODAY);
     return sample(1, 58 + ((place * 7) % 40), at, at);
   });
-  return [...byHour, ...heartRates].map((one, index) => ({ ...one, id: index + 1 }));
+  return [...byHour, ...nights.filter(({ endTimestamp }) => endTimestamp <= unix(now)), ...heartRates].map(
+    (one, index) => ({ ...one, id: index + 1 }),
+  );
 }
 
 export const demoExertion = (now: Date): (ExertionScore & { userId: number; date: Day })[] =>

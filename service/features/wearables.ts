@@ -20,14 +20,14 @@ const HOUR = 3600;
 
 const sum = (samples: StoredSample[]) => samples.reduce((total, { value }) => total + value, 0);
 
-/** What a day's samples come to, ready to show. */
+/** What a day's samples come to. */
 const dayValue: Record<MetricId, (samples: StoredSample[]) => number> = {
   1: (samples) => latest(samples)?.value ?? 0,
-  2: (samples) => Math.round(samples.reduce((hours, one) => hours + sleptHours(one), 0) * 10) / 10,
+  2: (samples) => samples.reduce((hours, one) => hours + sleptHours(one), 0),
   3: sum,
   4: sum,
   5: sum,
-  6: (samples) => Math.round(sum(samples) / samples.length),
+  6: (samples) => sum(samples) / samples.length,
 };
 
 const sleptHours = ({ value, startTimestamp, endTimestamp }: StoredSample) =>

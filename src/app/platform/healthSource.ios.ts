@@ -31,8 +31,11 @@ const byHour =
     const { queryStatisticsCollectionForQuantity: query } = await library();
     const filter = { date: { startDate: from, endDate: to } };
     const hours = await query(quantity, ['cumulativeSum'], midnight(from), { hour: 1 }, { filter, unit });
+    // What only reaches into the window brings an hour before it, which holds just that part.
     return hours.flatMap(({ sumQuantity, startDate, endDate }) =>
-      sumQuantity && startDate && endDate ? { value: sumQuantity.quantity, start: startDate, end: endDate } : [],
+      sumQuantity && startDate && endDate && startDate >= from
+        ? { value: sumQuantity.quantity, start: startDate, end: endDate }
+        : [],
     );
   };
 
@@ -96,11 +99,13 @@ export function onNewSamples(listener: () => void): () => void {
   const start = async () => {
     const { configureBackgroundTypes, subscribeToChanges, UpdateFrequency } = await library();
     if (isOver) return;
+    // It takes back all subscriptions to what the phone remembers from the last start: so these come after it.
+    await configureBackgroundTypes([...all], UpdateFrequency.hourly);
+    if (isOver) return forgetNewSamples();
     const subscriptions = all.map((type) => subscribeToChanges(type, listener));
     stop = () => {
       for (const subscription of subscriptions) subscription.remove();
     };
-    await configureBackgroundTypes([...all], UpdateFrequency.hourly);
   };
   start().catch(reportError);
   return () => {

@@ -1,10 +1,21 @@
-import { readings, requestHealthAccess } from './healthSource';
+import { waitFor } from '@testing-library/react-native';
+
+import { onNewSamples, readings, requestHealthAccess } from './healthSource';
 import { phone } from './phone';
 
 const at = (day: number, hour: number, minute = 0) => new Date(2027, 0, day, hour, minute);
 const source = { name: "Ann's watch", bundleIdentifier: 'watch.1' };
 
+const mockListeners = new Map<string, () => void>();
 const mockApple = {
+  UpdateFrequency: { hourly: 2 },
+  // It forgets who has subscribed.
+  configureBackgroundTypes: async () => mockListeners.clear(),
+  clearBackgroundTypes: async () => mockListeners.clear(),
+  subscribeToChanges: (type: string, listener: () => void) => {
+    mockListeners.set(type, listener);
+    return { remove: () => mockListeners.delete(type) };
+  },
   requestAuthorization: jest.fn(async () => true),
   queryStatisticsCollectionForQuantity: jest.fn(async (..._: unknown[]) => [
     { startDate: at(15, 8), endDate: at(15, 9), sumQuantity: { quantity: 640 } },
@@ -72,6 +83,16 @@ if (phone === 'ios') {
     ]);
     expect((await read(2, from, to))?.map(([, , value]) => value)).toEqual([0, 1, 0, 1, 1, 1]);
   });
+
+  test('HealthKit tells of new samples until that is taken back', async () => {
+    const listener = jest.fn();
+    const stop = onNewSamples(listener);
+    await waitFor(() => expect(mockListeners.size).toBe(6));
+    for (const tell of mockListeners.values()) tell();
+    expect(listener).toHaveBeenCalledTimes(6);
+    stop();
+    await waitFor(() => expect(mockListeners.size).toBe(0));
+  });
 } else {
   test('Health Connect gives whole days and minutes, and the stages asleep', async () => {
     const [from, to] = [at(14, 9), at(15, 9, 30)];
@@ -80,7 +101,7 @@ if (phone === 'ios') {
     expect(await read(5, from, to)).toEqual([[...day, 2100]]);
     expect(mockAndroid.aggregateGroupByPeriod).toHaveBeenCalledWith(
       expect.objectContaining({
-        timeRangeFilter: { operator: 'between', startTime: at(14, 0).toISOString(), endTime: at(16, 0).toISOString() },
+        timeRangeFilter: { operator: 'between', startTime: at(14, 0).toISOString(), endTime: to.toISOString() },
       }),
     );
     // The night before the window is over; awake and out of bed don't count.

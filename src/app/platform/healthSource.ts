@@ -30,7 +30,8 @@ const byDay =
     const { aggregateGroupByPeriod } = await library();
     const days = await aggregateGroupByPeriod({
       recordType,
-      timeRangeFilter: between(midnight(from), midnight(to, 1)),
+      // Not to the end of the day: the time without records counts as rest, also when it is yet to come.
+      timeRangeFilter: between(midnight(from), to),
       timeRangeSlicer: { period: 'DAYS', length: 1 },
     });
     return days.flatMap(({ startTime, result }) => {

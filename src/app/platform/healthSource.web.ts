@@ -25,13 +25,13 @@ function hours(from: Date, to: Date): Date[] {
 const chance = (at: number) => Math.abs(Math.sin(at / 7919) * 43758) % 1;
 
 type ByHour = (hour: Date) => number;
-const steps: ByHour = (hour) => (hour.getHours() < NIGHT_ENDS ? 0 : 200 + Math.round(chance(hour.getTime()) * 900));
-const restingEnergy: ByHour = () => 64;
-const activeEnergy: ByHour = (hour) => Math.round(steps(hour) / 20);
+const steps: ByHour = (hour) => (hour.getHours() < NIGHT_ENDS ? 0 : 200 + chance(hour.getTime()) * 900);
+const restingEnergy: ByHour = (hour) => 64 + chance(hour.getTime());
+const activeEnergy: ByHour = (hour) => steps(hour) / 20;
 
-/** What has come together in the part of the hour that is over. */
+/** What has come together in the part of the hour that is over. What lies in two hours is split: nothing is whole. */
 const soFar = (hour: Date, to: Date, ofHour: ByHour) =>
-  Math.round(ofHour(hour) * Math.min(1, (to.getTime() - hour.getTime()) / HOUR));
+  ofHour(hour) * Math.min(1, (to.getTime() - hour.getTime()) / HOUR);
 
 const byHour = (ofHour: ByHour) => async (from: Date, to: Date) =>
   hours(from, to).flatMap((start) => {
@@ -39,24 +39,28 @@ const byHour = (ofHour: ByHour) => async (from: Date, to: Date) =>
     return value ? { value, start, end: new Date(start.getTime() + HOUR) } : [];
   });
 
-const byDay = (ofHour: ByHour) => async (from: Date, to: Date) => {
-  const days: Measured[] = [];
-  for (let start = midnight(from); start < to; start = midnight(start, 1)) {
-    const next = midnight(start, 1);
-    const value = hours(start, next < to ? next : to).reduce((sum, hour) => sum + soFar(hour, to, ofHour), 0);
-    if (value) days.push({ value, start, end: new Date(next.getTime() - SECOND) });
-  }
-  return days;
-};
+const byDay =
+  (ofHour: ByHour, asTold = (total: number) => total) =>
+  async (from: Date, to: Date) => {
+    const days: Measured[] = [];
+    for (let start = midnight(from); start < to; start = midnight(start, 1)) {
+      const next = midnight(start, 1);
+      const all = hours(start, next < to ? next : to).reduce((sum, hour) => sum + soFar(hour, to, ofHour), 0);
+      const value = asTold(all);
+      if (value) days.push({ value, start, end: new Date(next.getTime() - SECOND) });
+    }
+    return days;
+  };
 
-/** One a minute: the moment itself, or the mean of the minute once that is over. */
+/** One a minute: some moment in it, or its mean once it is over. */
 async function heartRates(from: Date, to: Date): Promise<Measured[]> {
-  const length = phone === 'ios' ? 0 : MINUTE - SECOND;
   const measured: Measured[] = [];
-  for (let at = Math.ceil(from.getTime() / MINUTE) * MINUTE; at + length < to.getTime(); at += MINUTE) {
-    const isNight = new Date(at).getHours() < NIGHT_ENDS;
-    const value = Math.round((isNight ? 48 : 62) + chance(at) * (isNight ? 10 : 50));
-    measured.push({ value, start: new Date(at), end: new Date(at + length), ...source });
+  for (let minute = Math.floor(from.getTime() / MINUTE) * MINUTE; minute < to.getTime(); minute += MINUTE) {
+    const start = new Date(minute + (phone === 'ios' ? Math.round(chance(minute) * 50 * SECOND) : 0));
+    const end = phone === 'ios' ? start : new Date(minute + MINUTE - SECOND);
+    const isNight = start.getHours() < NIGHT_ENDS;
+    const value = Math.round((isNight ? 48 : 62) + chance(minute) * (isNight ? 10 : 50));
+    if (start >= from && end < to) measured.push({ value, start, end, ...source });
   }
   return measured;
 }
@@ -64,12 +68,26 @@ async function heartRates(from: Date, to: Date): Promise<Measured[]> {
 const variability = async (from: Date, to: Date) =>
   hours(from, to)
     .filter((at) => at >= from && at < to)
-    .map((at) => ({ value: 45 + Math.round(chance(at.getTime()) * 30), start: at, end: at, ...source }));
+    .map((at) => ({ value: 45 + chance(at.getTime()) * 30, start: at, end: at, ...source }));
 
-const sleep = async (from: Date, to: Date) =>
-  hours(from, to)
-    .map((start) => ({ value: 1, start, end: new Date(start.getTime() + HOUR), ...source }))
-    .filter(({ start, end }) => start.getHours() < NIGHT_ENDS && end > from && end <= to);
+/** Of each night, in minutes from midnight: asleep from the first, awake from the second, and so on. */
+const NIGHT = [-64, 25, 31, 118, 121, 203, 212, 305, 309, 409];
+/** The watch hands it over after breakfast. */
+const NIGHT_COMES = 7.5 * HOUR;
+
+async function sleep(from: Date, to: Date) {
+  const measured: Measured[] = [];
+  for (let day = midnight(from); day.getTime() + NIGHT_COMES <= to.getTime(); day = midnight(day, 1)) {
+    const times = NIGHT.map((minutes) => new Date(new Date(day).setMinutes(minutes)));
+    times.slice(1).forEach((end, place) => {
+      const value = place % 2 ? 0 : 1;
+      // Android's wake times are left out.
+      const isTold = end > from && (phone === 'ios' || value);
+      if (isTold) measured.push({ value, start: times[place] as Date, end, ...source });
+    });
+  }
+  return measured;
+}
 
 export const readings: Readings =
   phone === 'ios'
@@ -84,7 +102,7 @@ export const readings: Readings =
     : [
         [5, byDay((hour) => activeEnergy(hour) + restingEnergy(hour))],
         [2, sleep],
-        [3, byDay(steps)],
+        [3, byDay(steps, Math.round)],
         [1, heartRates],
       ];
 

@@ -33,7 +33,7 @@ export type MetricResultSample = {
   metric: { id: MetricId };
 };
 
-export type MetricSummary = { metric: { id: MetricId }; value: number; timestamp: Unix }; // value is shown unrounded
+export type MetricSummary = { metric: { id: MetricId }; value: number; timestamp: Unix };
 
 export type ExertionScore = {
   score: number | null; // 0 to 10

@@ -103,6 +103,7 @@ test.each<[string, Partial<MetricSummary> | undefined, string, string]>([
   ['of the running hour', { value: 4200, timestamp: -1 }, '4200', '12:00 PM'],
   ['of nothing', { value: 0, timestamp: 1 }, '--', '11:00 AM'],
   ['of no time', { value: 4200, timestamp: 0 }, '4200', 'N/A'],
+  ['in fractions', { value: 4199.600000000001, timestamp: 1 }, '4200', '11:00 AM'],
   ['that are missing', undefined, '--', '12:00 PM'],
 ])('steps %s', (_, entry, value, time) => {
   const now = Date.now() / 1000;
@@ -133,6 +134,16 @@ test('the samples of a day come in pages; one that has failed is asked for again
   app.service.addRule({ path: '/me/metrics/3/results', status: 400 });
   show('StepsScreen', app);
   expect(await screen.findByText('The samples could not be loaded.')).toBeTruthy();
+});
+
+test('sleep is told by its length, without the times awake', async () => {
+  const app = await startApp('ann.lee@example.test');
+  await app.store.dispatch(getAllDeviceConnectionsForUser());
+  app.store.dispatch(healthActions.setDisplayDate(displayDay('2027-01-15')));
+  show('HoursSleptScreen', app);
+  await screen.findByText('End of List');
+  const lengths = screen.getAllByText(/^\d:\d\d$/).map(({ props }) => props.children);
+  expect(lengths).toEqual(['1:40', '1:33', '1:22', '1:27', '1:29']);
 });
 
 test('the choice not to share stays, and a refusal says why', async () => {

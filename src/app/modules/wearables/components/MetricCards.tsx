@@ -6,6 +6,7 @@ import { Shimmer } from '@/shared/ui/Shimmer';
 import { useClock } from '@/shared/useClock';
 
 import { type Metric, phoneMetrics } from '../metrics';
+import { dayValue } from '../shownValue';
 import { sampleTime, timeOfDay } from '../timeOfDay';
 import type { MetricSummary } from '../types';
 import { WearableDataCard } from './WearableDataCard';
@@ -40,7 +41,7 @@ export function MetricCards({ summary = [], isLoading = false }: Props) {
             const entry = summary.findLast((one) => one.metric.id === id);
             return (
               <WearableDataCard
-                data={isLoading ? BLANK : entry?.value || card.empty}
+                data={isLoading ? BLANK : (entry && dayValue(id, entry.value)) || card.empty}
                 icon={card.icon}
                 key={id}
                 navigationFunction={() => openPage(page)}

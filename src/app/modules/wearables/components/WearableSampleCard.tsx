@@ -10,7 +10,7 @@ import { Text } from '@/shared/ui/Text';
 type Props = {
   sampleName: string;
   time: string;
-  data: number;
+  data: string;
   unit: string;
   icon: GlyphName;
   /** Of all: it says so. */
@@ -55,7 +55,8 @@ const useStyles = themed(() => ({
   place: { paddingBottom: 16 },
   latest: { paddingTop: 18 },
   card: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 108, paddingHorizontal: 20 },
-  name: { flex: 1, gap: 2 },
+  // A wide value leaves it so much.
+  name: { flex: 1, gap: 2, minWidth: 100 },
   value: { flexShrink: 1 },
   unit: { marginLeft: -8, marginTop: 16 },
   badge: {

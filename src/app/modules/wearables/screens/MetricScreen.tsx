@@ -16,6 +16,7 @@ import { healthOf, isCurrentDeviceConnected } from '../health';
 import { type Metric, metricOf } from '../metrics';
 import { getMeResultsById } from '../operations';
 import { samplesPath } from '../paths';
+import { sampleValue, shownSamples } from '../shownValue';
 import { sampleTime } from '../timeOfDay';
 import type { MetricId } from '../types';
 
@@ -33,6 +34,8 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
     getMeResultsById,
   );
 
+  const rows = shownSamples(id, samples.data ?? []);
+
   const nothing = () => {
     if (!isConnected) return <NotConnectedExplanationCard text={list.notConnected} />;
     if (samples.hasFailed) return <NotLoaded onRetry={samples.reload} text="The samples could not be loaded." />;
@@ -42,10 +45,10 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
   return (
     <List
       contentContainerStyle={styles.content}
-      data={samples.data ?? []}
+      data={rows}
       keyExtractor={(sample) => String(sample.id)}
       ListEmptyComponent={nothing()}
-      ListFooterComponent={samples.data?.length ? <Footer {...samples} /> : null}
+      ListFooterComponent={rows.length ? <Footer {...samples} /> : null}
       ListHeaderComponent={
         <View style={styles.head}>
           <View style={styles.row}>
@@ -64,7 +67,7 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
       onEndReachedThreshold={0.1}
       renderItem={({ item, index }) => (
         <WearableSampleCard
-          data={item.value}
+          data={sampleValue(id, item)}
           icon={list.icon}
           isLatest={index === 0}
           sampleName={list.name}

@@ -22,10 +22,9 @@ export function readFrom(
   latest: Pick<MetricResultSample, 'startTimestamp' | 'endTimestamp'> | undefined,
   lastSync: Unix,
 ): Date {
-  const isApple = phone === 'ios';
-  const begun = latest ? moment(latest.startTimestamp) : isApple ? new Date() : moment(lastSync);
+  const begun = moment(latest?.startTimestamp ?? lastSync);
   if (counted.includes(metricId)) return midnight(begun);
-  if (isApple && metricId === SLEEP) return noonBefore(begun);
-  if (!latest) return moment(lastSync);
-  return moment(latest.endTimestamp + (metricId === HEART_RATE ? 1 : 0));
+  // A watch tells of the first night only hours later, when other samples have moved the last sync past it.
+  if (metricId === SLEEP && (phone === 'ios' || !latest)) return noonBefore(begun);
+  return moment(latest ? latest.endTimestamp + (metricId === HEART_RATE ? 1 : 0) : lastSync);
 }

@@ -3,7 +3,6 @@ import { waitFor } from '@testing-library/react-native';
 import { submitLogout } from '@/modules/auth/operations';
 import { requestHealthAccess } from '@/platform/healthSource';
 import { authedClient } from '@/platform/http';
-import { phone } from '@/platform/phone';
 import { alerts } from '@/shared/feedback/alerts';
 
 import { type App, startApp } from '../../../../../tests/unit/app';
@@ -19,8 +18,8 @@ jest.mock('@/platform/healthSource', () => {
   return { ...source, requestHealthAccess: jest.fn() };
 });
 
-// Android gives means of whole minutes.
-const MEASURED = phone === 'ios' ? 600 : 599;
+// One a minute, in ten hours, of which the last minute is not over.
+const MEASURED = 599;
 const UPLOAD = { method: 'POST', path: '/me/metrics/results' };
 
 const uploads = ({ service }: App) =>

@@ -58,8 +58,9 @@ test('in two weeks of broken networks and two users, all that the phone has meas
     await use(email, false);
     const since = midnight(wholeSince[email] as Date, 1);
     for (const [metricId, read] of readings) {
-      const measured = await read(since, last);
-      const expected = measured.map(({ value, start, end }) => [start.getTime() / 1000, end.getTime() / 1000, value]);
+      const measured = (await read(since, last)).filter(({ start }) => start >= since);
+      const second = (at: Date) => Math.floor(at.getTime() / 1000);
+      const expected = measured.map(({ value, start, end }) => [second(start), second(end), value]);
       const held = (await stored(metricId))
         .filter(({ startTimestamp }) => startTimestamp * 1000 >= since.getTime())
         .map(({ startTimestamp, endTimestamp, value }) => [startTimestamp, endTimestamp, value])

@@ -1,0 +1,17 @@
+import { METRIC_ID_LIST, type MetricId, type MetricResultSample } from './types';
+
+const MINUTE = 60;
+
+/** Phones measure in fractions: 31.274999999999995 calories. */
+export const dayValue = (id: MetricId, value: number) =>
+  id === METRIC_ID_LIST.SLEEP ? Math.round(value * 10) / 10 : Math.round(value);
+
+/** Of a piece of sleep the value only says that it is one, not awake or in bed: its length counts, as "1:05". */
+export function sampleValue(id: MetricId, { value, startTimestamp, endTimestamp }: MetricResultSample) {
+  if (id !== METRIC_ID_LIST.SLEEP) return String(dayValue(id, value));
+  const minutes = Math.round((endTimestamp - startTimestamp) / MINUTE);
+  return `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
+}
+
+export const shownSamples = (id: MetricId, samples: MetricResultSample[]) =>
+  id === METRIC_ID_LIST.SLEEP ? samples.filter(({ value }) => value > 0) : samples;
