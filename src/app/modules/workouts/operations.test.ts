@@ -1,10 +1,13 @@
 import { waitFor } from '@testing-library/react-native';
 
+import type { JournalEntryRecord } from '@/modules/journal';
+import { journalEntryCreated } from '@/store/sharedActions';
+
 import { startApp } from '../../../../tests/unit/app';
 import { setOptOutModalOpen, writeFormCache } from './actions';
 import { setActiveWorkoutDate } from './calendar/calendarActions';
 import { shownDay } from './day/chosenDay';
-import { loadChosenDay } from './day/dayOperations';
+import { loadChosenDay, refreshChosenDay } from './day/dayOperations';
 import { createCacheKey, getCacheValueByKey } from './items/formCache';
 import { openItemAddress, openWorkoutItem } from './items/openItem';
 import { type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
@@ -77,6 +80,21 @@ test('an open item keeps its day: what is entered and saved later is filed there
   ]);
   expect(service.requests()[1]?.body).toBe('{"optOut":3}');
   expect(shownDay(store.getState())?.title).toBe('Arms');
+});
+
+test('a note that is written while the day loads stays with its item', async () => {
+  const { store, service, asked } = await startDay();
+  const path = '/me/accounts/500/workouts/2027-01-05';
+  const note = { id: 5, associatedWorkoutAssignedId: 41 } as JournalEntryRecord;
+  const day = (item: WorkoutItem) => ({ title: 'Legs', workoutItems: [item] });
+  service.clearRules();
+  service.addRule({ path, status: 200, body: day(SQUAT), delayMs: 500 });
+  service.addRule({ path, status: 200, body: day({ ...SQUAT, journalEntries: [note] }) });
+  const load = store.dispatch(refreshChosenDay());
+  await waitFor(() => expect(asked()).toHaveLength(1));
+  store.dispatch(journalEntryCreated(note));
+  await waitFor(() => load);
+  expect(shownDay(store.getState())?.workoutItems?.[0]?.journalEntries).toEqual([note]);
 });
 
 test('a page in place of the answer is no opt-out: its sheet stays open, and says so', async () => {

@@ -8,7 +8,7 @@ import type { Member } from '@/store/userPath';
 
 import { setWorkoutAlert, workoutsActions } from './actions';
 import { setActiveWorkoutDate } from './calendar/calendarActions';
-import { isChosen } from './day/chosenDay';
+import { asksForHidden, isChosen } from './day/chosenDay';
 import { loadDay } from './day/dayOperations';
 import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
@@ -96,7 +96,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       const day = dayOfAddress(args);
       // A completed item may change the rest of its day.
       if (!workoutItem.fullyCompleted || !isChosen(getState(), day)) return;
-      void dispatch(loadDay(day, { isQuiet: true }));
+      void dispatch(loadDay(day, { isQuiet: true, showsHidden: asksForHidden(getState()) }));
       if (workoutItem.completionRequired && additionalData?.refreshWorkoutAfterCompleted) {
         dispatch(setWorkoutAlert({ completionId: workoutItem.completionId, text: 'Workouts Unlocked!' }));
       }

@@ -38,8 +38,8 @@ export type WorkoutsData = {
   isPreviousButtonEnabled: boolean;
   isNextButtonEnabled: boolean;
   animationDirection: Direction | null;
-  /** Counts the results that the service has accepted. */
-  savedResults: number;
+  /** Counts the results and notes of items that the service has answered. */
+  itemChanges: number;
   /** By `createCacheKey`. What is on its way stands in the queue: see `heldForm`. */
   forms: Record<string, FormCacheEntry>;
   isTimerModalOpen: boolean;
@@ -68,7 +68,7 @@ export const initialData: WorkoutsData = {
   isPreviousButtonEnabled: false,
   isNextButtonEnabled: false,
   animationDirection: null,
-  savedResults: 0,
+  itemChanges: 0,
   forms: {},
   isTimerModalOpen: false,
   timerDuration: null,

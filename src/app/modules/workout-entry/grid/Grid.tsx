@@ -62,7 +62,6 @@ export function Grid() {
         <GridRow
           firstIndex={firstIndexes[place] ?? 0}
           isHighlighted={set.setId === highlighted}
-          isRestDue={highlighted !== undefined && sets[place + 1]?.setId === highlighted}
           key={set.setId}
           set={set}
           isWide={isWide}

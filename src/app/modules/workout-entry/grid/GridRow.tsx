@@ -18,8 +18,6 @@ type Props = {
   firstIndex: number;
   /** The set to do next, or that is being entered. */
   isHighlighted: boolean;
-  /** It is done, and the next set waits. */
-  isRestDue: boolean;
   /** Of the columns. */
   widths: number[];
   /** The row goes on beyond the screen. */
@@ -28,7 +26,7 @@ type Props = {
   width: number;
 };
 
-export function GridRow({ set, firstIndex, isHighlighted, isRestDue, widths, isWide, width }: Props) {
+export function GridRow({ set, firstIndex, isHighlighted, widths, isWide, width }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { item } = useEntry();
@@ -76,9 +74,9 @@ export function GridRow({ set, firstIndex, isHighlighted, isRestDue, widths, isW
       </View>
       {restInSeconds > 0 ? (
         <Pinned style={{ width }}>
-          <Pressable onPress={startRest} style={[styles.rest, isRestDue && styles.restNow]}>
-            <GlyphIcon name="clock" size={16} color={isRestDue ? 'white' : styles.restText.color} />
-            <Text style={[styles.restText, isRestDue && styles.restTextNow]}>Rest Timer ({restInSeconds} Secs)</Text>
+          <Pressable onPress={startRest} style={styles.rest}>
+            <GlyphIcon name="clock" size={16} color="white" />
+            <Text style={styles.restText}>Rest Timer ({restInSeconds} Secs)</Text>
           </Pressable>
         </Pinned>
       ) : null}
@@ -107,13 +105,12 @@ const useStyles = themed(({ colors }) => ({
   readOnly: { fontSize: textSize.large, fontWeight: '700', textAlign: 'center' },
   rest: {
     alignItems: 'center',
+    backgroundColor: colors.lightBlue,
     borderRadius: radius.control,
     flexDirection: 'row',
     gap: 8,
     height: 44,
     justifyContent: 'center',
   },
-  restNow: { backgroundColor: colors.lightBlue },
-  restText: { color: colors.lightBlue, fontSize: textSize.small, fontWeight: '700', textTransform: 'uppercase' },
-  restTextNow: { color: 'white' },
+  restText: { color: 'white', fontSize: textSize.small, fontWeight: '700', textTransform: 'uppercase' },
 }));

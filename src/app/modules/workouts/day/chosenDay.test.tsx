@@ -166,14 +166,13 @@ test.each([
   expect(await hidden(fetchWorkoutCalendar('2027-01-01', '2027-01-31'))).toEqual(no);
   expect(await hidden(refreshWorkoutCalendarForDate('2027-01-07'))).toEqual(asks ? yes : [null]);
 
-  // The reload after a save never does.
   service.addRule({ path: '/**/items/41', status: 200, body: { workoutItem: { fullyCompleted: true } } });
   const { currentUser } = store.getState().auth.data as { currentUser: CurrentUser };
   const item = { currentUser, userId: 12, accountCode: 500, workoutDate: '2027-01-07', assignedWorkoutId: 41 };
   service.clearRequests();
   await change(submitWorkoutItem({ ...item, data: { complete: true } }));
   await waitFor(() => expect(asked('workouts/2027-01-07')).toHaveLength(2));
-  expect(asked('workouts/2027-01-07')[1]).toMatch('showHiddenItems=false');
+  expect(asked('workouts/2027-01-07')[1]).toMatch(`showHiddenItems=${asks}`);
 });
 
 test('without a network what is held shows; what is not held is loaded when it is back', async () => {

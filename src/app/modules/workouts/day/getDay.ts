@@ -15,13 +15,13 @@ export const dayPath = (currentUser: Member, day: UserDay) =>
 const isDay = (data: unknown) => isRows((data as WorkoutDay | null)?.workoutItems);
 
 /**
- * A day as the service has it now. An answer that was under way while a result was saved may lack it: then the day is
+ * A day as the service has it now. An answer that was under way while a result or a note was saved may lack it: then the day is
  * asked for again. What is no day says nothing about it: the copy held stays.
  */
 export async function getDay(getState: () => RootState, path: string, params: object): Promise<WorkoutDay> {
   for (;;) {
-    const { savedResults, currentWorkout } = getState().workouts.data;
+    const { itemChanges, currentWorkout } = getState().workouts.data;
     const day = dataOf(await authedClient.get<WorkoutDay>(path, { params }), isDay);
-    if (getState().workouts.data.savedResults === savedResults) return keepSame(currentWorkout, day);
+    if (getState().workouts.data.itemChanges === itemChanges) return keepSame(currentWorkout, day);
   }
 }

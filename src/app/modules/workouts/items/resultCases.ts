@@ -30,7 +30,7 @@ function replaceItem(state: WorkoutsData, item: WorkoutItem, isIt: IsIt, isItInS
 
 /** The service's new version of an item. Another one that is open stays open. */
 function takeSavedItem(state: WorkoutsData, saved: WorkoutItem) {
-  state.savedResults += 1;
+  state.itemChanges += 1;
   const isSavedOf = (day: UserDay | null | undefined) => {
     const isOfProgram = day ? day.dayBasedProgramId !== undefined : state.isViewingProgramLibrary;
     const key = isOfProgram ? 'saveDataId' : 'assignedId';
@@ -52,6 +52,7 @@ function changeEntries(
     ...(isIt(item) && { journalEntries: change(item.journalEntries ?? []) }),
     ...(item.sessionBreakItems && { sessionBreakItems: item.sessionBreakItems.map(changed) }),
   });
+  state.itemChanges += 1;
   if (state.currentWorkoutItem) state.currentWorkoutItem = changed(state.currentWorkoutItem);
   const day = state.currentWorkout;
   if (!day) return;
