@@ -1,13 +1,12 @@
 import { Image } from 'expo-image';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { Pressable } from '@/shared/ui/Pressable';
 
-import { handleAccessCamera, handleAccessPhotoLibrary } from './pickMedia';
+import { PickMenu } from './PickMenu';
 import type { Attachments } from './useAttachments';
 
 type Props = { attachments: Pick<Attachments, 'media' | 'isUploading' | 'pick' | 'remove'>; size?: number };
@@ -15,33 +14,24 @@ type Props = { attachments: Pick<Attachments, 'media' | 'isUploading' | 'pick' |
 /** Takes or picks a photo or video, uploads it, and shows it until it is sent or removed. */
 export function AttachButton({ attachments: { media, isUploading, pick, remove }, size = 40 }: Props) {
   const styles = useStyles();
-  const { colors } = useTheme();
   const medium = media.at(-1);
   const circle = [styles.circle, { borderRadius: size / 2, height: size, width: size }];
   return (
     <View style={styles.box}>
-      <PopupMenu
+      <PickMenu
         isBusy={isUploading}
-        items={[
-          { glyph: 'video-add', label: 'Take Video', onPress: () => void handleAccessCamera('video', pick) },
-          { glyph: 'camera', label: 'Take Photo', onPress: () => void handleAccessCamera('image', pick) },
-          { glyph: 'gallery', label: 'Media Library', onPress: () => void handleAccessPhotoLibrary(pick) },
-        ]}
         label={medium ? 'Replace photo or video' : 'Add photo or video'}
+        onPicked={pick}
         opensUpwards
       >
-        {isUploading ? (
-          <View style={circle}>
-            <ActivityIndicator color={colors.text} size="small" />
-          </View>
-        ) : medium ? (
+        {medium ? (
           <Image source={medium.thumbnailKey ? medium.thumbnailUrl : medium.mediaUrl} style={circle} />
         ) : (
           <View style={circle}>
             <GlyphIcon name="attachment" size={20} />
           </View>
         )}
-      </PopupMenu>
+      </PickMenu>
       {medium && !isUploading ? (
         <Pressable aria-label="Remove photo or video" onPress={() => remove(medium.id)} style={styles.remove}>
           <View style={styles.cross}>

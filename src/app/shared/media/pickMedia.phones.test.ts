@@ -10,7 +10,8 @@ jest.mock('expo-image-picker', () => {
     return { assets: mockPicker.asset && [mockPicker.asset] };
   };
   return {
-    UIImagePickerPreferredAssetRepresentationMode: { Compatible: 'compatible' },
+    UIImagePickerPreferredAssetRepresentationMode: { Current: 'current' },
+    VideoExportPreset: { H264_1280x720: 6 },
     launchImageLibraryAsync: open,
     launchCameraAsync: open,
   };
@@ -69,7 +70,8 @@ test.each<[string, object, object[], Partial<PickedMedia>]>([
   [
     'a small PNG',
     { ...photo, mimeType: 'image/png', width: 90, height: 80 },
-    isAndroid ? [{ size: undefined, compress: 0.9, format: 'png' }] : [],
+    // Its metadata may tell where it was taken.
+    [{ size: undefined, compress: 0.9, format: 'png' }],
     { extendedType: 'image/png' },
   ],
   [
@@ -108,6 +110,6 @@ test('the camera opens only with permission', async () => {
   mockPicker.isAllowed = true;
   mockPicker.asset = photo;
   await handleAccessCamera('video', onPicked);
-  expect(mockPicker.open).toHaveBeenCalledWith({ mediaTypes: ['videos'] });
+  expect(mockPicker.open).toHaveBeenCalledWith(expect.objectContaining({ mediaTypes: ['videos'] }));
   expect(onPicked).toHaveBeenCalledTimes(1);
 });

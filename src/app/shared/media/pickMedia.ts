@@ -23,12 +23,12 @@ function readAsset({ uri, file, mimeType, duration }: ImagePickerAsset, title: s
 }
 
 type Picker = typeof import('expo-image-picker');
+type Answer = Pick<ImagePickerResult, 'assets'> | null;
 
-async function pick(open: (picker: Picker) => Promise<ImagePickerResult>, onPicked: OnPicked, title: string) {
+async function pick(open: (picker: Picker) => Promise<Answer>, onPicked: OnPicked, title: string) {
   let picked: PickedMedia | undefined;
   try {
-    const { assets } = await open(await import('expo-image-picker'));
-    const asset = assets?.[0];
+    const asset = (await open(await import('expo-image-picker')))?.assets?.[0];
     if (asset) picked = await shrinkPicture(readAsset(asset, title), asset);
   } catch {
     void showAlert('Error', 'Something went wrong when trying to upload media, please try again.');
@@ -36,16 +36,19 @@ async function pick(open: (picker: Picker) => Promise<ImagePickerResult>, onPick
   if (picked) onPicked(picked);
 }
 
+/** iPhones: a file as it is, of which this makes what others can show, too. Of a video at once, smaller and as H.264. */
+const asShown = ({ UIImagePickerPreferredAssetRepresentationMode, VideoExportPreset }: Picker) => ({
+  preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Current,
+  videoExportPreset: VideoExportPreset.H264_1280x720,
+});
+
 /** Offers the photos and videos of the phone. */
-export async function handleAccessPhotoLibrary(onPicked: OnPicked, title = ''): Promise<void> {
-  const open = ({ launchImageLibraryAsync, UIImagePickerPreferredAssetRepresentationMode: Representation }: Picker) =>
-    launchImageLibraryAsync({
-      mediaTypes: ['images', 'videos'],
-      // JPEG and H.264 in place of what only iOS shows.
-      preferredAssetRepresentationMode: Representation.Compatible,
-    });
-  await pick(open, onPicked, title);
-}
+export const handleAccessPhotoLibrary = (onPicked: OnPicked, title = ''): Promise<void> =>
+  pick(
+    (picker) => picker.launchImageLibraryAsync({ ...asShown(picker), mediaTypes: ['images', 'videos'] }),
+    onPicked,
+    title,
+  );
 
 /** Takes a photo or a video. */
 export async function handleAccessCamera(type: PickedMedia['type'], onPicked: OnPicked, title = ''): Promise<void> {
@@ -58,5 +61,16 @@ export async function handleAccessCamera(type: PickedMedia['type'], onPicked: On
   } catch (error) {
     return console.warn('Error asking for the camera permission', error);
   }
-  await pick(({ launchCameraAsync }) => launchCameraAsync({ mediaTypes: [`${type}s`] }), onPicked, title);
+  await pick((picker) => picker.launchCameraAsync({ ...asShown(picker), mediaTypes: [`${type}s`] }), onPicked, title);
 }
+
+/** What was being taken when Android, short of memory, ended the app behind the camera. */
+export const handleInterruptedPick = (onPicked: OnPicked): Promise<void> =>
+  pick(
+    async ({ getPendingResultAsync }) => {
+      const answer = await getPendingResultAsync();
+      return answer && 'assets' in answer ? answer : null;
+    },
+    onPicked,
+    '',
+  );

@@ -4,21 +4,21 @@ import type { PickedMedia } from './pickMedia';
 
 const LONGEST_SIDE = phone === 'ios' ? 3000 : 1200;
 
-/** Makes a large picture fit for sending. Android's are always written anew. */
+/** Makes a picture fit for sending. It is written anew, so that nothing in it tells where it was taken. */
 export async function shrinkPicture(
   picked: PickedMedia,
   { width, height }: { width: number; height: number },
 ): Promise<PickedMedia> {
   const { type, extendedType, filePath, name } = picked;
-  const isLarge = Math.max(width, height) > LONGEST_SIDE;
   // An animated picture would stand still afterwards.
-  if (type === 'video' || extendedType.includes('gif') || (phone === 'ios' && !isLarge)) return picked;
+  if (type === 'video' || extendedType.includes('gif')) return picked;
 
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const { WEBP, PNG, JPEG } = SaveFormat;
   const format = [WEBP, PNG, JPEG].find((one) => extendedType.includes(one));
   const context = ImageManipulator.manipulate(filePath);
-  if (isLarge) context.resize(width > height ? { width: LONGEST_SIDE } : { height: LONGEST_SIDE });
+  if (Math.max(width, height) > LONGEST_SIDE)
+    context.resize(width > height ? { width: LONGEST_SIDE } : { height: LONGEST_SIDE });
   const image = await context.renderAsync();
   const written = { ...picked, filePath: (await image.saveAsync({ compress: 0.9, format: format ?? JPEG })).uri };
   image.release();

@@ -7,30 +7,58 @@ import { uploadMedia } from './uploadMedia';
 // Node has a browser's form, and no phone's files.
 jest.mock('./mediaForm', () => jest.requireActual('./mediaForm.web'));
 
+// As on an iPhone: a file gives the part its name, a refusal is an answer like any other, and names of headers stay as the
+// service spells them.
+type Options = { fieldName: string; mimeType: string; parameters: object; headers: Record<string, string> };
+jest.mock('expo-file-system', () => ({
+  UploadType: { MULTIPART: 1 },
+  File: jest.fn((uri: string) => ({
+    async upload(url: string, { fieldName, mimeType, parameters, headers }: Options) {
+      const form = new FormData();
+      for (const [name, value] of Object.entries(parameters)) form.append(name, value);
+      form.append(fieldName, new File([await (await fetch(uri)).blob()], uri.replace(/.*\//, ''), { type: mimeType }));
+      const { 'Content-Type': _, ...others } = headers;
+      const answer = await fetch(url, { method: 'POST', headers: others, body: form });
+      const Message = answer.headers.get('message');
+      return { status: answer.status, body: await answer.text(), headers: { ...(Message && { Message }) } };
+    },
+  })),
+}));
+
 const picked = (type: PickedMedia['type']): PickedMedia => ({
   type,
   extendedType: type === 'video' ? 'video/mp4' : 'image/png',
-  filePath: 'data:text/plain,content',
+  filePath: 'data:text/plain,content/squat',
   name: 'squat',
   title: '',
 });
 
-test.each(['image', 'video'] as const)('sends a picked %s, named after its kind', async (type) => {
-  const { store, service } = await startApp('ann.lee@example.test');
-  const title = type.toUpperCase();
-  expect(await store.dispatch(uploadMedia(picked(type)))).toMatchObject({ type: title, title });
-  const [request] = service.requests();
-  expect(request).toMatchObject({ method: 'POST', path: `/media/upload/${type}` });
-  expect(JSON.parse(request?.body ?? '')).toEqual([
-    { name: type, fileName: 'squat', type: picked(type).extendedType, size: 7 },
-    { name: 'title', value: title },
-  ]);
-});
+describe.each(['image', 'video'] as const)('a picked %s', (type) => {
+  test('is sent, named after its kind, again if the token has ended meanwhile', async () => {
+    const { store, service } = await startApp('ann.lee@example.test');
+    service.tokens({ action: 'expire' });
+    const title = type.toUpperCase();
+    expect(await store.dispatch(uploadMedia(picked(type)))).toMatchObject({ type: title, title });
+    const uploads = service.requests().filter(({ path }) => path === `/media/upload/${type}`);
+    expect(uploads.map(({ method, status }) => [method, status])).toEqual([
+      ['POST', 401],
+      ['POST', 200],
+    ]);
+    const parts = JSON.parse(uploads[1]?.body ?? '');
+    expect(parts).toHaveLength(2);
+    expect(parts).toContainEqual({ name: type, fileName: 'squat', type: picked(type).extendedType, size: 13 });
+    expect(parts).toContainEqual({ name: 'title', value: title });
+  });
 
-test('a refused upload says why', async () => {
-  const { store, service } = await startApp('ann.lee@example.test');
-  service.addRule({ path: '/media/upload/video', status: 400, message: 'Too long' });
-  expect(await store.dispatch(uploadMedia(picked('video')))).toBeUndefined();
-  expect(alerts.items()).toMatchObject([{ message: 'Too long' }]);
-  alerts.items()[0]?.answer(true);
+  test.each([
+    [{ status: 400, message: 'Too long' }, 'Too long'],
+    [{ status: 500 }, 'Something went wrong when trying to upload media, please try again.'],
+    [{ drop: true as const }, 'Something went wrong when trying to upload media, please try again.'],
+  ])('that meets %j says why', async (trouble, message) => {
+    const { store, service } = await startApp('ann.lee@example.test');
+    service.addRule({ path: '/media/upload/*', ...trouble });
+    expect(await store.dispatch(uploadMedia(picked(type)))).toBeUndefined();
+    expect(alerts.items()).toMatchObject([{ message }]);
+    alerts.items()[0]?.answer(true);
+  });
 });

@@ -1,3 +1,4 @@
+import { fileUpload } from '@/platform/fileUpload';
 import { authedClient, recordOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
@@ -20,11 +21,15 @@ export const uploadMedia =
       serverOperation({
         actions: uploadActions,
         request: async () => {
-          const form = await mediaForm(picked, picked.title || picked.type.toUpperCase());
+          const { type, extendedType: mimeType, filePath: uri } = picked;
+          const title = picked.title || type.toUpperCase();
+          const adapter =
+            type === 'video' ? fileUpload({ uri, fieldName: type, mimeType, parameters: { title } }) : undefined;
+          const form = adapter ? undefined : await mediaForm(picked, title);
           const headers = { 'Content-Type': 'multipart/form-data' };
           // A long video on a slow line may take its time.
-          const options = { headers, timeout: 0 };
-          return recordOf(await authedClient.post<MediaItem>(`/media/upload/${picked.type}`, form, options), 'id');
+          const options = { adapter, headers, timeout: 0 };
+          return recordOf(await authedClient.post<MediaItem>(`/media/upload/${type}`, form, options), 'id');
         },
       }),
     );

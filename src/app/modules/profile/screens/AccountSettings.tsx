@@ -1,7 +1,7 @@
 import { useController } from 'react-hook-form';
 import { ScrollView, View } from 'react-native';
 
-import { handleAccessCamera, handleAccessPhotoLibrary } from '@/shared/media/pickMedia';
+import { PickMenu } from '@/shared/media/PickMenu';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { useOnLeave } from '@/shared/navigation/useOnLeave';
 import { discardChange } from '@/shared/sendWritten';
@@ -14,7 +14,6 @@ import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
-import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { SelectField } from '@/shared/ui/SelectField';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useOpenForm, useWrittenFields } from '@/shared/useOpenForm';
@@ -95,19 +94,12 @@ export function AccountSettings() {
         scrollEventThrottle={16}
       >
         <PageHeaderText style={styles.title}>Account Settings</PageHeaderText>
-        <PopupMenu
-          items={[
-            { glyph: 'camera', label: 'Take Photo', onPress: () => void handleAccessCamera('image', upload) },
-            { glyph: 'gallery', label: 'Photo Library', onPress: () => void handleAccessPhotoLibrary(upload) },
-          ]}
-          label="Change your picture"
-          style={styles.picture}
-        >
+        <PickMenu isPhoto label="Change your picture" onPicked={upload} style={styles.picture}>
           <UserAvatar size={95} user={me} />
           <View style={styles.pencil}>
             <GlyphIcon name="pencil" size={16} />
           </View>
-        </PopupMenu>
+        </PickMenu>
         <FormTextInput
           autoComplete="given-name"
           control={control}

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { setEntryForm } from '@/modules/journal';
-import { handleAccessCamera, handleAccessPhotoLibrary, type PickedMedia } from '@/shared/media/pickMedia';
+import { PickMenu } from '@/shared/media/PickMenu';
+import type { PickedMedia } from '@/shared/media/pickMedia';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch } from '@/store/hooks';
@@ -58,18 +58,9 @@ function MediaButton({ colour }: { colour: string }) {
   };
   return (
     <>
-      <PopupMenu
-        isDisabled={offlineOrOfflineModeOn}
-        items={[
-          { glyph: 'video-add', label: 'Take Video', onPress: () => void handleAccessCamera('video', open) },
-          { glyph: 'camera', label: 'Take Photo', onPress: () => void handleAccessCamera('image', open) },
-          { glyph: 'gallery', label: 'Media Library', onPress: () => void handleAccessPhotoLibrary(open) },
-        ]}
-        label="Add photo or video"
-        style={actionWidth}
-      >
+      <PickMenu isDisabled={offlineOrOfflineModeOn} label="Add photo or video" onPicked={open} style={actionWidth}>
         <ActionLook colour={colour} glyph="video-add" title="Media" />
-      </PopupMenu>
+      </PickMenu>
       {opened ? <MediaEntry {...opened} isOpen={isOpen} onDismiss={() => setOpen(false)} /> : null}
     </>
   );

@@ -1,0 +1,26 @@
+import axios, { type AxiosAdapter, AxiosError } from 'axios';
+
+import type { FileForm } from './fileUpload';
+
+/**
+ * Sends a file in place of axios, which has an iPhone hold all of it in its memory: a long video would end the app. This
+ * way it is read in pieces, and goes on when the user turns to another app.
+ */
+export const fileUpload =
+  ({ uri, ...form }: FileForm): AxiosAdapter =>
+  async (config) => {
+    const { File, UploadType } = await import('expo-file-system');
+    const headers = config.headers.toJSON(true) as Record<string, string>;
+    const answer = await new File(uri)
+      .upload(axios.getUri(config), { ...form, headers, uploadType: UploadType.MULTIPART })
+      .catch((reason) => {
+        throw new AxiosError(String(reason), AxiosError.ERR_NETWORK, config);
+      });
+
+    const { status, body } = answer;
+    // Spelled as the service spells them; axios has them in small letters.
+    const named = Object.entries(answer.headers).map(([name, value]) => [name.toLowerCase(), value]);
+    const response = { config, data: body, headers: Object.fromEntries(named), status, statusText: '' };
+    if (config.validateStatus?.(status) ?? true) return response;
+    throw new AxiosError(`Request failed with status code ${status}`, undefined, config, undefined, response);
+  };
