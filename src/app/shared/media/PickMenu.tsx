@@ -68,4 +68,4 @@ export function PickMenu({ onPicked, isPhoto = false, isBusy = false, children, 
   );
 }
 
-const styles = StyleSheet.create({ waiting: { opacity: 0.3 } });
+const styles = StyleSheet.create({ waiting: { opacity: 0.2 } });
