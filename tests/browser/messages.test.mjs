@@ -13,8 +13,8 @@ async function openMessages(page, email) {
 journey('An athlete and her coach write to one another', async ({ page: ann, service, picture, anotherPhone }) => {
   const cole = await anotherPhone();
   await Promise.all([openMessages(ann, 'ann.lee@example.test'), openMessages(cole, 'cole.hart@example.test')]);
-  await ann.getByRole('button', { name: 'Cole Hart', exact: true }).tap();
-  await cole.getByRole('button', { name: 'Ann Lee', exact: true }).tap();
+  await ann.getByRole('button', { name: /^(Unread, )?Cole Hart,/ }).tap();
+  await cole.getByRole('button', { name: /Ann Lee,/ }).tap();
 
   const write = (page, text) => page.getByRole('textbox', { name: 'Message' }).pressSequentially(text);
   await write(ann, 'My knee is sore.');

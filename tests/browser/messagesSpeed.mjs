@@ -28,7 +28,7 @@ journey('Speed of a conversation with 1,000 messages', async ({ page, service })
   await signIn(page, 'ann.lee@example.test');
   await page.getByText('Welcome, Ann').waitFor({ state: 'hidden' });
   await page.getByRole('tab', { name: 'Messaging' }).tap();
-  await page.getByRole('button', { name: 'Cole Hart', exact: true }).tap();
+  await page.getByRole('button', { name: /^(Unread, )?Cole Hart,/ }).tap();
   await page.getByText('Message 1000.').waitFor();
   const client = await slowDown(page, 4);
 

@@ -1,10 +1,12 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { themed } from '@/shared/theme/Theme';
 import { CustomTitle } from '@/shared/ui/CustomTitle';
 import { BackButton } from './BackButton';
+
+const LEAST_SIDE = 56;
 
 type Props = {
   options: {
@@ -31,11 +33,27 @@ function StackHeader({ options: { title = '', headerTitle = title, headerTranspa
         options.headerStyle as StyleProp<ViewStyle>,
       ]}
     >
-      <View style={styles.side}>{options.headerLeft?.({})}</View>
+      <Side>{options.headerLeft?.({})}</Side>
       <View style={styles.title}>
         {typeof headerTitle === 'function' ? headerTitle({ children: title }) : <CustomTitle title={headerTitle} />}
       </View>
-      <View style={[styles.side, styles.end]}>{options.headerRight?.({})}</View>
+      <Side isEnd>{options.headerRight?.({})}</Side>
+    </View>
+  );
+}
+
+/** Both are equally wide, so that the title stands in the middle. A long one leaves each the room of its buttons. */
+function Side({ isEnd, children }: { isEnd?: boolean; children: ReactNode }) {
+  const styles = useStyles();
+  const [minWidth, setMinWidth] = useState(LEAST_SIDE);
+  return (
+    <View style={[styles.side, { minWidth }, isEnd && styles.end]}>
+      <View
+        onLayout={({ nativeEvent }) => setMinWidth(Math.max(LEAST_SIDE, nativeEvent.layout.width))}
+        style={styles.buttons}
+      >
+        {children}
+      </View>
     </View>
   );
 }
@@ -56,7 +74,8 @@ const useStyles = themed(({ colors }) => ({
     pointerEvents: 'box-none',
   },
   transparent: { backgroundColor: 'transparent' },
-  side: { flexBasis: 0, flexDirection: 'row', flexGrow: 1, minWidth: 56, pointerEvents: 'box-none' },
+  side: { flexBasis: 0, flexDirection: 'row', flexGrow: 1, pointerEvents: 'box-none' },
+  buttons: { flexDirection: 'row', pointerEvents: 'box-none' },
   end: { justifyContent: 'flex-end' },
   title: { alignItems: 'center', flexShrink: 1, pointerEvents: 'box-none' },
 }));

@@ -1,9 +1,10 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, use } from 'react';
 import { Text as PlatformText } from 'react-native';
 
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
+import { HeldPress } from '@/shared/ui/HeldPress';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -25,6 +26,7 @@ type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
 export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
+  const handleLongPress = use(HeldPress);
   const openAddress = (address: string) =>
     dispatch(setEmbeddedUrl(/^http/i.test(address) ? address : `https://${address}`));
   const parts: Record<NonNullable<RichPart['kind']>, ComponentProps<typeof PlatformText>> = {
@@ -39,8 +41,13 @@ export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: 
     <Text {...look}>
       {shown.map(({ text: part, kind, whole = part }, index) =>
         kind ? (
-          // biome-ignore lint/suspicious/noArrayIndexKey: parts of one text have no other name
-          <PlatformText key={index} {...parts[kind]} onPress={press[kind] && (() => press[kind]?.(whole))}>
+          <PlatformText
+            // biome-ignore lint/suspicious/noArrayIndexKey: parts of one text have no other name
+            key={index}
+            {...parts[kind]}
+            onLongPress={handleLongPress}
+            onPress={press[kind] && (() => press[kind]?.(whole))}
+          >
             {part}
           </PlatformText>
         ) : (

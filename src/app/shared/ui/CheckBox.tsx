@@ -15,13 +15,21 @@ export function CheckBox({ label, isChecked, onChange }: Props) {
   const toggle = () => onChange(!isChecked);
   return (
     <Pressable {...choiceKeys(toggle)} aria-checked={isChecked} onPress={toggle} role="checkbox" style={styles.row}>
-      <View style={[styles.box, isChecked && styles.checked]}>
-        {isChecked ? <GlyphIcon color="white" name="checkmark" size={14} /> : null}
-      </View>
+      <Tick isOn={isChecked} />
       <Text size="small" style={styles.label}>
         {label}
       </Text>
     </Pressable>
+  );
+}
+
+/** The box alone, for what can be pressed around it. */
+export function Tick({ isOn }: { isOn: boolean }) {
+  const styles = useStyles();
+  return (
+    <View style={[styles.box, isOn && styles.checked]}>
+      {isOn ? <GlyphIcon color="white" name="checkmark" size={14} /> : null}
+    </View>
   );
 }
 

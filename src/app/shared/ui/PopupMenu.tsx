@@ -7,6 +7,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { Backdrop } from './Backdrop';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
+import { HeldPress } from './HeldPress';
 import { Overlay } from './Overlay';
 import { Pressable } from './Pressable';
 import { Text } from './Text';
@@ -23,7 +24,7 @@ type Props = {
   isDisabled?: boolean;
   /** For a button at the foot of the screen, where a keyboard may lie below it. */
   opensUpwards?: boolean;
-  /** It opens by a long press: of something that is no button by itself. */
+  /** It opens by a long press on anything in it. */
   isHidden?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -46,9 +47,11 @@ export function PopupMenu({ label, items, children, isHidden = false, opensUpwar
   return (
     <View ref={target} style={style}>
       {isHidden ? (
-        <Pressable isStill onLongPress={open} role="none">
-          {children}
-        </Pressable>
+        <HeldPress value={open}>
+          <Pressable isStill role="none">
+            {children}
+          </Pressable>
+        </HeldPress>
       ) : (
         <Pressable {...button} aria-expanded={isOpen} aria-haspopup="menu" aria-label={label} onPress={open}>
           {children}

@@ -1,6 +1,10 @@
+import { use } from 'react';
 import { Pressable as PlatformPressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
+
+import { ignoreLift } from './afterLongPress';
+import { HeldPress } from './HeldPress';
 
 type Props = Omit<PressableProps, 'disabled' | 'style'> & {
   /** Reaches from edge to edge, its parts side by side: a press tints it, where everything else fades. */
@@ -26,6 +30,8 @@ export function Pressable({
   ...props
 }: Props) {
   const styles = useStyles();
+  const held = use(HeldPress);
+  const onLongPress = props.onLongPress ?? held;
   return (
     <PlatformPressable
       aria-busy={isBusy}
@@ -33,6 +39,13 @@ export function Pressable({
       role="button"
       {...props}
       disabled={isDisabled || isBusy}
+      onLongPress={
+        onLongPress &&
+        ((event) => {
+          ignoreLift();
+          onLongPress(event);
+        })
+      }
       style={({ pressed }) => [
         styles.target,
         isRow && styles.row,

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 
 import { raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { choiceKeys } from '@/shared/ui/choiceKeys';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { List, type ListProps } from '@/shared/ui/List';
 import { Pressable } from '@/shared/ui/Pressable';
 import { type SwipeAction, SwipeableItem } from '@/shared/ui/SwipeableItem';
 import { Text } from '@/shared/ui/Text';
+
+import { Mark } from './Mark';
 
 type Row = { id: number };
 
@@ -20,6 +20,7 @@ type Props<Of extends Row> = Omit<ListProps<Of>, 'renderItem' | 'keyExtractor' |
   onRead: (rows: Of[]) => void;
   onDelete: (rows: Of[]) => void;
   onOpen: (row: Of) => void;
+  /** All that the row says, for screen readers. */
   label: (row: Of) => string;
   actions: (row: Of) => SwipeAction[];
   renderRow: (row: Of) => ReactNode;
@@ -44,7 +45,7 @@ export function MarkableList<Of extends Row>({ rows, marked, onMark, onRead, onD
           <SwipeableItem actions={marked ? [] : actions(item)} key={item.id}>
             <View style={styles.row}>
               {marked ? (
-                <Mark isOn={marked.includes(item.id)} label={label(item)} onPress={() => toggle(item.id)} />
+                <Mark isOn={marked.includes(item.id)} label={`Select ${label(item)}`} onPress={() => toggle(item.id)} />
               ) : null}
               <Pressable
                 aria-label={label(item)}
@@ -71,24 +72,6 @@ export function MarkableList<Of extends Row>({ rows, marked, onMark, onRead, onD
   );
 }
 
-function Mark({ isOn, label, onPress }: { isOn: boolean; label: string; onPress: () => void }) {
-  const styles = useStyles();
-  return (
-    <Pressable
-      {...choiceKeys(onPress)}
-      aria-checked={isOn}
-      aria-label={`Select ${label}`}
-      onPress={onPress}
-      role="checkbox"
-      style={styles.mark}
-    >
-      <View style={[styles.box, isOn && styles.ticked]}>
-        {isOn ? <GlyphIcon color="white" name="checkmark" size={14} /> : null}
-      </View>
-    </Pressable>
-  );
-}
-
 function BarButton({ label, onPress, isRed }: { label: string; onPress: () => void; isRed?: boolean }) {
   const { colors } = useTheme();
   return (
@@ -111,17 +94,6 @@ const useStyles = themed(({ colors }) => ({
     height: 75,
   },
   content: { flex: 1, gap: 12, height: '100%', paddingHorizontal: 12 },
-  mark: { alignItems: 'center', height: '100%', width: 50 },
-  box: {
-    alignItems: 'center',
-    borderColor: colors.hint,
-    borderRadius: 4,
-    borderWidth: 2,
-    height: 22,
-    justifyContent: 'center',
-    width: 22,
-  },
-  ticked: { backgroundColor: colors.green, borderColor: colors.green },
   bar: {
     ...raised,
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 
 import { isGif } from '@/shared/media/isGif';
+import { useProportion } from '@/shared/media/useProportion';
 import { VideoTile } from '@/shared/media/VideoTile';
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
@@ -10,24 +11,35 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
 
 const SIZE = { height: 190, width: 250 };
+/** A long screenshot is cut below this; a press shows it whole. */
+const NARROWEST = 0.5;
 
 /** The photo, GIF or video of a message or notification. A press on a photo shows it whole. */
 export function Medium({ medium }: { medium: MediaItem }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { type, mediaUrl } = medium;
+  const { proportion, learn } = useProportion(mediaUrl, SIZE.width / SIZE.height);
   if (type === 'VIDEO') return <VideoTile {...SIZE} key={mediaUrl} video={medium} />;
-  const picture = { recyclingKey: mediaUrl, source: mediaUrl };
-  if (isGif(medium)) return <Image {...picture} accessibilityLabel="GIF" contentFit="contain" style={styles.gif} />;
-  if (type !== 'IMAGE') return null;
+  if (!isGif(medium) && type !== 'IMAGE') return null;
+  const picture = (
+    <Image
+      alt={isGif(medium) ? 'GIF' : 'Photo'}
+      contentFit="cover"
+      onLoad={({ source }) => learn(source)}
+      recyclingKey={mediaUrl}
+      source={mediaUrl}
+      style={[styles.picture, { aspectRatio: Math.max(NARROWEST, proportion) }]}
+    />
+  );
+  if (isGif(medium)) return picture;
   return (
     <Pressable aria-label="View photo" onPress={() => dispatch(setDisplayedMedia('image', mediaUrl))}>
-      <Image {...picture} contentFit="cover" style={styles.photo} />
+      {picture}
     </Pressable>
   );
 }
 
 const useStyles = themed(({ colors }) => ({
-  photo: { ...SIZE, backgroundColor: colors.control, borderRadius: radius.field },
-  gif: { ...SIZE, borderRadius: radius.field },
+  picture: { backgroundColor: colors.control, borderRadius: radius.field, maxWidth: '100%', width: SIZE.width },
 }));

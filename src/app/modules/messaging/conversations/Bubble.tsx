@@ -58,7 +58,7 @@ export function Bubble({ message, isOwn, opensGroup }: Props) {
       </View>
       <View style={[styles.column, isOwn && styles.ownContent]}>
         {menu.length ? (
-          <PopupMenu isHidden items={menu} label="Options for this message">
+          <PopupMenu isHidden items={menu} label="Options for this message" style={styles.whole}>
             {content}
           </PopupMenu>
         ) : (
@@ -81,12 +81,15 @@ const useStyles = themed(({ colors }) => ({
   pale: { opacity: 0.5 },
   picture: { width: 38 },
   column: { flexShrink: 1, gap: 4, maxWidth: '76%' },
-  content: { alignItems: 'flex-start', gap: 5 },
+  // An address without a gap would be wider than the column.
+  whole: { maxWidth: '100%' },
+  content: { alignItems: 'flex-start', gap: 5, maxWidth: '100%' },
   ownContent: { alignItems: 'flex-end' },
   bubble: {
     backgroundColor: '#f1f1f1',
     borderRadius: 20,
     justifyContent: 'center',
+    maxWidth: '100%',
     minHeight: 40,
     paddingHorizontal: 16,
     paddingVertical: 10,

@@ -17,6 +17,7 @@ import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { ComingRows } from '../components/ComingRows';
 import { MarkableList } from '../components/MarkableList';
+import { readAloud } from '../components/readAloud';
 import { useLiveLink } from '../live/useLiveLink';
 import type { Conversation, ConversationMessage } from '../types';
 import { setActiveConversationsModal, setCheckedItems, setRecipientType } from './conversationsActions';
@@ -34,6 +35,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
   const { colors } = useTheme();
   const { accountCode, admin } = useCurrentUser();
   const marked = useAppSelector(({ conversations }) => conversations.data.checkedItems);
+  const zone = useUserZone();
   const next = useAppSelector(({ conversations }) => conversations.data.conversations.next);
   const { data, hasFailed, reload } = useLoaded(
     ({ conversations }) => conversations.data.conversations,
@@ -71,7 +73,14 @@ export function ConversationList({ reRender }: { reRender?: string }) {
             onPress: () => void dispatch(muteNotifications(row, !row.muted)),
           },
         ]}
-        label={({ title }) => title}
+        label={({ unreadMessages, title, latestMessage }) =>
+          readAloud(
+            Boolean(unreadMessages) && 'Unread',
+            title,
+            latestMessage ? summary(latestMessage) : undefined,
+            timeOf(latestMessage, zone),
+          )
+        }
         ListEmptyComponent={
           hasFailed ? (
             <NotLoaded onRetry={reload} text="Your conversations could not be loaded." />
@@ -101,11 +110,15 @@ function summary({ messageBody, media }: ConversationMessage) {
   return `New ${media.type === 'EXTERNAL_URL' ? 'gif' : media.type.toLowerCase()} attached`;
 }
 
+function timeOf(message: ConversationMessage | null, zone: string | undefined) {
+  const at = readGmt(message?.sentAt ?? '');
+  return at && listTime(at, zone);
+}
+
 function ConversationRow({ conversation: { title, unreadMessages, latestMessage } }: { conversation: Conversation }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const zone = useUserZone();
-  const sentAt = readGmt(latestMessage?.sentAt ?? '');
+  const sentAt = timeOf(latestMessage, useUserZone());
   return (
     <>
       <View style={[styles.dot, Boolean(unreadMessages) && styles.unread]} />
@@ -134,7 +147,7 @@ function ConversationRow({ conversation: { title, unreadMessages, latestMessage 
       </View>
       {sentAt ? (
         <Text color={colors.quiet} size="caption">
-          {listTime(sentAt, zone)}
+          {sentAt}
         </Text>
       ) : null}
     </>

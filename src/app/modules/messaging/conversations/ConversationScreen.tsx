@@ -34,6 +34,7 @@ import {
 } from './conversationsOperations';
 import { heldConversation, messagesOf } from './conversationsReducer';
 import { Messages } from './Messages';
+import { TypingDots } from './TypingDots';
 
 /** One conversation, or the one that is being created. */
 export function ConversationScreen({ conversationId }: PageParams['ConversationScreen']) {
@@ -68,6 +69,7 @@ function OpenConversation({ id }: { id: number }) {
     return (
       <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
         <Messages conversation={conversation} messages={data} {...pages} />
+        <TypingDots conversationId={conversation.id} />
         <Composer conversation={conversation} />
       </PLKeyboardAvoidingView>
     );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { showAlert } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
@@ -7,8 +7,9 @@ import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
-import { CheckBox } from '@/shared/ui/CheckBox';
+import { CheckBox, Tick } from '@/shared/ui/CheckBox';
 import { Chips } from '@/shared/ui/Chips';
+import { choiceKeys } from '@/shared/ui/choiceKeys';
 import { choiceLabel } from '@/shared/ui/choices';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { PickerField } from '@/shared/ui/PickerField';
@@ -30,6 +31,7 @@ export function CreateSheet() {
     <AppBottomSheet
       isOpen={isOpen}
       label="Create Conversation"
+      enableContentPanningGesture={false}
       onDismiss={() => dispatch(setActiveConversationsModal(false))}
       renderContent={() => <Form />}
       snapPoints={[admin ? 650 : 480]}
@@ -68,43 +70,44 @@ function Form() {
   };
   return (
     <View style={styles.page}>
-      <Text fontWeight="800" fontSize={28}>
-        Create Conversation
-      </Text>
-      <Heading glyph="group" text="Recipients" />
-      {admin ? (
-        <PickerField
-          chosen={type || undefined}
-          onPress={() => openPage('SelectRecipientTypeScreen')}
-          placeholder="Select Recipient Type"
-        />
-      ) : null}
-      <Chosen />
-      {admin ? (
-        <>
-          <CheckBox
-            isChecked={isReadOnly}
-            label="Make conversations read only (Athletes cannot reply)"
-            onChange={setReadOnly}
+      <ScrollView contentContainerStyle={styles.form} style={styles.scroller}>
+        <Text fontWeight="800" fontSize={28}>
+          Create Conversation
+        </Text>
+        <Heading glyph="group" text="Recipients" />
+        {admin ? (
+          <PickerField
+            chosen={type || undefined}
+            onPress={() => openPage('SelectRecipientTypeScreen')}
+            placeholder="Select Recipient Type"
           />
-          <Heading glyph="email-chat-closed" text="Also Send As" />
-          <View style={styles.ways}>
-            <Way
-              glyph="phone"
-              isOn={isSMSChecked}
-              label="Text (SMS)"
-              onChange={(isOn) => dispatch(setCopies({ isSMSChecked: isOn }))}
+        ) : null}
+        <Chosen />
+        {admin ? (
+          <>
+            <CheckBox
+              isChecked={isReadOnly}
+              label="Make conversations read only (Athletes cannot reply)"
+              onChange={setReadOnly}
             />
-            <Way
-              glyph="envelope-closed"
-              isOn={isEmailChecked}
-              label="Email"
-              onChange={(isOn) => dispatch(setCopies({ isEmailChecked: isOn }))}
-            />
-          </View>
-        </>
-      ) : null}
-      <View style={styles.space} />
+            <Heading glyph="email-chat-closed" text="Also Send As" />
+            <View style={styles.ways}>
+              <Way
+                glyph="phone"
+                isOn={isSMSChecked}
+                label="Text (SMS)"
+                onChange={(isOn) => dispatch(setCopies({ isSMSChecked: isOn }))}
+              />
+              <Way
+                glyph="envelope-closed"
+                isOn={isEmailChecked}
+                label="Email"
+                onChange={(isOn) => dispatch(setCopies({ isEmailChecked: isOn }))}
+              />
+            </View>
+          </>
+        ) : null}
+      </ScrollView>
       <Button label="Continue" look="done" onPress={create} />
     </View>
   );
@@ -164,16 +167,28 @@ type WayProps = { glyph: GlyphName; label: string; isOn: boolean; onChange: (isO
 function Way({ glyph, label, isOn, onChange }: WayProps) {
   const styles = useStyles();
   const { colors } = useTheme();
+  const toggle = () => onChange(!isOn);
   return (
-    <View style={[styles.way, isOn && { borderColor: colors.green }]}>
+    <Pressable
+      {...choiceKeys(toggle)}
+      aria-checked={isOn}
+      onPress={toggle}
+      role="checkbox"
+      style={[styles.way, isOn && { borderColor: colors.green }]}
+    >
       <GlyphIcon color={isOn ? colors.green : colors.hint} name={glyph} size={30} />
-      <CheckBox isChecked={isOn} label={label} onChange={onChange} />
-    </View>
+      <View style={styles.tick}>
+        <Tick isOn={isOn} />
+        <Text size="small">{label}</Text>
+      </View>
+    </Pressable>
   );
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { flex: 1, gap: 12, padding: 16, paddingBottom: 32 },
+  page: { flex: 1, gap: 12, paddingBottom: 32, paddingHorizontal: 16 },
+  scroller: { flex: 1 },
+  form: { gap: 12, paddingTop: 16 },
   heading: { alignItems: 'center', flexDirection: 'row', gap: 10, marginTop: 8 },
   chosen: {
     alignItems: 'center',
@@ -203,7 +218,8 @@ const useStyles = themed(({ colors }) => ({
     borderRadius: radius.field,
     borderWidth: 1,
     flex: 1,
-    paddingTop: 14,
+    gap: 12,
+    paddingVertical: 14,
   },
-  space: { flex: 1 },
+  tick: { alignItems: 'center', flexDirection: 'row', gap: 8 },
 }));

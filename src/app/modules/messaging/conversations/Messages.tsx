@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { formatTime, readGmt } from '@/shared/dates';
 import { themed } from '@/shared/theme/Theme';
@@ -11,7 +11,7 @@ import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Conversation, ConversationMessage } from '../types';
 import { Bubble, type ShownMessage } from './Bubble';
 import type { OutgoingMessage } from './conversationsActions';
-import { TypingDots } from './TypingDots';
+import { useFoot } from './useFoot';
 
 type Props = {
   conversation: Conversation;
@@ -70,23 +70,32 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
   const shown: ShownMessage[] = [...[...messages].reverse(), ...sending.map(outgoingMessage)];
   const list = useRef<FlashListRef<Row>>(null);
   const lastSent = sending.at(-1)?.key;
+  const { handlers, setAtFoot } = useFoot(list);
+  const showLastSent = useEffectEvent(() => {
+    setAtFoot(true);
+    void list.current?.scrollToEnd({ animated: true });
+  });
   useEffect(() => {
     // What the user writes he sees, wherever he was reading.
-    if (lastSent) void list.current?.scrollToEnd({ animated: true });
+    if (lastSent) showLastSent();
   }, [lastSent]);
+  const loadEarlier = () => {
+    setAtFoot(false);
+    loadMore();
+  };
   return (
     <FlashList
+      {...handlers}
       contentContainerStyle={styles.list}
       data={shown.map((message, index) => rowOf(message, shown[index - 1], zone))}
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ message }) => String('id' in message ? message.id : message.key)}
-      ListFooterComponent={<TypingDots conversationId={conversation.id} />}
       ListHeaderComponent={
         hasMore ? (
-          <Button isLoading={isLoadingMore} label="Load earlier messages" look="plain" onPress={loadMore} />
+          <Button isLoading={isLoadingMore} label="Load earlier messages" look="plain" onPress={loadEarlier} />
         ) : null
       }
-      maintainVisibleContentPosition={{ autoscrollToBottomThreshold: 0.2, startRenderingFromBottom: true }}
+      maintainVisibleContentPosition={{ startRenderingFromBottom: true }}
       ref={list}
       renderItem={({ item: { message, opensGroup, day } }) => (
         <>

@@ -8,9 +8,11 @@ import { CheckBox } from '@/shared/ui/CheckBox';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
+import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { Mark } from '../components/Mark';
 import type { NotificationType } from '../types';
 import {
   type NotificationFilters,
@@ -106,13 +108,11 @@ function Group({ name, types, filters, onChange }: GroupProps) {
   return (
     <>
       <View style={styles.group}>
-        <CheckBox isChecked={isChosen} label={name} onChange={toggleGroup} />
-        <Pressable
-          aria-expanded={isOpen}
-          aria-label={`Types of ${name}`}
-          onPress={() => setExpanded(!isOpen)}
-          style={styles.arrow}
-        >
+        <Mark isOn={isChosen} label={`All of ${name}`} onPress={toggleGroup} />
+        <Pressable aria-expanded={isOpen} isRow onPress={() => setExpanded(!isOpen)} style={styles.name}>
+          <Text size="small" style={styles.text}>
+            {name}
+          </Text>
           <GlyphIcon name={isOpen ? 'up-arrow' : 'down-arrow'} size={14} />
         </Pressable>
       </View>
@@ -136,9 +136,10 @@ const useStyles = themed(({ colors }) => ({
   page: { flex: 1, gap: 12, paddingBottom: 24, paddingHorizontal: 16 },
   title: { textAlign: 'center' },
   groups: { flex: 1 },
-  group: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', minHeight: 50 },
-  arrow: { alignItems: 'flex-end', flex: 1, paddingRight: 8 },
-  types: { paddingLeft: 32 },
+  group: { alignItems: 'center', flexDirection: 'row' },
+  name: { flex: 1, minHeight: 50, paddingHorizontal: 8 },
+  text: { flex: 1 },
+  types: { paddingLeft: 58 },
   buttons: { borderColor: colors.border, borderTopWidth: 1, flexDirection: 'row', gap: 12, paddingTop: 12 },
   clear: { flex: 2 },
   apply: { flex: 3 },

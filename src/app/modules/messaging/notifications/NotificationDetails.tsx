@@ -109,7 +109,11 @@ function Details({ notification }: { notification: NotificationAsset }) {
         <Text fontWeight="700" textAlign="center">
           {body}
         </Text>
-        {others.length ? <MediaStrip media={media} tileHeight={150} tileWidth={200} /> : null}
+        {others.length ? (
+          <View style={styles.strip}>
+            <MediaStrip media={media} tileHeight={150} tileWidth={200} />
+          </View>
+        ) : null}
         {first && !others.length ? <Medium medium={first} /> : null}
         {postText ? (
           <Text size="large" textAlign="center">
@@ -136,6 +140,7 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     width: 56,
   },
+  strip: { alignSelf: 'stretch' },
   button: { minWidth: '60%' },
   gone: { flex: 1, gap: 24, justifyContent: 'center', padding: 48 },
   loading: { flex: 1 },

@@ -17,6 +17,7 @@ import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { ComingRows } from '../components/ComingRows';
 import { MarkableList } from '../components/MarkableList';
+import { readAloud } from '../components/readAloud';
 import { useLiveLink } from '../live/useLiveLink';
 import type { NotificationRow } from '../types';
 import { useHasMessaging } from '../useHasMessaging';
@@ -36,6 +37,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   const hasMessaging = useHasMessaging();
   const marked = useAppSelector(({ notifications }) => notifications.data.bulkList);
   const filterCount = useAppSelector(({ notifications }) => notifications.data.activeNotificationFilters.types.length);
+  const zone = useUserZone();
   const next = useAppSelector(({ notifications }) => notifications.data.notifications.next);
   const { data, hasFailed, reload } = useLoaded(
     ({ notifications }) => notifications.data.notifications,
@@ -62,7 +64,9 @@ export function NotificationList({ reRender }: { reRender?: string }) {
             onPress: () => void dispatch(deleteNotification(row)),
           },
         ]}
-        label={({ title }) => title}
+        label={({ read, title, body, timestamp }) =>
+          readAloud(!read && 'Unread', title, body, listTime(new Date(1000 * timestamp), zone))
+        }
         ListEmptyComponent={
           hasFailed ? (
             <NotLoaded onRetry={reload} text="Your notifications could not be loaded." />

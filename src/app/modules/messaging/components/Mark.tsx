@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+
+import { Tick } from '@/shared/ui/CheckBox';
+import { choiceKeys } from '@/shared/ui/choiceKeys';
+import { Pressable } from '@/shared/ui/Pressable';
+
+type Props = { label: string; isOn: boolean; onPress: () => void };
+
+/** Ticks what stands beside it, which has a press of its own. */
+export const Mark = ({ label, isOn, onPress }: Props) => (
+  <Pressable
+    {...choiceKeys(onPress)}
+    aria-checked={isOn}
+    aria-label={label}
+    onPress={onPress}
+    role="checkbox"
+    style={styles.mark}
+  >
+    <Tick isOn={isOn} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({ mark: { alignItems: 'center', width: 50 } });

@@ -1,0 +1,2 @@
+/** The finger that opens something by a long press presses nothing when it lifts. */
+export const ignoreLift = () => {};
