@@ -13,6 +13,7 @@ import {
   useEffectEvent,
 } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { WorkoutScreens } from '@/modules/workouts/WorkoutScreens';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
@@ -43,13 +44,18 @@ function OneTab({ children }: { children: ReactNode }) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another tab mounts its stack
   useEffect(() => noteRestored(), [shown?.key]);
+  const insets = useSafeAreaInsets();
   if (!focused || !shown) return null;
+  const hasBar = !withoutBar.includes(getFocusedRouteNameFromRoute(shown) as PageName);
   return (
     <NavigationContent>
-      <View key={shown.key} style={styles.tab}>
-        {descriptors[shown.key]?.render()}
-      </View>
-      {withoutBar.includes(getFocusedRouteNameFromRoute(shown) as PageName) ? null : <TabBar focused={focused.name} />}
+      {/* The bar keeps clear of the phone's own; the page ends above both. */}
+      <SafeAreaInsetsContext value={hasBar ? { ...insets, bottom: 0 } : insets}>
+        <View key={shown.key} style={styles.tab}>
+          {descriptors[shown.key]?.render()}
+        </View>
+      </SafeAreaInsetsContext>
+      {hasBar ? <TabBar focused={focused.name} /> : null}
     </NavigationContent>
   );
 }

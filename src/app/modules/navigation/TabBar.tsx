@@ -3,11 +3,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { phone } from '@/platform/phone';
 import { openPage, openStack } from '@/shared/navigation/openPage';
-import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
+import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 import { useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { CentreButton } from './CentreButton';

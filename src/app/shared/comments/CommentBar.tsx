@@ -1,6 +1,5 @@
 import type { ReactNode, Ref } from 'react';
 import { TextInput, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { AttachButton } from '@/shared/media/AttachButton';
 import { GifButton } from '@/shared/media/GifButton';
@@ -11,6 +10,7 @@ import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { growsWithText } from '@/shared/ui/growsWithText';
 import { Pressable } from '@/shared/ui/Pressable';
+import { useBottomInset } from '@/shared/ui/useBottomInset';
 
 type Props = {
   draft: {
@@ -38,7 +38,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
   const { autoFocus, children, below, ref } = props;
   const styles = useStyles();
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   return (
     <View style={[styles.foot, { paddingBottom: Math.max(bottom, 8) }]}>
       {children}

@@ -1,6 +1,5 @@
 import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { showAlert } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
@@ -14,6 +13,7 @@ import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
+import { useBottomInset } from '@/shared/ui/useBottomInset';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useCurrentUser } from '@/store/hooks';
 
@@ -49,7 +49,7 @@ export function CommentEditor({
 }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const { dateCreatorMDY } = useTimezoneDate();
   const user = useCurrentUser();
   const isEmpty = !text && !attachments.media.length && !attachments.isUploading;

@@ -30,7 +30,11 @@ export function Dialog({ isOpen, title, children, onCancel }: Props) {
               {title}
             </Text>
           ) : null}
-          <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+          <ScrollView
+            alwaysBounceVertical={false}
+            contentContainerStyle={styles.content}
+            keyboardShouldPersistTaps="handled"
+          >
             {children}
           </ScrollView>
         </View>

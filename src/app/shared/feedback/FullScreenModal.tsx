@@ -31,7 +31,6 @@ export function FullScreenModal({
   children,
 }: Props) {
   const styles = useStyles();
-  const { top, bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const { isPresent, progress } = usePresence(isOpen);
   if (!isPresent) return null;
@@ -39,12 +38,8 @@ export function FullScreenModal({
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <Overlay isLeaving={!isOpen} onBack={staysOnBack ? undefined : onClose}>
-      <Animated.View
-        aria-label={label}
-        aria-modal
-        role="dialog"
-        style={[styles.page, { paddingTop: top, paddingBottom: bottom, transform: [{ translateY }] }]}
-      >
+      <Animated.View aria-label={label} aria-modal role="dialog" style={[styles.page, { transform: [{ translateY }] }]}>
+        <Inset side="top" />
         <View style={[styles.header, isCloseOnRight && styles.mirrored]}>
           <CloseButton onPress={onClose} />
           {title ? (
@@ -55,10 +50,14 @@ export function FullScreenModal({
           <View style={styles.end} />
         </View>
         {children}
+        <Inset side="bottom" />
       </Animated.View>
     </Overlay>
   );
 }
+
+/** The whole screen's: the page that opens it may end above a tab bar. */
+const Inset = ({ side }: { side: 'top' | 'bottom' }) => <View style={{ height: useSafeAreaInsets()[side] }} />;
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },

@@ -28,7 +28,6 @@ export default function GifPicker({ onPick }: { onPick: (url: string) => void })
         <List
           contentContainerStyle={styles.list}
           data={gifs}
-          keyboardShouldPersistTaps="handled"
           keyExtractor={({ id }) => id}
           ListEmptyComponent={isEnd ? <Text style={styles.nothing}>Nothing found</Text> : null}
           numColumns={2}

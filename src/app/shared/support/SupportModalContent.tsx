@@ -1,6 +1,5 @@
 import { useForm } from 'react-hook-form';
 import { Keyboard, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { themed } from '@/shared/theme/Theme';
 import type { SupportRequest } from '@/shared/types';
@@ -9,15 +8,13 @@ import { Button } from '@/shared/ui/Button';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
+import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
 import { submitSupport } from './operations';
-import { useIsKeyboardShown } from './useIsKeyboardShown';
 
 export function SupportModalContent() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
   const isKeyboardShown = useIsKeyboardShown();
   const { lockedTitle, supportPage } = useAppSelector((state) => state.support.data);
   const isSubmitting = useAppSelector((state) => state.support.ui.isSupportSubmitting);
@@ -27,7 +24,7 @@ export function SupportModalContent() {
   });
 
   return (
-    <View style={[styles.form, { paddingBottom: isKeyboardShown ? 16 : Math.max(bottom, 16) }]}>
+    <View style={styles.form}>
       <Backdrop onPress={Keyboard.dismiss} />
       <TitleText size="page" fontWeight="800" style={styles.text}>
         Support
@@ -64,7 +61,7 @@ export function SupportModalContent() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  form: { flex: 1, paddingHorizontal: 16 },
+  form: { flex: 1, paddingBottom: 16, paddingHorizontal: 16 },
   text: { marginBottom: 16, pointerEvents: 'none' },
   // Gives way to the keyboard, so that the button stays in sight.
   description: { flexShrink: 1 },

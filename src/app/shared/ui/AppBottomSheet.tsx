@@ -9,7 +9,10 @@ export type SheetLook = Partial<Omit<BottomSheetProps, 'children' | 'onClose' | 
   /** What it is, for screen readers. */
   label: string;
   background?: string;
-  /** The heights at which the sheet rests, in points or shares of the window ("80%"). Some of the page stays in view. */
+  /**
+   * The heights at which the sheet rests, in points or shares of the window ("80%"), without the phone's own bar below.
+   * Some of the page stays in view.
+   */
   snapPoints: (number | `${number}%`)[];
   renderContent: () => ReactNode;
 };

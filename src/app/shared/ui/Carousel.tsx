@@ -45,6 +45,7 @@ export function Carousel<Item>(props: CarouselProps<Item>) {
       horizontal
       initialNumToRender={inView}
       initialScrollIndex={initialIndex}
+      keyboardShouldPersistTaps="handled"
       keyExtractor={keyExtractor}
       maxToRenderPerBatch={inView}
       onScroll={({ nativeEvent }) => handleScroll(nativeEvent.contentOffset.x)}

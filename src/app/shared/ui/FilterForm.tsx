@@ -33,6 +33,6 @@ const useStyles = themed(() => ({
   page: { flex: 1, paddingHorizontal: 16 },
   clear: { alignSelf: 'flex-end' },
   title: { textAlign: 'center' },
-  content: { gap: 12, paddingBottom: 48, paddingTop: 8 },
+  content: { gap: 12, paddingBottom: 16, paddingTop: 8 },
   apply: { marginTop: 24 },
 }));

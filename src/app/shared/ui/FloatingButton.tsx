@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -12,8 +13,9 @@ type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: num
 /** What a page is for, at hand in its lower right corner. */
 export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   const styles = useStyles();
+  const { bottom } = useSafeAreaInsets();
   return (
-    <Pressable aria-label={label} onPress={onPress} style={styles.button}>
+    <Pressable aria-label={label} onPress={onPress} style={[styles.button, { bottom: Math.max(28, bottom + 16) }]}>
       <GlyphIcon color="white" name={glyph} size={25} />
       {badge ? (
         <View style={styles.badge}>
@@ -29,7 +31,6 @@ const useStyles = themed(({ colors }) => ({
     alignItems: 'center',
     backgroundColor: colors.green,
     borderRadius: radius.round,
-    bottom: 28,
     elevation: 6,
     height: 56,
     position: 'absolute',

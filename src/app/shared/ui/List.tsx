@@ -27,6 +27,7 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
   const rows = useRowsInView(250, hasTallRows);
   return (
     <FlashList
+      keyboardShouldPersistTaps="handled"
       {...rows}
       {...list}
       {...atTop}

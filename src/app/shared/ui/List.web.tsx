@@ -16,7 +16,13 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
     <PullToRefresh onRefresh={onRefresh}>
       <View onLayout={({ nativeEvent }) => nativeEvent.layout.height > 0 && setHasSize(true)} style={styles.box}>
         {hasSize ? (
-          <FlashList {...rows} {...list} {...atTop} overrideProps={{ ...rows.overrideProps, style: styles.scroller }} />
+          <FlashList
+            keyboardShouldPersistTaps="handled"
+            {...rows}
+            {...list}
+            {...atTop}
+            overrideProps={{ ...rows.overrideProps, style: styles.scroller }}
+          />
         ) : null}
       </View>
     </PullToRefresh>

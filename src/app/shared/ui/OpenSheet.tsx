@@ -17,6 +17,7 @@ import { useTheme } from '@/shared/theme/Theme';
 import type { SheetLook } from './AppBottomSheet';
 import { SheetInput } from './SheetInput';
 import { RisingInput, SheetBackground, unnamed } from './sheetParts';
+import { useBottomInset } from './useBottomInset';
 
 /** Of the page above the highest sheet: a press there closes it. */
 const LEFT = 64;
@@ -34,8 +35,12 @@ export default function OpenSheet({
   ...sheet
 }: Props) {
   const { colors } = useTheme();
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const bottomInset = useBottomInset();
   const { height } = useFrameSize();
+  const points = snapPoints.map((point) =>
+    typeof point === 'number' ? point : (Number.parseFloat(point) / 100) * height,
+  );
   const ref = useRef<BottomSheet>(null);
   const animation = useBottomSheetTimingConfigs({ duration: 250 });
   const handleDown = useEffectEvent(onDown);
@@ -56,14 +61,14 @@ export default function OpenSheet({
         backdropComponent={Backdrop}
         backgroundComponent={SheetBackground}
         backgroundStyle={{ backgroundColor: background ?? colors.card, borderRadius: radius.card }}
+        // On Android the sheet would take every drag from what scrolls in it. Its handle moves it.
+        enableContentPanningGesture={false}
         enableDynamicSizing={false}
         enablePanDownToClose
         handleComponent={Handle}
         handleIndicatorStyle={{ backgroundColor: colors.faint }}
         keyboardBlurBehavior="restore"
-        snapPoints={snapPoints.map((point) =>
-          typeof point === 'number' ? Math.min(point, height - top - LEFT) : point,
-        )}
+        snapPoints={points.map((point) => Math.min(point + bottom, height - top - LEFT))}
         topInset={top}
         {...sheet}
         onClose={onDown}
@@ -75,7 +80,7 @@ export default function OpenSheet({
             aria-modal
             onAccessibilityEscape={() => ref.current?.close()}
             role="dialog"
-            style={styles.content}
+            style={[styles.content, { paddingBottom: bottomInset }]}
           >
             {renderContent()}
           </View>

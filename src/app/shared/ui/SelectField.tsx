@@ -54,8 +54,6 @@ export function SelectField<Value extends string | number>({
         style={style}
       />
       <AppBottomSheet
-        // The list scrolls; the sheet is drawn by its handle.
-        enableContentPanningGesture={false}
         isOpen={isOpen}
         label={label}
         onDismiss={() => setOpen(false)}

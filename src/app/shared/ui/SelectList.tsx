@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { FlatList, Keyboard, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 
@@ -28,7 +27,6 @@ type Props<Value> = {
 export function SelectList<Value extends string | number>({ label, options, value, onChoose }: Props<Value>) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
   const found = options.filter((option) => plain(option.label).includes(plain(search.trim())));
   const entry = found.find((option) => option.value === value) ?? found[0];
@@ -58,7 +56,7 @@ export function SelectList<Value extends string | number>({ label, options, valu
         />
       ) : null}
       <FlatList
-        contentContainerStyle={{ paddingBottom: Math.max(bottom, 16) }}
+        contentContainerStyle={styles.rows}
         data={found}
         getItemLayout={(_, index) => ({ index, length: ROW, offset: index * ROW })}
         key={search ? 'found' : 'all'}
@@ -106,6 +104,7 @@ const useStyles = themed(() => ({
   list: { flex: 1 },
   title: { paddingBottom: 12, paddingHorizontal: 16 },
   search: { marginBottom: 8, marginHorizontal: 16, width: 'auto' },
+  rows: { paddingBottom: 16 },
   row: { height: ROW },
   text: { flex: 1 },
 }));

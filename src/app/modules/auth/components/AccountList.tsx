@@ -1,5 +1,4 @@
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -15,10 +14,9 @@ import { AccountLogo } from './AccountLogo';
 
 export function AccountList() {
   const styles = useStyles();
-  const { bottom } = useSafeAreaInsets();
   const accounts = useAppSelector((state) => state.auth.data.userAccounts);
   return (
-    <ScrollView alwaysBounceVertical={false} contentContainerStyle={{ paddingBottom: Math.max(bottom, 16) }}>
+    <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.list}>
       <Text size="large" fontWeight="bold" role="heading" style={styles.title}>
         Switch Account
       </Text>
@@ -58,6 +56,7 @@ function Account({ account }: { account: UserAccount }) {
 }
 
 const useStyles = themed(({ colors }) => ({
+  list: { paddingBottom: 16 },
   title: { paddingBottom: 16, textAlign: 'center' },
   row: { minHeight: 56, paddingHorizontal: 24, paddingVertical: 8 },
   name: { flex: 1 },

@@ -10,8 +10,6 @@ export function BottomSheetAccount() {
   const isOpen = useAppSelector((state) => state.auth.ui.activeBottomSheet === 'switchAccount');
   return (
     <AppBottomSheet
-      // The list scrolls; the sheet is drawn by its handle.
-      enableContentPanningGesture={false}
       isOpen={isOpen}
       label="Switch Account"
       onDismiss={() => dispatch(setActiveBottomSheet(''))}

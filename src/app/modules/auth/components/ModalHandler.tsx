@@ -68,8 +68,6 @@ export function ModalHandler() {
   const { isOpen, shown } = useSheet(active);
   return (
     <AppBottomSheet
-      // Its forms scroll; the sheet is drawn by its handle.
-      enableContentPanningGesture={false}
       isOpen={isOpen}
       label={sheets[shown].label}
       onDismiss={handleSheetClose}

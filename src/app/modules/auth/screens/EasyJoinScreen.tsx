@@ -2,12 +2,12 @@ import { useForm, useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
-import { useIsKeyboardShown } from '@/shared/support/useIsKeyboardShown';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
+import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { authActions, clearEasyJoinError } from '../actions';

@@ -37,7 +37,6 @@ export function DocumentList({ documents, hasFailed, reload, search, ...page }: 
         {...page}
         data={documents ?? []}
         extraData={loadingId}
-        keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
           hasFailed ? (

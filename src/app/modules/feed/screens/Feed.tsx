@@ -53,7 +53,6 @@ export function Feed({ reRender }: PageParams['Feed']) {
       <TitledList
         data={posts ?? []}
         hasTallRows
-        keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
           posts ? (

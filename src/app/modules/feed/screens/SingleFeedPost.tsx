@@ -87,10 +87,9 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
   const count = countComments(post);
 
   return (
-    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
+    <PLKeyboardAvoidingView style={styles.page}>
       <List
         data={post.replies}
-        keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListHeaderComponent={
           <>

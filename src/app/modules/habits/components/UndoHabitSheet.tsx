@@ -61,6 +61,6 @@ function Question({ habit, habitDay }: SelectedHabit) {
 }
 
 const useStyles = themed(() => ({
-  page: { flex: 1, gap: 12, padding: 20, paddingBottom: 32 },
+  page: { flex: 1, gap: 12, padding: 20 },
   space: { flex: 1 },
 }));

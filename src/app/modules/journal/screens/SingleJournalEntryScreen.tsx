@@ -65,7 +65,7 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
   });
   const comments = [...(entry.comments ?? [])].sort((a, b) => writtenAt(b) - writtenAt(a));
   return (
-    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
+    <PLKeyboardAvoidingView style={styles.page}>
       <List
         data={comments}
         keyExtractor={({ id }) => String(id)}

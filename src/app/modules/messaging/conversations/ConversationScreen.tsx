@@ -41,14 +41,13 @@ export function ConversationScreen({ conversationId }: PageParams['ConversationS
   const styles = useStyles();
   useLiveLink('messaging');
   return (
-    <View style={styles.page}>
+    <PLKeyboardAvoidingView style={styles.page}>
       {conversationId ? <OpenConversation id={conversationId} key={conversationId} /> : <ComingMessages />}
-    </View>
+    </PLKeyboardAvoidingView>
   );
 }
 
 function OpenConversation({ id }: { id: number }) {
-  const styles = useStyles();
   const { accountCode = 0 } = useCurrentUser();
   const key = { accountCode, id };
   const conversation = useAppSelector(({ conversations }) => heldConversation(conversations.data, id));
@@ -67,11 +66,11 @@ function OpenConversation({ id }: { id: number }) {
 
   if (conversation && data) {
     return (
-      <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
+      <>
         <Messages conversation={conversation} messages={data} {...pages} />
         <TypingDots conversationId={conversation.id} />
         <Composer conversation={conversation} />
-      </PLKeyboardAvoidingView>
+      </>
     );
   }
   const retry = () => {

@@ -186,7 +186,7 @@ function Way({ glyph, label, isOn, onChange }: WayProps) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { flex: 1, gap: 12, paddingBottom: 32, paddingHorizontal: 16 },
+  page: { flex: 1, gap: 12, paddingBottom: 16, paddingHorizontal: 16 },
   scroller: { flex: 1 },
   form: { gap: 12, paddingTop: 16 },
   heading: { alignItems: 'center', flexDirection: 'row', gap: 10, marginTop: 8 },

@@ -15,7 +15,7 @@ export function SelectUsersScreen() {
   const { type, ids, ...choices } = useRecipients();
   useLayoutEffect(() => navigation.setOptions({ title: `Select ${type}` }), [navigation, type]);
   return (
-    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={{ flex: 1 }}>
+    <PLKeyboardAvoidingView style={{ flex: 1 }}>
       <PickList
         {...choices}
         chosenIds={ids}

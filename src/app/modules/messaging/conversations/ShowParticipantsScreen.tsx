@@ -15,7 +15,7 @@ export function ShowParticipantsScreen({ conversationId }: PageParams['ShowParti
     fetchConversationParticipants,
   );
   return (
-    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={{ flex: 1 }}>
+    <PLKeyboardAvoidingView style={{ flex: 1 }}>
       <PickList {...participants} hasPicture placeholder="Search Participants" />
     </PLKeyboardAvoidingView>
   );

@@ -27,7 +27,6 @@ export function FilterSheet() {
   const isOpen = useAppSelector(({ notifications }) => notifications.data.isFilterModalOpen);
   return (
     <AppBottomSheet
-      enableContentPanningGesture={false}
       isOpen={isOpen}
       label="Notification Filters"
       onDismiss={() => dispatch(setNotificationFilterModalOpen(false))}
@@ -133,7 +132,7 @@ function Group({ name, types, filters, onChange }: GroupProps) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { flex: 1, gap: 12, paddingBottom: 24, paddingHorizontal: 16 },
+  page: { flex: 1, gap: 12, paddingBottom: 16, paddingHorizontal: 16 },
   title: { textAlign: 'center' },
   groups: { flex: 1 },
   group: { alignItems: 'center', flexDirection: 'row' },

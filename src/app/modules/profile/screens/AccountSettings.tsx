@@ -86,7 +86,7 @@ export function AccountSettings() {
   const upload = (picked: Parameters<typeof updateProfileImage>[0]) => void dispatch(updateProfileImage(picked));
 
   return (
-    <PLKeyboardAvoidingView keyboardVerticalOffset={100} style={styles.page}>
+    <PLKeyboardAvoidingView style={styles.page}>
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"

@@ -125,7 +125,7 @@ function AddMaxForm({ subject, details, athlete, onClose, onAdded }: NewMaxOf & 
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { gap: 16, paddingBottom: 32, paddingHorizontal: 16 },
+  page: { gap: 16, paddingBottom: 16, paddingHorizontal: 16 },
   columns: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 12 },
   half: { gap: 6, width: '48%' },
   whole: { gap: 6, width: '100%' },

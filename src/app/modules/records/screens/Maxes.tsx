@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { AthleteSelectButton } from '@/modules/workouts';
 import { openPage } from '@/shared/navigation/openPage';
@@ -32,6 +33,7 @@ export function Maxes() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
+  const { bottom } = useSafeAreaInsets();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { selectedExerciseType, filterOn, isSearchOn, searchTerm } = useAppSelector(({ maxes }) => maxes.data);
   const question = useAppSelector(userMaxesPath);
@@ -54,7 +56,6 @@ export function Maxes() {
         contentContainerStyle={{ paddingBottom: admin ? 100 : 24 }}
         data={rows}
         headerTitle="Maxes"
-        keyboardShouldPersistTaps="handled"
         keyExtractor={({ exerciseId }) => String(exerciseId)}
         ListEmptyComponent={
           question === undefined && !offlineOrOfflineModeOn ? (
@@ -94,7 +95,7 @@ export function Maxes() {
         {rows.length ? <MaxColumns result={resultName[selectedExerciseType]} /> : null}
       </TitledList>
       {admin ? (
-        <View style={styles.athlete}>
+        <View style={[styles.athlete, { bottom: Math.max(24, bottom + 16) }]}>
           <AthleteSelectButton />
         </View>
       ) : null}
@@ -105,5 +106,5 @@ export function Maxes() {
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
   search: { paddingHorizontal: 16 },
-  athlete: { bottom: 24, left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0 },
+  athlete: { left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0 },
 }));

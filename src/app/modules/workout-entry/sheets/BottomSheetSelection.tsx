@@ -1,5 +1,4 @@
 import { ScrollView } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import {
   setQuestionModalClose,
@@ -25,7 +24,6 @@ export function BottomSheetSelection() {
   const { question, isOpen } = useAppSelector(({ workouts }) => workouts.data.multiChoiceBottomSheet);
   return (
     <AppBottomSheet
-      enableContentPanningGesture={false}
       isOpen={isOpen}
       label="Answers"
       onDismiss={() => dispatch(setQuestionModalQuestion(null))}
@@ -38,7 +36,6 @@ export function BottomSheetSelection() {
 function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const dispatch = useAppDispatch();
   const entry = useAppSelector(openEntry);
   const answer = useAppSelector((state) => entry && answerTo(question, heldFor(entry)(state).entered));
@@ -52,7 +49,7 @@ function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
   };
 
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, 16) }]}>
+    <ScrollView contentContainerStyle={styles.content}>
       <Text size="title" fontWeight="600" role="heading">
         {question.title}
       </Text>
@@ -62,4 +59,4 @@ function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
   );
 }
 
-const useStyles = themed(() => ({ content: { gap: 8, paddingHorizontal: 16 } }));
+const useStyles = themed(() => ({ content: { gap: 8, paddingBottom: 16, paddingHorizontal: 16 } }));

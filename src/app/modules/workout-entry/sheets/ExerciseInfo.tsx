@@ -1,5 +1,4 @@
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { setIsExerciseInfoModalOpen } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
@@ -24,7 +23,6 @@ export function ExerciseInfo() {
   return (
     <AppBottomSheet
       background={colors.page}
-      enableContentPanningGesture={false}
       isOpen={isOpen}
       label="About the exercise"
       onDismiss={() => dispatch(setIsExerciseInfoModalOpen(false))}
@@ -38,7 +36,6 @@ function ExerciseInfoContent({ exercise: { name, description, media } }: { exerc
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { width } = useFrameSize();
-  const { bottom } = useSafeAreaInsets();
 
   const open = ({ type, mediaUrl }: MediaItem) => {
     if (type === 'EMBED_LINK') dispatch(setEmbeddedUrl(mediaUrl));
@@ -50,10 +47,7 @@ function ExerciseInfoContent({ exercise: { name, description, media } }: { exerc
       <TitleText size="heading" fontWeight="800" marginHorizontal={16}>
         {name}
       </TitleText>
-      <ScrollView
-        contentContainerStyle={[styles.scrolled, { paddingBottom: Math.max(bottom, 16) }]}
-        showsVerticalScrollIndicator={false}
-      >
+      <ScrollView contentContainerStyle={styles.scrolled} showsVerticalScrollIndicator={false}>
         {description ? <Text lineHeight={24}>{description}</Text> : null}
         {media?.length ? (
           <MediaStrip
@@ -70,5 +64,5 @@ function ExerciseInfoContent({ exercise: { name, description, media } }: { exerc
 
 const useStyles = themed(() => ({
   content: { flex: 1, gap: 12 },
-  scrolled: { gap: 20, paddingHorizontal: 16 },
+  scrolled: { gap: 20, paddingBottom: 16, paddingHorizontal: 16 },
 }));

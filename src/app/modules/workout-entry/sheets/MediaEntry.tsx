@@ -113,7 +113,7 @@ function addTo(entry: Entry, mediumId: number, state: Parameters<ReturnType<type
 }
 
 const useStyles = themed(() => ({
-  content: { gap: 16, paddingBottom: 32, paddingHorizontal: 16 },
+  content: { gap: 16, paddingBottom: 16, paddingHorizontal: 16 },
   buttons: { flexDirection: 'row', gap: 8, paddingTop: 16 },
   button: { flex: 1 },
 }));

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
@@ -38,8 +37,6 @@ export function ProgramLibraryBottomSheet() {
   };
   return (
     <AppBottomSheet
-      // The page scrolls; the sheet is drawn by its handle.
-      enableContentPanningGesture={false}
       isOpen={isOpen}
       label="Program menu"
       onDismiss={handleDismiss}
@@ -51,14 +48,9 @@ export function ProgramLibraryBottomSheet() {
 }
 
 function Page({ onHeight }: { onHeight: (height: number) => void }) {
-  const { bottom } = useSafeAreaInsets();
   const page = useAppSelector(({ programs }) => programs.data.currentlySelectedProgramMenuItem);
   return (
-    <ScrollView
-      contentContainerStyle={[styles.content, { paddingBottom: bottom + 8 }]}
-      key={page}
-      onContentSizeChange={(_, height) => onHeight(height)}
-    >
+    <ScrollView contentContainerStyle={styles.content} key={page} onContentSizeChange={(_, height) => onHeight(height)}>
       {page === 'Info' ? (
         <ProgramInfo />
       ) : page === 'Reset' || page === 'Skip' ? (
@@ -85,4 +77,4 @@ function useSheetShare() {
   return page === 'Complete' || page === 'Complete Program' ? 0.6 : 0.4;
 }
 
-const styles = StyleSheet.create({ content: { paddingHorizontal: 16 } });
+const styles = StyleSheet.create({ content: { paddingBottom: 8, paddingHorizontal: 16 } });

@@ -1,0 +1,9 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
+
+/** Room for the phone's own bar at the foot of the screen, unless the keyboard covers it. */
+export function useBottomInset() {
+  const { bottom } = useSafeAreaInsets();
+  return useIsKeyboardShown() ? 0 : bottom;
+}
