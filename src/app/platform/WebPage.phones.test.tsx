@@ -1,11 +1,12 @@
-import { render, waitFor } from '@testing-library/react-native';
+import { act, render, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { createOnShouldStartLoadWithRequest } from 'react-native-webview/src/WebViewShared';
 
 import { WebPage } from './WebPage';
 
 type Props = Parameters<typeof createOnShouldStartLoadWithRequest>;
-let mockPage: { originWhitelist: Props[1]; onShouldStartLoadWithRequest: Props[2] } | undefined;
+type Page = { originWhitelist: Props[1]; onShouldStartLoadWithRequest: Props[2]; source: { uri: string } };
+let mockPage: Page | undefined;
 jest.mock('react-native-webview', () => ({
   __esModule: true,
   default: (props: typeof mockPage) => {
@@ -29,7 +30,7 @@ test('a page leads to other pages only, and opens neither this app nor another',
   );
   for (const url of [
     'https://gym.example/plan',
-    'HTTP://gym.example',
+    'http://gym.example/old',
     'about:blank',
     'pelidor://reset-password/1',
     'intent://gym.example#Intent;scheme=https;end',
@@ -39,7 +40,8 @@ test('a page leads to other pages only, and opens neither this app nor another',
   ]) {
     follow({ nativeEvent: { url } } as never);
   }
-  await jest.advanceTimersByTimeAsync(0);
-  expect(followed).toEqual(['https://gym.example/plan', 'HTTP://gym.example', 'about:blank']);
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(followed).toEqual(['https://gym.example/plan', 'about:blank']);
+  expect(mockPage.source.uri).toBe('https://gym.example/old');
   expect(openURL).not.toHaveBeenCalled();
 });

@@ -1,23 +1,32 @@
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useState } from 'react';
+import type { WebViewProps } from 'react-native-webview';
 
+import { encrypted } from './encrypted';
 import { settings } from './settings';
 
 // Loaded when the first page opens.
 const WebView = lazy(() => import('react-native-webview'));
 
-/** Other addresses would leave the page for another app, or for another page of this one. */
-const isPageAddress = ({ url }: { url: string }) => /^(https?|about):/i.test(url);
-
-export const WebPage = ({ url }: { url: string }) => (
-  <Suspense>
-    <WebView
-      allowsFullscreenVideo
-      onShouldStartLoadWithRequest={isPageAddress}
-      // The web view hands what is missing here to the phone, without asking.
-      originWhitelist={['*']}
-      // On Android a new window would do the same.
-      setSupportMultipleWindows={false}
-      source={{ uri: url, headers: { Referer: settings.website } }}
-    />
-  </Suspense>
-);
+export function WebPage({ url }: { url: string }) {
+  const [address, setAddress] = useState(url);
+  const follow: WebViewProps['onShouldStartLoadWithRequest'] = ({ url: next, isTopFrame }) => {
+    // Others would leave the page for another app, or for another page of this one.
+    if (!/^(https?|about):/i.test(next)) return false;
+    if (isTopFrame === false || encrypted(next) === next) return true;
+    setAddress(encrypted(next));
+    return false;
+  };
+  return (
+    <Suspense>
+      <WebView
+        allowsFullscreenVideo
+        onShouldStartLoadWithRequest={follow}
+        // The web view hands what is missing here to the phone, without asking.
+        originWhitelist={['*']}
+        // On Android a new window would do the same.
+        setSupportMultipleWindows={false}
+        source={{ uri: address, headers: { Referer: settings.website } }}
+      />
+    </Suspense>
+  );
+}

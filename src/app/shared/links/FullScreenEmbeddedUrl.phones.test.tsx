@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { BackHandler, Platform, View } from 'react-native';
+import { BackHandler, Linking, Platform, View } from 'react-native';
 
 import { setEmbeddedUrl } from '@/shared/state/actions';
 
@@ -28,11 +28,12 @@ const onAndroid = Platform.OS === 'android' ? 'pdf' : 'page';
 
 test.each([
   ['https://gym.example/plan', 'page https://gym.example/plan'],
-  ['HTTP://Gym.example/', 'page HTTP://Gym.example/'],
+  ['HTTP://Gym.example/', 'page https://Gym.example/'],
   [' https://gym.example/plan\n', 'page https://gym.example/plan'],
   ['https://gym.example/view?file=plan.pdf&page=2', `${onAndroid} https://gym.example/view?file=plan.pdf&page=2`],
   ['https://gym.example/PLAN.PDF', `${onAndroid} https://gym.example/PLAN.PDF`],
   ['https://gym.example/@ann?to=a@b.example', 'page https://gym.example/@ann?to=a@b.example'],
+  ['http://gym.example/plan.pdf', `${onAndroid} https://gym.example/plan.pdf`],
   [undefined, null],
   ['https://www.gym.example@evil.example/login', null],
   ['https://evil.example\\@gym.example/login', null],
@@ -72,4 +73,15 @@ test('a document that can not be shown says so, and closes', async () => {
   fireEvent(screen.getByLabelText(/^pdf /), 'layout');
   await screen.findByText('This document could not be opened. Please try again.');
   await waitFor(() => expect(shown()).toBeNull());
+});
+
+test('what only other apps of an Android phone show goes to its browser', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const { open, store } = renderViewer();
+  const plan = 'https://gym.example/plan.docx?signature=1';
+  open(plan);
+  if (Platform.OS === 'ios') return expect(shown()).toBe(`page ${plan}`);
+  await waitFor(() => expect(store.getState().shared.data.embeddedUrl).toBe(''));
+  expect(openURL.mock.calls).toEqual([[plan]]);
+  expect(shown()).toBeNull();
 });

@@ -1,6 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { Linking, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { encrypted } from '@/platform/encrypted';
 import { PdfPage } from '@/platform/PdfPage';
 import { phone } from '@/platform/phone';
 import { WebPage } from '@/platform/WebPage';
@@ -16,21 +18,27 @@ import { isWebAddress } from './isWebAddress';
 export function FullScreenEmbeddedUrl() {
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
-  const url = useAppSelector((state) => state.shared.data.embeddedUrl).trim();
+  const url = encrypted(useAppSelector((state) => state.shared.data.embeddedUrl).trim());
+  const isPage = isWebAddress(url);
   // Android's web view shows no documents.
-  const isDocument = phone === 'android' && /\.pdf/i.test(url);
+  const isPdf = phone === 'android' && /\.pdf/i.test(url);
+  const isForBrowser = phone === 'android' && isPage && /\.(doc|xls|ppt)x?([?#]|$)/i.test(url);
   const close = () => dispatch(setEmbeddedUrl(''));
   const fail = () => {
     close();
     void showAlert('Error', 'This document could not be opened. Please try again.');
   };
+  const openInBrowser = useEffectEvent(() => Linking.openURL(url).then(close, fail));
+  useEffect(() => {
+    if (isForBrowser) void openInBrowser();
+  }, [isForBrowser]);
   return (
-    <DarkPage isOpen={isWebAddress(url)} label="Web page" onBack={close}>
+    <DarkPage isOpen={isPage && !isForBrowser} label="Web page" onBack={close}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.header}>
           <IconButton color="white" glyph="remove" label="Close" onPress={close} size={18} />
         </View>
-        {isDocument ? <PdfPage key={url} onFail={fail} url={url} /> : <WebPage key={url} url={url} />}
+        {isPdf ? <PdfPage key={url} onFail={fail} url={url} /> : <WebPage key={url} url={url} />}
       </View>
     </DarkPage>
   );
