@@ -54,7 +54,6 @@ export function Root() {
           <OverlayHost>
             {isSignedIn && currentUser.isRegistered ? (
               <>
-                <StyledStatusBar />
                 <MainStack />
                 <WorkoutsLoader />
                 <MediaViewer />
@@ -73,6 +72,7 @@ export function Root() {
             {isMaintenanceModalVisible ? <MaintenanceModeAlert /> : null}
             <OfflineToast />
           </OverlayHost>
+          {isSignedIn && currentUser.isRegistered ? <StyledStatusBar /> : null}
         </ErrorBoundaryProvider>
       </NavigationContainer>
     </ThemeProvider>

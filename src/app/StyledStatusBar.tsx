@@ -6,7 +6,7 @@ import { phone } from './platform/phone';
 import { useTheme } from './shared/theme/Theme';
 import { useAppSelector } from './store/hooks';
 
-/** Light on black on Android; on iOS as the page below needs it. */
+/** Light on black on Android, above sheets and modals too; on iOS as the page below needs it. */
 export function StyledStatusBar() {
   const { isDarkMode } = useTheme();
   const { top } = useSafeAreaInsets();
@@ -25,5 +25,5 @@ export function StyledStatusBar() {
 }
 
 const styles = StyleSheet.create({
-  background: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, backgroundColor: 'black' },
+  background: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: 'black', pointerEvents: 'none' },
 });

@@ -1,5 +1,11 @@
 import { use } from 'react';
-import { Pressable as PlatformPressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  Pressable as PlatformPressable,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 
@@ -15,6 +21,8 @@ type Props = Omit<PressableProps, 'disabled' | 'style'> & {
   /** Takes no presses meanwhile; the content shows that something runs. */
   isBusy?: boolean;
   style?: StyleProp<ViewStyle>;
+  /** For a button that stays on. */
+  'aria-pressed'?: boolean;
 };
 
 /**
@@ -27,9 +35,12 @@ export function Pressable({
   isBusy = false,
   isStill = false,
   style,
+  'aria-pressed': isOn,
   ...props
 }: Props) {
   const styles = useStyles();
+  // Phones know buttons that are selected, and a browser those that are pressed.
+  const state = Platform.OS === 'web' ? { 'aria-pressed': isOn } : { 'aria-selected': isOn };
   const held = use(HeldPress);
   const onLongPress = props.onLongPress ?? held;
   return (
@@ -37,6 +48,7 @@ export function Pressable({
       aria-busy={isBusy}
       aria-disabled={isDisabled || isBusy}
       role="button"
+      {...(isOn !== undefined && state)}
       {...props}
       disabled={isDisabled || isBusy}
       onLongPress={

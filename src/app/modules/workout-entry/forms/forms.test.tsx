@@ -104,7 +104,7 @@ test('after a save the answers are those of the service, but for the one that is
 
 test('a health value is sent as typed, and shows as saved only when it is', async () => {
   const { service, posts, leave } = await openItem('Body Weight');
-  const isDone = () => button('Confirm').props['aria-pressed'];
+  const isDone = () => button('Confirm').props.accessibilityState.selected;
   const field = screen.getByLabelText('Body Weight');
   press('Confirm');
   expect([field.props.value, isDone()]).toEqual(['', false]);
