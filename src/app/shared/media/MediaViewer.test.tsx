@@ -1,8 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
 
 import { setDisplayedMedia } from '@/shared/state/actions';
 
 import { renderInApp } from '../../../../tests/unit/app';
+import { pressBack } from '../../../../tests/unit/pressBack';
 import { MediaViewer } from './MediaViewer';
 
 /** Plays at once and tells of it, as the phone's does. */
@@ -45,7 +47,8 @@ function renderViewer() {
   const { store } = renderInApp(<MediaViewer />);
   return {
     store,
-    open: (mediaType: string, url?: string) => act(() => void store.dispatch(setDisplayedMedia(mediaType, url))),
+    open: (...medium: Parameters<typeof setDisplayedMedia>) =>
+      act(() => void store.dispatch(setDisplayedMedia(...medium))),
   };
 }
 
@@ -64,6 +67,32 @@ test.each([
 
   await waitFor(() => expect(button('Close') === null).toBe(true));
   expect(store.getState().shared.data.displayedMedia).toEqual({});
+});
+
+test('a photo that takes the whole screen goes with a swipe or the back button, another one with its cross alone', async () => {
+  jest.spyOn(BackHandler, 'addEventListener');
+  const { store, open } = renderViewer();
+  const url = 'https://gym.example/1';
+  const isOpen = () => store.getState().shared.data.displayedMedia?.url === url;
+  const swipe = async (way: number) => {
+    const photo = screen.getByTestId('swiped');
+    const at = (pageY: number) => ({ nativeEvent: { pageY } });
+    fireEvent(photo, 'responderGrant', at(400));
+    fireEvent(photo, 'responderMove', at(400 + way));
+    fireEvent(photo, 'responderRelease', at(400 + way));
+    await act(() => jest.advanceTimersByTimeAsync(500));
+  };
+  open('image', url, true);
+  await swipe(20);
+  expect(isOpen()).toBe(true);
+  await swipe(-150);
+  expect(isOpen()).toBe(false);
+  open('image', url, true);
+  pressBack();
+  expect(isOpen()).toBe(false);
+  open('image', url);
+  pressBack();
+  expect(isOpen()).toBe(true);
 });
 
 test('a video plays at once, and after its end again from the start', async () => {

@@ -5,7 +5,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 type Size = { width: number; height: number };
 
 /** A picture as large as its place allows, uncut. */
-export function WholePicture({ url }: { url: string }) {
+export function WholePicture({ url, hasCorners = false }: { url: string; hasCorners?: boolean }) {
   const [place, setPlace] = useState<Size>();
   const [picture, setPicture] = useState<Size>();
   const [isLoading, setLoading] = useState(true);
@@ -19,7 +19,7 @@ export function WholePicture({ url }: { url: string }) {
           setPicture(source);
         }}
         source={url}
-        style={[styles.picture, place && picture && fitted(picture, place)]}
+        style={[styles.picture, hasCorners && styles.corners, place && picture && fitted(picture, place)]}
       />
     </View>
   );
@@ -32,5 +32,6 @@ function fitted(picture: Size, place: Size): Size {
 
 const styles = StyleSheet.create({
   place: { alignItems: 'center', flex: 1, justifyContent: 'center' },
-  picture: { borderRadius: 20, height: '100%', width: '100%' },
+  picture: { height: '100%', width: '100%' },
+  corners: { borderRadius: 20 },
 });

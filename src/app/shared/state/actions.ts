@@ -5,7 +5,12 @@ import { operationActions } from '@/store/operationActions';
 
 /** The focused route, as the navigation container reports it. */
 export type CurrentNavigation = { name?: PageName; key?: string; params?: object };
-export type DisplayedMedia = { mediaType?: string; url?: string };
+export type DisplayedMedia = {
+  mediaType?: string;
+  url?: string;
+  /** Over the whole screen, until a swipe or the back button takes it away. Else only its cross does. */
+  isWhole?: boolean;
+};
 /** The athlete whose data is shown: a coach's choice, or the signed-in athlete. */
 export type SharedAthlete = UserSummary | CurrentUser;
 
@@ -18,10 +23,11 @@ export const clearSharedAthlete = createAction('CLEAR_SHARED_ATHLETE', () => ({ 
 export const setAthletePickerVisibility = createAction<boolean>('SET_ATHLETE_PICKER_VISIBILITY');
 /** Opens an address in the embedded viewer; "" closes it. */
 export const setEmbeddedUrl = createAction('SET_EMBEDDED_URL', (url: string | undefined) => ({ payload: url ?? '' }));
-/** Shows a photo or video full screen; "" alone closes it. */
-export const setDisplayedMedia = createAction('SET_DISPLAYED_MEDIA', (mediaType: string, url?: string) => ({
-  payload: { mediaType, url },
-}));
+/** Shows a photo or video over the app; "" alone closes it. */
+export const setDisplayedMedia = createAction(
+  'SET_DISPLAYED_MEDIA',
+  (mediaType: string, url?: string, isWhole?: boolean) => ({ payload: { mediaType, url, isWhole } }),
+);
 export const setOfflineMode = createAction<boolean>('SET_OFFLINE_MODE');
 export const setCurrentNavigation = createAction<CurrentNavigation>('SET_CURRENT_NAVIGATION');
 export const setBottomSheetRedirectNavigation = createAction<PageName | null>('SET_BOTTOM_SHEET_REDIRECT_NAVIGATION');

@@ -44,7 +44,7 @@ export function PostMedium({ medium }: { medium: MediaItem }) {
   );
   if (isGif(medium)) return picture;
   return (
-    <Pressable aria-label={title || 'Photo'} onPress={() => dispatch(setDisplayedMedia('image', mediaUrl))}>
+    <Pressable aria-label={title || 'Photo'} onPress={() => dispatch(setDisplayedMedia('image', mediaUrl, true))}>
       {picture}
     </Pressable>
   );

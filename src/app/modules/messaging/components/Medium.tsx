@@ -34,7 +34,7 @@ export function Medium({ medium }: { medium: MediaItem }) {
   );
   if (isGif(medium)) return picture;
   return (
-    <Pressable aria-label="View photo" onPress={() => dispatch(setDisplayedMedia('image', mediaUrl))}>
+    <Pressable aria-label="View photo" onPress={() => dispatch(setDisplayedMedia('image', mediaUrl, true))}>
       {picture}
     </Pressable>
   );
