@@ -31,6 +31,9 @@ const annsIssues: [daysAgo: number, issue: Omit<BodyPartIssue, 'reportedDate'>][
 export const demoIssues = ({ id: userId }: Person, accountCode: number, today: Day): StoredIssue[] =>
   userId === ANN && accountCode === 500
     ? annsIssues.map(([daysAgo, issue], index) => ({
+        region: null,
+        status: null,
+        additionalNotes: null,
         ...issue,
         id: userId * 1000 + index + 1,
         userId,

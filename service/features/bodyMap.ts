@@ -40,7 +40,8 @@ function dayOf(date: Day, issues: StoredIssue[]): BodyMapDayIssues {
 }
 
 const isDay = (value: unknown): value is Day => text(value) && /^\d{4}-\d\d-\d\d$/.test(value);
-const isNote = (value: unknown): value is string => text(value) && value.length <= NOTE_LENGTH;
+const isNote = (value: unknown): value is string | null =>
+  value === null || (text(value) && value.length <= NOTE_LENGTH);
 const isBodyPart = (value: unknown): value is string => text(value) && bodyParts.has(value);
 
 const expectIssue = (body: unknown) =>
@@ -48,11 +49,11 @@ const expectIssue = (body: unknown) =>
     id: optional(number),
     userId: optional(number),
     bodyPart: isBodyPart,
-    issueType: oneOf('pain', 'soreness'),
+    issueType: oneOf('pain', 'soreness', null),
     severity: oneOf(1, 2, 3, 4, 5, 6, 7),
     reportedDate: isDay,
-    region: optional(oneOf('Upper', 'Lower', 'Inner', 'Outer')),
-    status: optional(oneOf('New Issue', 'Awaiting Assessment', 'Receiving Treatment', 'Rehabilitation')),
+    region: optional(oneOf('Upper', 'Lower', 'Inner', 'Outer', null)),
+    status: optional(oneOf('New Issue', 'Awaiting Assessment', 'Receiving Treatment', 'Rehabilitation', null)),
     additionalNotes: optional(isNote),
   });
 
@@ -74,7 +75,8 @@ function batch<T>({ body }: Asked, handle: (one: unknown) => T): BatchResult<T> 
 function store(asked: Asked, issue: BodyPartIssue, held: StoredIssue | undefined): StoredIssue {
   const issues = issuesOf(asked);
   const id = held?.id ?? Math.max(asked.target.id * 1000, ...issues.map((one) => one.id)) + 1;
-  const stored = { ...issue, id, userId: asked.target.id };
+  const none = { region: null, status: null, additionalNotes: null };
+  const stored = { ...none, ...issue, id, userId: asked.target.id };
   if (held) issues.splice(issues.indexOf(held), 1, stored);
   else issues.push(stored);
   return stored;

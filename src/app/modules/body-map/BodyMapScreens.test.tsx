@@ -41,7 +41,7 @@ const press = async (name: string | RegExp) => {
 const touch = async (name: string | RegExp) => fireEvent((await screen.findAllByLabelText(name))[0] as never, 'click');
 const severity = (level: number) => fireEvent.press(screen.getByRole('radio', { name: String(level) }));
 
-test('an athlete reports a sore hip: one load for the page, for a step and for a save', async () => {
+test('an athlete reports a sore hand: one load for the page and for a step', async () => {
   const { sent, service } = await startBodyMap();
   expect(await screen.findByText('Areas Selected (3)')).toBeOnTheScreen();
   expect(sent()).toEqual(['GET me/accounts/500/body-heat-map/2027-01-15']);
@@ -52,10 +52,12 @@ test('an athlete reports a sore hip: one load for the page, for a step and for a
   expect(screen.getByRole('button', { name: 'SAVE' })).toBeDisabled();
   severity(4);
   fireEvent.changeText(screen.getByLabelText('Additional Notes'), 'Fell on it');
-  await press('SAVE');
+  const save = screen.getByRole('button', { name: 'SAVE' });
+  for (const _ of [1, 2, 3]) fireEvent.press(save);
   expect(await screen.findByText('Areas Selected (4)')).toBeOnTheScreen();
-  await waitFor(() => expect(sent()).toHaveLength(2));
-  expect(JSON.parse(service.requests()[0]?.body ?? '')).toEqual([
+  const day = 'GET me/accounts/500/body-heat-map/2027-01-15';
+  await waitFor(() => expect(sent()).toEqual([day, 'POST me/accounts/500/body-heat-map', day]));
+  expect(JSON.parse(service.requests()[1]?.body ?? '')).toEqual([
     {
       bodyPart: 'hands-left-front',
       issueType: 'pain',
@@ -79,8 +81,10 @@ test('the day turns with the clock, but not under what is being entered', async 
   jest.setSystemTime(new Date('2027-01-16T18:00:00Z'));
   await act(async () => jest.advanceTimersByTime(60_000));
   expect(screen.getByRole('radio', { name: '4' })).toBeChecked();
+  expect(screen.getByText('Hands Left Front, January 15')).toBeOnTheScreen();
   await press('SAVE');
-  expect(await screen.findByText(/January 16, 2027 \(Today\)/)).toBeOnTheScreen();
+  // Where it can be seen.
+  expect(await screen.findByText('January 15, 2027')).toBeOnTheScreen();
   const saved = () => service.requests().find(({ method, path }) => method === 'POST' && DAY.test(path))?.body ?? '';
   await waitFor(() => expect(saved()).toContain('"reportedDate":"2027-01-15"'));
 });
@@ -154,6 +158,17 @@ test('what was refused is offered again; what could not load says so', async () 
   expect((await screen.findAllByText('Unavailable while offline')).length).toBeGreaterThan(0);
   act(() => void store.dispatch(connectionChange(true)));
   expect(await screen.findByText('Areas Selected (0)')).toBeOnTheScreen();
+});
+
+test('a report opens whose fields the service has left empty', async () => {
+  const { service } = await startBodyMap();
+  const empty = { region: null, status: null, additionalNotes: null, issueType: null };
+  const report = { id: 1, userId: 12, bodyPart: 'hip-left', severity: 4, reportedDate: '2027-01-14', ...empty };
+  const day = '/me/accounts/500/body-heat-map/2027-01-14';
+  service.addRule({ path: day, status: 200, body: { currentIssues: [report], previousIssues: [] } });
+  await press('Day before');
+  await press(/^Hip Left, pain/);
+  expect(screen.getByLabelText('Additional Notes')).toHaveProp('value', '');
 });
 
 test('removing asks first; "Remove All" takes reports and suggestions', async () => {

@@ -11,9 +11,11 @@ export type HeldDay = BodyMapDayIssues & { path: string };
 export const bodyMapActions = {
   fetchDay: operationActions<HeldDay>('FETCH_BODY_MAP_DATA_BY_DATE'),
   submit: operationActions<{ path: string; issue: BodyPartIssue }, string>('SUBMIT_BODY_MAP_DATA'),
-  update: operationActions<{ path: string; issue: BodyPartIssue }, string>('SUBMIT_UPDATED_BODY_MAP_DATA'),
   remove: operationActions<{ path: string; bodyParts: string[] }, string>('REMOVE_BODY_MAP_DATA'),
 };
+
+/** A change has looked what there is. */
+export const dayRead = createAction<HeldDay>('BODY_MAP_DAY_READ');
 
 /** What the sheet shows: the day's reports, the form of the selected part, or how all of it works. */
 export const MAIN = 'BodyMapBottomSheet';
@@ -28,6 +30,8 @@ export const setActiveBodyMapBottomSheet = createAction<SheetMode>('SET_SELECTED
 export const setSelectedBodyPart = createAction<BodyPartHighlight | ''>('SET_SELECTED_BODY_PART');
 /** Null follows the clock: today. */
 export const setActiveDate = createAction<Day | null>('SET_ACTIVE_DATE');
+/** The form holds something, which belongs to this day also when the next one begins. */
+export const setEnteredOn = createAction<Day>('SET_ENTERED_ON');
 /** Takes reports of earlier days out of what is suggested. */
 export const setConfirmClearSuggestions = createAction<(number | undefined)[]>('CONFIRM_CLEAR_SUGGESTIONS');
 /** Whether the body map's tutorial is due. */

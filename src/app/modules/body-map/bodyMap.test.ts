@@ -12,7 +12,7 @@ import { type App, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { dayPath, shownIssues } from './issues';
 import { fetchBodyMapDataByDate, removeIssues, reportThing } from './operations';
-import type { BodyPartIssue } from './types';
+import type { BodyMapDayIssues, BodyPartIssue } from './types';
 
 const DATE = '2027-01-05';
 const OWN = '/me/accounts/500/body-heat-map';
@@ -70,9 +70,33 @@ test('what is reported offline shows through loads and a restart, and arrives on
   expect(again.shown()).toEqual(now);
   expect(again.find('hip-left').id).toBeDefined();
   expect(again.sent().filter((line) => !line.startsWith('GET'))).toEqual([
-    expect.stringContaining(`POST ${OWN} [{"bodyPart":"hip-left"`),
-    expect.stringContaining(`PUT ${OWN} [{"bodyPart":"knees-left"`),
+    expect.stringMatching(`POST ${OWN} .*"bodyPart":"hip-left"`),
+    expect.stringMatching(`PUT ${OWN} .*"bodyPart":"knees-left"`),
   ]);
+});
+
+test('a save changes what was entered, and leaves the rest as somebody else has it now', async () => {
+  const app = await startDay();
+  const cole = await askAs(app.service, 'cole.hart');
+  const hers = 'accounts/500/users/12/body-heat-map';
+  const read = async (part: string) =>
+    (await cole<BodyMapDayIssues>('GET', `${hers}/${DATE}`)).body.currentIssues.find(
+      ({ bodyPart }) => bodyPart === part,
+    );
+  await cole('PUT', hers, [
+    { ...app.find('knees-left'), status: 'Rehabilitation', additionalNotes: 'Physio on Monday' },
+  ]);
+  await cole('POST', hers, [{ ...issue('hip-left', 2), region: 'Outer' }]);
+  app.save(issue('knees-left', 3));
+  app.save({ ...issue('hip-left', 6), region: null });
+  await app.idle();
+  expect(await read('knees-left')).toMatchObject({
+    severity: 3,
+    region: 'Inner',
+    status: 'Rehabilitation',
+    additionalNotes: 'Physio on Monday',
+  });
+  expect(await read('hip-left')).toMatchObject({ severity: 6, region: null });
 });
 
 test('a removed report leaves nothing behind, whether it was saved, waits or is on its way', async () => {
@@ -140,7 +164,7 @@ test("a coach's reports stand with the athlete for whom they were entered", asyn
   expect([of(12), of(13), of(7)]).toEqual([['hip-left'], ['hip-right'], []]);
   app.connect(true);
   await app.idle();
-  expect(app.sent()).toEqual([
+  expect(app.sent().filter((line) => !line.startsWith('GET'))).toEqual([
     expect.stringContaining('POST /accounts/500/users/12/body-heat-map '),
     expect.stringContaining('POST /accounts/500/users/13/body-heat-map '),
   ]);

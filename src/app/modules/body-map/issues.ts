@@ -5,12 +5,12 @@ import { type WaitingOperation, waitingOperationsOf } from '@/store/network';
 import type { RootState } from '@/store/rootReducer';
 import { type Member, userPath } from '@/store/userPath';
 
-import type { BodyPartIssue } from './types';
+import type { BodyPartIssue, EnteredIssue } from './types';
 
 /** Whose reports. */
 export type Subject = { currentUser: Member; userId: number };
-export type SubmitArgs = Subject & { issue: BodyPartIssue };
-export type RemoveArgs = Subject & { date: Day; issues: Pick<BodyPartIssue, 'id' | 'bodyPart'>[] };
+export type SubmitArgs = Subject & { issue: EnteredIssue };
+export type RemoveArgs = Subject & { date: Day; issues: Pick<BodyPartIssue, 'bodyPart'>[] };
 
 export const reportsPath = ({ currentUser, userId }: Subject) => `${userPath(currentUser, userId)}/body-heat-map`;
 export const dayPath = (subject: Subject, date: Day) => `${reportsPath(subject)}/${date}`;
@@ -28,11 +28,11 @@ export function changeOn(path: string, { name, args }: WaitingOperation) {
   return {};
 }
 
-/** A part has one report a day. A new one keeps its place. */
+/** A part has one report a day: a change is laid over it. */
 export function withIssue(issues: BodyPartIssue[], issue: BodyPartIssue) {
   const isThere = issues.some(({ bodyPart }) => bodyPart === issue.bodyPart);
   return isThere
-    ? issues.map((one) => (one.bodyPart === issue.bodyPart ? { id: one.id, ...issue } : one))
+    ? issues.map((one) => (one.bodyPart === issue.bodyPart ? { ...one, ...issue } : one))
     : [...issues, issue];
 }
 

@@ -1,17 +1,19 @@
 import { authedClient, recordOf } from '@/platform/http';
+import { today } from '@/shared/dates';
 import { showAlert } from '@/shared/feedback/alerts';
 import { formatString } from '@/shared/formatString';
+import { discardChange } from '@/shared/sendWritten';
 import type { BatchResult, Day } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { loadFrom } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
 import { Refusal } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
-import { CHANGE, sendingEnded, writtenKey } from '@/store/written';
+import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
+import { CHANGE, inForm, sendingEnded, writtenKey } from '@/store/written';
 
-import { bodyMapActions } from './actions';
+import { bodyMapActions, dayRead, setActiveDate, setConfirmClearSuggestions } from './actions';
 import { changeOn, dayPath, type RemoveArgs, reportsPath, type Subject, type SubmitArgs } from './issues';
-import type { BodyMapDayIssues, BodyPartIssue } from './types';
+import type { BodyMapDayIssues, BodyPartIssue, EnteredIssue } from './types';
 
 type Change = AppThunk<Promise<Outcome<unknown>>>;
 
@@ -20,6 +22,12 @@ const refusal = (errors: BatchResult['errors']) => new Refusal(errors[0]?.messag
 
 const readDay = (answer: Parameters<typeof recordOf<BodyMapDayIssues>>[0]) =>
   recordOf(answer, 'currentIssues', 'previousIssues');
+
+async function issuesOn(path: string, { dispatch }: StoreAccess) {
+  const day = readDay(await authedClient.get(path));
+  dispatch(dayRead({ ...day, path }));
+  return day.currentIssues;
+}
 
 export const fetchBodyMapDataByDate = (path: string) =>
   loadFrom(bodyMapActions.fetchDay, path, { read: (answer) => ({ ...readDay(answer), path }) });
@@ -34,19 +42,42 @@ const reload =
 /** What the form of a body part writes. */
 export const reportThing = (path: string, bodyPart: string) => `${path}/${bodyPart}`;
 
-/** Saves one report: a new one, or one that the service knows. Only the queue runs it. */
+/** Hands over what stands in the form. Pressed again, there is nothing more to save. */
+export const saveReport =
+  (subject: Subject, reportedDate: Day, bodyPart: string): AppThunk =>
+  (dispatch, getState) => {
+    const path = dayPath(subject, reportedDate);
+    const thing = reportThing(path, bodyPart);
+    const { auth, written, bodyMap } = getState();
+    const entered = inForm(written[writtenKey(auth.data.currentUser, thing)])?.values as
+      | Partial<EnteredIssue>
+      | undefined;
+    if (entered?.severity === undefined) return;
+    const issue = { ...entered, bodyPart, reportedDate, severity: entered.severity };
+    dispatch(enqueue('submitBodyMapData', { ...subject, issue }));
+    dispatch(discardChange(thing));
+    // One that is taken up doesn't come back, not even when its report is removed.
+    const used = bodyMap.data.days[path]?.previousIssues.filter((one) => one.bodyPart === bodyPart) ?? [];
+    dispatch(setConfirmClearSuggestions(used.map(({ id }) => id)));
+    // The day stays in view: it shows the report.
+    dispatch(setActiveDate(reportedDate === today() ? null : reportedDate));
+  };
+
+/** Saves what was entered of a report, over what the service has of it. Only the queue runs it. */
 export const submitBodyMapData =
   ({ issue, ...subject }: SubmitArgs): Change =>
   async (dispatch, getState, extra) => {
     const path = dayPath(subject, issue.reportedDate);
-    const isKnown = issue.id !== undefined;
     const outcome = await serverOperation({
-      actions: isKnown ? bodyMapActions.update : bodyMapActions.submit,
+      actions: bodyMapActions.submit,
       acrossAccounts: true,
       fallback: UNKNOWN,
-      request: async () => {
-        const method = isKnown ? 'put' : 'post';
-        const answer = await authedClient[method]<BatchResult<BodyPartIssue>>(reportsPath(subject), [issue]);
+      request: async (store) => {
+        // The phone may not have loaded the day, and somebody else may have reported the part meanwhile.
+        const held = (await issuesOn(path, store)).find(({ bodyPart }) => bodyPart === issue.bodyPart);
+        const whole: BodyPartIssue = held ? { ...held, ...issue, id: held.id } : { issueType: 'pain', ...issue };
+        const method = held ? 'put' : 'post';
+        const answer = await authedClient[method]<BatchResult<BodyPartIssue>>(reportsPath(subject), [whole]);
         const { successful, errors } = recordOf(answer, 'successful');
         const [saved] = successful;
         if (errors?.length || !saved) throw refusal(errors ?? []);
@@ -60,7 +91,7 @@ export const submitBodyMapData =
         return (saved !== issue && saved?.bodyPart === issue.bodyPart) || removed?.includes(issue.bodyPart);
       });
       if (!isOutdated) {
-        const { id: _, userId: __, bodyPart, reportedDate: ___, ...values } = issue;
+        const { bodyPart, reportedDate: _, ...values } = issue;
         const key = writtenKey(subject.currentUser, reportThing(path, bodyPart));
         dispatch(sendingEnded({ key, back: { id: CHANGE, values } }));
       }
@@ -75,21 +106,19 @@ export const removeBodyMapData =
   async (dispatch, getState, extra) => {
     const path = dayPath(subject, date);
     const bodyParts = issues.map(({ bodyPart }) => bodyPart);
-    const held = async () => readDay(await authedClient.get(path)).currentIssues;
     const outcome = await serverOperation({
       actions: bodyMapActions.remove,
       acrossAccounts: true,
       fallback: UNKNOWN,
-      request: async () => {
-        // The id of one whose save was on its way is known to the service alone.
-        const isKnown = issues.every(({ id }) => id !== undefined);
-        const found = isKnown ? issues : (await held()).filter(({ bodyPart }) => bodyParts.includes(bodyPart));
+      request: async (store) => {
+        // Their ids are known to the service alone: a save was on its way, or somebody else has reported the part anew.
+        const found = (await issuesOn(path, store)).filter(({ bodyPart }) => bodyParts.includes(bodyPart));
         const ids = found.map(({ id }) => id);
         if (ids.length) {
           const answer = await authedClient.patch<BatchResult>(`${reportsPath(subject)}/`, ids);
           const { errors } = recordOf(answer, 'successful');
           // What is gone already needs no removal.
-          if (errors?.length && (await held()).some(({ id }) => ids.includes(id))) throw refusal(errors);
+          if (errors?.length && (await issuesOn(path, store)).some(({ id }) => ids.includes(id))) throw refusal(errors);
         }
         return { path, bodyParts };
       },
@@ -116,7 +145,7 @@ export const removeIssues =
     const sentPart = sent && changeOn(path, sent).saved?.bodyPart;
     const known = issues.filter(({ id, bodyPart }) => id !== undefined || bodyPart === sentPart);
     if (known.length) {
-      const removed = known.map(({ id, bodyPart }) => ({ id, bodyPart }));
+      const removed = known.map(({ bodyPart }) => ({ bodyPart }));
       dispatch(enqueue('removeBodyMapData', { ...subject, date, issues: removed }));
     }
     for (const save of saves) dispatch(operationAnswered(save));

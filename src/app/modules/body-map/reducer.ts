@@ -10,12 +10,14 @@ import {
   type BodyPartHighlight,
   bodyMapActions,
   bodyMapLeft,
+  dayRead,
   type HeldDay,
   MAIN,
   type SheetMode,
   setActiveBodyMapBottomSheet,
   setActiveDate,
   setConfirmClearSuggestions,
+  setEnteredOn,
   setFirstTime,
   setSelectedBodyPart,
 } from './actions';
@@ -23,6 +25,8 @@ import { withIssue } from './issues';
 
 type BodyMapData = {
   activeDate: Day | null;
+  /** The day of what stands in the form. */
+  enteredOn: Day | null;
   /** The day asked for last. */
   day: Loaded<HeldDay>;
   /** Every day's last answer, by its path. What still waits to be sent is not in it: see `shownIssues`. */
@@ -34,6 +38,7 @@ type BodyMapData = {
 
 const initialData: BodyMapData = {
   activeDate: null,
+  enteredOn: null,
   day: {},
   days: {},
   activeBodyMapModal: MAIN,
@@ -41,17 +46,22 @@ const initialData: BodyMapData = {
   clearedSuggestions: [],
 };
 
-const { fetchDay, submit, update, remove } = bodyMapActions;
+const { fetchDay, submit, remove } = bodyMapActions;
 
 const data = createReducer(initialData, (builder) => {
   builder
     .addCase(setActiveDate, (state, { payload }) => {
-      state.activeDate = payload;
-      state.activeBodyMapModal = MAIN;
-      state.selectedBodyPart = '';
+      Object.assign(state, { activeDate: payload, enteredOn: null, activeBodyMapModal: MAIN, selectedBodyPart: '' });
     })
-    .addCase(setActiveBodyMapBottomSheet, set('activeBodyMapModal'))
-    .addCase(setSelectedBodyPart, set('selectedBodyPart'))
+    .addCase(setEnteredOn, set('enteredOn'))
+    .addCase(setActiveBodyMapBottomSheet, (state, { payload }) => {
+      state.activeBodyMapModal = payload;
+      if (payload !== BODY_PART_SELECT) state.enteredOn = null;
+    })
+    .addCase(setSelectedBodyPart, (state, { payload }) => {
+      if (!payload || !state.selectedBodyPart || payload.slug !== state.selectedBodyPart.slug) state.enteredOn = null;
+      state.selectedBodyPart = payload;
+    })
     .addCase(setConfirmClearSuggestions, (state, { payload }) => {
       state.clearedSuggestions = [...new Set([...state.clearedSuggestions, ...payload])];
     })
@@ -60,20 +70,21 @@ const data = createReducer(initialData, (builder) => {
       state.day = {};
       if (state.activeBodyMapModal !== BODY_PART_SELECT) state.activeDate = null;
     })
-    .addCase(fetchDay.fulfilled, (state, { payload }) => {
-      state.days[payload.path] = payload;
+    .addCase(submit.fulfilled, (state, { payload: { path, issue } }) => {
+      const day = state.days[path];
+      if (day) day.currentIssues = withIssue(day.currentIssues, issue);
     })
     .addCase(remove.fulfilled, (state, { payload: { path, bodyParts } }) => {
       const day = state.days[path];
       if (day) day.currentIssues = day.currentIssues.filter(({ bodyPart }) => !bodyParts.includes(bodyPart));
     })
-    .addMatcher(isAnyOf(submit.fulfilled, update.fulfilled), (state, { payload: { path, issue } }) => {
-      const day = state.days[path];
-      if (day) day.currentIssues = withIssue(day.currentIssues, issue);
+    .addMatcher(isAnyOf(fetchDay.fulfilled, dayRead), (state, { payload }) => {
+      state.days[payload.path] = payload;
     })
     // What was begun is of the other athlete.
     .addMatcher(isAnyOf(setSharedAthlete, clearSharedAthlete), (state) => {
       state.selectedBodyPart = '';
+      state.enteredOn = null;
       if (state.activeBodyMapModal === BODY_PART_SELECT) state.activeBodyMapModal = MAIN;
     });
   loadedFields(builder, { day: fetchDay });

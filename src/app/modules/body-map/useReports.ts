@@ -5,10 +5,10 @@ import { useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { dayPath, shownIssues } from './issues';
 
-/** The day that shows: today, until the user turns to another. */
+/** The day that shows: today, until the user turns to another. Past midnight, too, while he is writing. */
 export function useActiveDate() {
   const now = useClock(today);
-  return useAppSelector(({ bodyMap }) => bodyMap.data.activeDate) ?? now;
+  return useAppSelector(({ bodyMap }) => bodyMap.data.activeDate ?? bodyMap.data.enteredOn) ?? now;
 }
 
 /** The reports of a day, of the athlete whom a coach has chosen or of the signed-in one. */

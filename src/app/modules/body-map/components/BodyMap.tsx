@@ -32,6 +32,7 @@ export function BodyMap() {
   const { issues } = useReports(useActiveDate());
   const selected = useAppSelector(({ bodyMap }) => bodyMap.data.selectedBodyPart);
   const isReporting = useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal === BODY_PART_SELECT);
+  const isEntered = useAppSelector(({ bodyMap }) => bodyMap.data.enteredOn !== null);
   const reported = issues.map(({ bodyPart, severity }) => ({ slug: bodyPart, intensity: severity + 1 }));
 
   const select = (slug: string) => {
@@ -62,7 +63,7 @@ export function BodyMap() {
         ))}
       </Pressable>
       <View style={styles.figure}>
-        <ZoomArea onTap={handleTap}>
+        <ZoomArea isTapLate={isEntered} onTap={handleTap}>
           <View style={styles.drawing}>
             <Body
               colours={colors.severity}

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -9,13 +9,12 @@ import { SelectField } from '@/shared/ui/SelectField';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { useWritten } from '@/shared/useWritten';
-import { enqueue } from '@/store/enqueue';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
-import { MAIN, setActiveBodyMapBottomSheet, setSelectedBodyPart } from '../actions';
+import { setEnteredOn, setSelectedBodyPart } from '../actions';
 import { dayPath, type Subject } from '../issues';
-import { reportThing } from '../operations';
-import type { BodyPartIssue } from '../types';
+import { reportThing, saveReport } from '../operations';
+import type { EnteredIssue } from '../types';
 import { useActiveDate, useReports } from '../useReports';
 import { SeverityButtons } from './SeverityButtons';
 
@@ -28,7 +27,7 @@ const TYPE_OPTIONS = [
 const REGION_OPTIONS = optionsOf(['Upper', 'Lower', 'Inner', 'Outer']);
 const STATUS_OPTIONS = optionsOf(['New Issue', 'Awaiting Assessment', 'Receiving Treatment', 'Rehabilitation']);
 
-type Entered = Partial<Omit<BodyPartIssue, 'id' | 'userId' | 'bodyPart' | 'reportedDate'>>;
+type Entered = Partial<Omit<EnteredIssue, 'bodyPart' | 'reportedDate'>>;
 
 /** Reports pain or soreness of one part. */
 export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart: string }) {
@@ -36,29 +35,25 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const hasTags = useCurrentUser().userOrgKelvraSettings?.heatMapTagsEnabled;
-  // It keeps its day past midnight.
-  const [date] = useState(useActiveDate());
+  const date = useActiveDate();
   const thing = reportThing(dayPath(subject, date), bodyPart);
   const { values: entered, write: enter } = useWritten<Entered>(thing, {}, { isChange: true });
   const report = useReports(date).issues.find((issue) => issue.bodyPart === bodyPart);
-  const { issueType = 'pain', severity, region, status, additionalNotes = '' } = { ...report, ...entered };
-  const type = issueType.toLowerCase() === 'soreness' ? 'soreness' : 'pain';
+  const { issueType, severity, region, status, additionalNotes } = { ...report, ...entered };
+  const type = issueType?.toLowerCase() === 'soreness' ? 'soreness' : 'pain';
+  const notes = additionalNotes ?? '';
 
   useEffect(() => {
     if (entered.severity !== undefined) {
       dispatch(setSelectedBodyPart({ slug: bodyPart, intensity: entered.severity + 1 }));
     }
   }, [dispatch, bodyPart, entered.severity]);
+  const isEntered = Object.keys(entered).length > 0;
+  useEffect(() => {
+    if (isEntered) dispatch(setEnteredOn(date));
+  }, [dispatch, isEntered, date]);
   // Left without saving, it starts anew.
   useEffect(() => () => void dispatch(discardChange(thing)), [dispatch, thing]);
-
-  const save = () => {
-    if (severity === undefined) return;
-    const issue: BodyPartIssue = { ...report, ...entered, bodyPart, severity, issueType: type, reportedDate: date };
-    dispatch(enqueue('submitBodyMapData', { ...subject, issue }));
-    dispatch(setActiveBodyMapBottomSheet(MAIN));
-    dispatch(setSelectedBodyPart(''));
-  };
 
   return (
     <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
@@ -82,19 +77,19 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
           <Field label="Region (Optional)">
             <SelectField
               label="Region"
-              onChange={(value) => enter({ region: value || undefined })}
+              onChange={(value) => enter({ region: value || null })}
               options={REGION_OPTIONS}
               placeholder={{ value: '', label: 'Select a region' }}
-              value={region}
+              value={region ?? undefined}
             />
           </Field>
           <Field label="Status (Optional)">
             <SelectField
               label="Status"
-              onChange={(value) => enter({ status: value || undefined })}
+              onChange={(value) => enter({ status: value || null })}
               options={STATUS_OPTIONS}
               placeholder={{ value: '', label: 'Select a status' }}
-              value={status}
+              value={status ?? undefined}
             />
           </Field>
         </>
@@ -110,9 +105,9 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
           returnKeyType="done"
           submitBehavior="blurAndSubmit"
           textAlignVertical="top"
-          value={additionalNotes}
+          value={notes}
         />
-        {additionalNotes.length >= NOTE_MAX_LENGTH ? (
+        {notes.length >= NOTE_MAX_LENGTH ? (
           <Animated.View entering={FadeIn}>
             <Text aria-live="polite" color={colors.red} size="small">
               Character limit reached
@@ -120,7 +115,11 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
           </Animated.View>
         ) : null}
       </Field>
-      <Button isDisabled={entered.severity === undefined} label="SAVE" onPress={save} />
+      <Button
+        isDisabled={entered.severity === undefined}
+        label="SAVE"
+        onPress={() => dispatch(saveReport(subject, date, bodyPart))}
+      />
     </ScrollView>
   );
 }

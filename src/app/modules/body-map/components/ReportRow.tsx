@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
 import { formatString } from '@/shared/formatString';
-import { inkOn } from '@/shared/theme/inkOn';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -33,7 +32,7 @@ export function ReportRow({ issue: { bodyPart, severity, issueType }, isSuggesti
         {name}
       </Text>
       <View style={[styles.badge, look]}>
-        <Text color={isSuggestion || isSore ? colors.text : inkOn(colour)} fontWeight="700" size="small">
+        <Text color={isSuggestion || isSore ? colors.text : colors.darkBlue} fontWeight="700" size="small">
           {isSuggestion ? '?' : severity}
         </Text>
       </View>

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import { inkOn } from '@/shared/theme/inkOn';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -44,7 +43,7 @@ function Circle({ level, size, colour }: { level: number; size: number; colour?:
   const chosen = colour && { backgroundColor: colour, borderColor: colour };
   return (
     <View style={[styles.circle, { borderRadius: size / 2, height: size, width: size }, chosen]}>
-      <Text color={colour ? inkOn(colour) : colors.text}>{level}</Text>
+      <Text color={colour ? colors.darkBlue : colors.text}>{level}</Text>
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -8,6 +8,8 @@ import { under, type Zoom, zoomTo } from './zoom';
 type Props = {
   /** In the coordinates of the content, with how much that is enlarged. */
   onTap: (place: { x: number; y: number }, scale: number) => void;
+  /** What a tap does would undo something: it counts only when no second one follows. */
+  isTapLate: boolean;
   children: ReactNode;
 };
 
@@ -15,11 +17,12 @@ const WHOLE: Zoom = { scale: 1, x: 0, y: 0 };
 const DOUBLE = { scale: 2, ms: 250, points: 20 };
 
 /** Two fingers enlarge and move its content, two taps enlarge it. One finger scrolls the page. */
-export function ZoomArea({ onTap, children }: Props) {
+export function ZoomArea({ onTap, isTapLate, children }: Props) {
   const size = useSharedValue({ width: 0, height: 0 });
   const zoom = useSharedValue(WHOLE);
   const middle = useSharedValue({ x: 0, y: 0 });
   const lastTap = useSharedValue({ time: 0, x: 0, y: 0 });
+  const lateTap = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const pinch = Gesture.Pinch()
     // In a browser the pinch itself knows only its place on the page.
@@ -39,7 +42,7 @@ export function ZoomArea({ onTap, children }: Props) {
       zoom.set(zoomTo(now, now.scale, { x: 0, y: 0 }, { x, y }, size.get()));
     });
 
-  // The first of two taps counts at once: what it does would come late otherwise.
+  // The first of two taps counts at once, where it may: what it does would come late otherwise.
   const tap = Gesture.Tap()
     .maxDistance(10)
     .runOnJS(true)
@@ -51,10 +54,15 @@ export function ZoomArea({ onTap, children }: Props) {
         Date.now() - time < DOUBLE.ms && Math.hypot(event.absoluteX - x, event.absoluteY - y) < DOUBLE.points;
       lastTap.set({ time: isDouble ? 0 : Date.now(), x: event.absoluteX, y: event.absoluteY });
       const now = zoom.get();
+      clearTimeout(lateTap.current);
       if (isDouble) {
         const next = now.scale > 1 ? WHOLE : zoomTo(now, DOUBLE.scale, event, event, size.get());
         zoom.set(withTiming(next, { duration: 200 }));
-      } else onTap(under(now, event), now.scale);
+      } else {
+        const act = () => onTap(under(now, event), now.scale);
+        if (isTapLate) lateTap.current = setTimeout(act, DOUBLE.ms);
+        else act();
+      }
     });
 
   const style = useAnimatedStyle(() => {

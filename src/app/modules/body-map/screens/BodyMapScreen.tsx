@@ -1,11 +1,13 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { formatDay, today } from '@/shared/dates';
 import { onBackPress } from '@/shared/feedback/onBackPress';
 import { formatString } from '@/shared/formatString';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
+import { useClock } from '@/shared/useClock';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -24,7 +26,9 @@ export function BodyMapScreen() {
   const isInFront = useIsInFront();
   const mode = useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal);
   const part = useAppSelector(({ bodyMap }) => bodyMap.data.selectedBodyPart);
-  const { subject, path, answer } = useReports(useActiveDate());
+  const now = useClock(today);
+  const date = useActiveDate();
+  const { subject, path, answer } = useReports(date);
   const { hasFailed, reload } = useLoaded(({ bodyMap }) => bodyMap.data.day, path, fetchBodyMapDataByDate);
 
   useLayoutEffect(() => (isInFront ? () => void dispatch(bodyMapLeft()) : undefined), [dispatch, isInFront]);
@@ -43,6 +47,7 @@ export function BodyMapScreen() {
         <View style={styles.part}>
           <Text fontWeight="700" role="heading">
             {formatString(part.slug)}
+            {date === now ? '' : `, ${formatDay(date, 'MMMM D')}`}
           </Text>
         </View>
       ) : null}
