@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -22,7 +22,7 @@ export function ZoomArea({ onTap, isTapLate, children }: Props) {
   const zoom = useSharedValue(WHOLE);
   const middle = useSharedValue({ x: 0, y: 0 });
   const lastTap = useSharedValue({ time: 0, x: 0, y: 0 });
-  const lateTap = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const lateTap = useSharedValue<ReturnType<typeof setTimeout> | undefined>(undefined);
 
   const pinch = Gesture.Pinch()
     // In a browser the pinch itself knows only its place on the page.
@@ -54,13 +54,13 @@ export function ZoomArea({ onTap, isTapLate, children }: Props) {
         Date.now() - time < DOUBLE.ms && Math.hypot(event.absoluteX - x, event.absoluteY - y) < DOUBLE.points;
       lastTap.set({ time: isDouble ? 0 : Date.now(), x: event.absoluteX, y: event.absoluteY });
       const now = zoom.get();
-      clearTimeout(lateTap.current);
+      clearTimeout(lateTap.get());
       if (isDouble) {
         const next = now.scale > 1 ? WHOLE : zoomTo(now, DOUBLE.scale, event, event, size.get());
         zoom.set(withTiming(next, { duration: 200 }));
       } else {
         const act = () => onTap(under(now, event), now.scale);
-        if (isTapLate) lateTap.current = setTimeout(act, DOUBLE.ms);
+        if (isTapLate) lateTap.set(setTimeout(act, DOUBLE.ms));
         else act();
       }
     });
