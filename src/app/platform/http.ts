@@ -37,8 +37,9 @@ export function dataOf<T>(answer: AxiosResponse<T>, isAsked: (data: unknown) => 
 export const recordOf = <T>(answer: AxiosResponse<T>, ...members: (keyof T)[]): T =>
   dataOf(answer, (data) => isRecord<T>(data, ...members));
 
-/** The list that was asked for. */
-export const rowsOf = <Row>(answer: AxiosResponse<Row[]>): Row[] => dataOf(answer, isRows);
+/** The list that was asked for. An answer without a body is an empty one. */
+export const rowsOf = <Row>(answer: AxiosResponse<Row[] | ''>): Row[] =>
+  answer.data === '' ? [] : dataOf(answer as AxiosResponse<Row[]>, isRows);
 
 function createClient(own: Record<string, string>): AxiosInstance {
   const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000 });

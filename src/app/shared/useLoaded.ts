@@ -2,23 +2,41 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { hasFailed, isLoading, type Loaded, shown } from '@/store/loaded';
+import { loadFrom } from '@/store/loadFrom';
+import type { OperationActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk } from '@/store/serverOperation';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
 
+import { showNotice } from './feedback/notices';
 import { useIsInFront } from './navigation/useIsInFront';
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 
+/** An answer so new is not asked for again: another part of the page, or what opened it, has just done so. */
+const FRESH = 2000;
+
+/** Sends the question. Of rows the operation's records will do: they are loaded from the path that the question is. */
+type Load<Data> =
+  | ((question: string) => AppThunk<Promise<Outcome<unknown>>>)
+  // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
+  | (Data extends unknown[] ? OperationActions<Data, any> : never);
+
+type Options = {
+  /** It asks in offline mode, too, as long as there is a network. */
+  inOfflineMode?: boolean;
+  /** For rows that come in pages: the first one would take the reader's place away. */
+  keepsPlace?: boolean;
+};
+
 /**
- * The answer to a question. It is asked when the page opens and when the question changes; what could not load loads
- * when the network returns. Covered pages ask nothing. Without `data`, `hasFailed` chooses between `NotLoaded` and a
- * placeholder.
+ * The answer to a question. What is held shows at once, and is asked for anew each time the page comes to the front, and
+ * when the question changes; what could not load loads when the network returns. Covered pages ask nothing. Without
+ * `data`, `hasFailed` chooses between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
  */
 export function useLoaded<Data>(
   select: (state: RootState) => Loaded<Data>,
   question: string | undefined,
-  load: (question: string) => AppThunk<Promise<unknown>>,
-  /** It asks in offline mode, too, as long as there is a network. */
-  { inOfflineMode = false } = {},
+  load: Load<Data>,
+  { inOfflineMode = false, keepsPlace = false }: Options = {},
 ) {
   const dispatch = useAppDispatch();
   const held = useAppSelector(select);
@@ -26,26 +44,40 @@ export function useLoaded<Data>(
   const { isConnected, offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isOffline = inOfflineMode ? !isConnected : offlineOrOfflineModeOn;
   const data = shown(held, question);
-  const reload = async () => question !== undefined && dispatch(load(question));
 
-  const asked = useRef<string>(undefined);
-  const ask = useEffectEvent(() => {
-    // Whoever has changed the question may have brought its answer along.
-    const isNew = asked.current !== question && (asked.current === undefined || held.asked !== question);
-    if (!isNew && data !== undefined) {
-      asked.current = question;
-      return;
+  const ask = (of: string) =>
+    dispatch(typeof load === 'function' ? load(of) : loadFrom(load as unknown as OperationActions<unknown[]>, of));
+  /** For whoever pulls a list down, or presses "Try Again". */
+  const reload = async () => {
+    if (question === undefined) return;
+    const outcome = await ask(question);
+    const isShown = dispatch((_, getState) => shown(select(getState()), question) !== undefined);
+    // What shows may be old now, and doesn't tell.
+    if (outcome.status === 'failed' && isShown) {
+      showNotice({ text: 'This could not be refreshed', detail: outcome.text, look: 'warning', ms: 3000 });
     }
-    asked.current = question;
+  };
+
+  const answered = useRef<string>(undefined);
+  const askAnew = useEffectEvent(() => {
+    const isKnown = data !== undefined && (answered.current === question || Date.now() - (held.at ?? 0) < FRESH);
+    answered.current = question;
     // What opened the page may have asked already.
-    if (!dispatch((_, getState) => isLoading(select(getState()), question))) void reload();
+    const isAsked = dispatch((_, getState) => isLoading(select(getState()), question));
+    if (question !== undefined && !isKnown && !isAsked) void ask(question);
   });
   // Before anything is drawn: a failure of last time would flash up.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
   useLayoutEffect(() => {
-    if (isInFront && !isOffline) ask();
+    if (!isInFront && !keepsPlace) answered.current = undefined;
+    if (isInFront && !isOffline) askAnew();
   }, [question, isInFront, isOffline]);
 
   const isInVain = question === undefined || isOffline || hasFailed(held, question);
-  return { data, hasFailed: data === undefined && isInVain, reload };
+  return {
+    data,
+    hasFailed: data === undefined && isInVain,
+    isGone: data === undefined && question !== undefined && held.gone === question,
+    reload,
+  };
 }

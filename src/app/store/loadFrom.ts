@@ -13,8 +13,9 @@ export const withPage = (path: string, page: number) => {
 
 type Options = {
   page?: number;
-  waits?: boolean;
+  ifRunning?: 'wait';
   fallback?: string;
+  noAnswer?: string;
   /** Of the person, not of the organisation. */
   acrossAccounts?: boolean;
 };

@@ -13,7 +13,7 @@ import { hasFailed, isLoading, type LoadedPages, loadedFields, removeRows, shown
 import { operationActions } from './operationActions';
 import { appReducer, type RootState } from './rootReducer';
 import { Refusal } from './serverFailure';
-import { serverOperation } from './serverOperation';
+import { type AppThunk, type Outcome, serverOperation } from './serverOperation';
 import { connectionChange, submitLogoutFulfilled } from './sharedActions';
 
 type Row = { id: number; text?: string };
@@ -48,9 +48,10 @@ async function start() {
       return (await outcome).status;
     };
     return {
+      outcome,
       status: () => end(),
       answer: (...ids: number[]) => end(ids.map((id) => ({ id }))),
-      fail: () => end(Promise.reject(new Refusal('No'))),
+      fail: (reason: Promise<never> = Promise.reject(new Refusal('No'))) => end(reason),
     };
   };
   const ids = (of: string) => shown(held(), of)?.map(({ id }) => id);
@@ -137,7 +138,7 @@ test('a load that ends without a result is over, and has failed unless nobody as
 
 const Stack = createStackNavigator();
 
-function Page({ ask }: { ask: (question: string) => () => Promise<unknown> }) {
+function Page({ ask }: { ask: (question: string) => AppThunk<Promise<Outcome<unknown>>> }) {
   const [of, setOf] = useState('Ann');
   const { data, hasFailed } = useLoaded((state) => (state as State).tested.rows, of, ask);
   const text = data ? `Rows: ${data.map(({ id }) => id)}` : hasFailed ? 'Not loaded' : 'Placeholder';
@@ -151,7 +152,7 @@ test('a page in front asks once for each question, and again for what failed whe
   const ask = (question: string) => {
     asked.push(question);
     last = load(question);
-    return () => last.status();
+    return () => last.outcome;
   };
   const answer = (...ids: number[]) => act(async () => void (await last.answer(...ids)));
   const connect = (isConnected: boolean) => act(() => void store.dispatch(connectionChange(isConnected)));
@@ -184,4 +185,33 @@ test('a page in front asks once for each question, and again for what failed whe
   await answer();
   getByText('Rows:');
   expect(asked).toEqual(['Bob', 'Bob']);
+
+  // What is held shows at once, and is asked for again; an answer that has only just come is not.
+  const visitOther = async (ms: number) => {
+    act(() => navigationRef.dispatch(StackActions.push('Over it')));
+    await act(() => jest.advanceTimersByTimeAsync(ms));
+    act(() => navigationRef.goBack());
+  };
+  await visitOther(1000);
+  expect(asked).toHaveLength(2);
+  await visitOther(5000);
+  getByText('Rows:');
+  await answer(2);
+  getByText('Rows: 2');
+  expect(asked).toHaveLength(3);
+});
+
+test('what the service no longer has goes, and what could not be refreshed stays', async () => {
+  const { load, ids, held } = await start();
+  const refusal = (status: number) =>
+    Promise.reject(Object.assign(new Error(), { isAxiosError: true, response: { status, headers: {}, data: '' } }));
+  await load('Ann').answer(3, 2, 1);
+  await load('Ann', 2).fail(refusal(404));
+  expect([ids('Ann'), held().hasMoreFailed]).toEqual([[3, 2, 1], true]);
+  await load('Ann').fail(refusal(500));
+  expect([ids('Ann'), held().gone]).toEqual([[3, 2, 1], undefined]);
+  await load('Ann').fail(refusal(404));
+  expect([ids('Ann'), held().gone]).toEqual([undefined, 'Ann']);
+  load('Ann');
+  expect(held().gone).toBeUndefined();
 });

@@ -10,11 +10,14 @@ import { operationEnded } from './sharedActions';
  */
 export type Loaded<Data> = {
   data?: Data;
-  /** The question that the data answer. */
+  /** The question that the data answer, and when that was. */
   of?: string;
+  at?: number;
   /** The question asked last, and whether its answer is still to come. */
   asked?: string;
   isLoading?: boolean;
+  /** The question to which the service has said that there is no such thing. */
+  gone?: string;
 };
 
 /** Rows that come in pages. */
@@ -22,10 +25,12 @@ export type LoadedPages<Row> = Loaded<Row[]> & {
   /** The page to ask for next; none after the last one. */
   next?: number;
   isLoadingMore?: boolean;
+  /** It did not come, and has to be asked for again. */
+  hasMoreFailed?: boolean;
 };
 
-/** What the records of a load carry: its question and, for a further one, its page. */
-export type LoadMeta = { of?: string; page?: number };
+/** What the records of a load carry: its question and, for a further one, its page. Its result also tells when it came. */
+export type LoadMeta = { of?: string; page?: number; at?: number; isGone?: boolean };
 
 /** The data, while they answer this question. Null can be an answer; undefined is none. */
 export const shown = <Data>({ data, of }: Loaded<Data>, question: string | undefined): Data | undefined =>
@@ -75,29 +80,39 @@ export function loadedFields<State>(
       (action) => loads.some(({ fulfilled }) => fulfilled.match(action)),
       (held, meta, payload) => {
         end(held, meta);
-        const { of, page } = meta;
+        const { of, page, at } = meta;
+        if (page) held.hasMoreFailed = false;
         // A further page joins its own first page only; the first one answers the question asked last.
         if (page && held.of === of) {
           if (rank) addPage(held as LivePages<never>, payload as never[], pageSize, rank);
           else join(held as LoadedPages<object>, payload as object[], page, pageSize);
         }
         if (page || held.asked !== of) return;
+        held.at = at;
         if (rank) layOver(held as LivePages<never>, payload as never[], { of, pageSize, rank });
         else Object.assign(held, { data: payload, of, next: nextPage(payload, 1, pageSize) });
       },
     );
-    add((action) => loads.some(({ rejected }) => rejected.match(action)), end);
+    add(
+      (action) => loads.some(({ rejected }) => rejected.match(action)),
+      (held, meta) => {
+        end(held, meta);
+        if (meta.isGone && !meta.page && held.asked === meta.of) {
+          Object.assign(held, { data: undefined, of: undefined, next: undefined, gone: meta.of });
+        }
+      },
+    );
     add((action) => operationEnded.match(action) && starts.includes(action.payload), end);
   }
 }
 
 function start(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
-  if (page) Object.assign(held, { isLoadingMore: true, since: undefined });
-  else Object.assign(held, { asked: of, isLoading: true, since: undefined });
+  if (page) Object.assign(held, { isLoadingMore: true, hasMoreFailed: false, since: undefined });
+  else Object.assign(held, { asked: of, isLoading: true, hasMoreFailed: false, gone: undefined, since: undefined });
 }
 
 function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
-  if (page) held.isLoadingMore = false;
+  if (page) Object.assign(held, { isLoadingMore: false, hasMoreFailed: true });
   else if (held.asked === of) held.isLoading = false;
 }
 

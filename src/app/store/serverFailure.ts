@@ -48,5 +48,5 @@ export function readFailure(error: unknown): ServerFailure {
 export const isRefused = ({ response, isUnanswered }: ServerFailure) =>
   response !== undefined && response.status < 500 && !isUnanswered;
 
-export const failureText = ({ reason, isUnanswered }: ServerFailure, fallback?: string) =>
-  reason || fallback || (isUnanswered ? NO_ANSWER : WENT_WRONG);
+export const failureText = ({ reason, isUnanswered }: ServerFailure, fallback = WENT_WRONG, noAnswer = NO_ANSWER) =>
+  reason || (isUnanswered ? noAnswer : fallback);

@@ -36,18 +36,20 @@ type ServerOperation<Result, Failure> = {
   actions: OperationActions<Result, Failure>;
   /** Gives what the fulfilled record carries; what it throws becomes the rejected one. */
   request: (store: StoreAccess) => Promise<Result>;
-  /** What the rejected record carries: the service's own reason, else this text. Without it, the failure itself. */
-  fallback?: string | ((failure: ServerFailure, store: StoreAccess) => Failure);
+  /** Why it failed, where the service doesn't say. The rejected record then carries the text, else the failure itself. */
+  fallback?: string;
+  /** The text for a lost connection, where that differs from all others. */
+  noAnswer?: string;
+  /** What the rejected record carries instead. */
+  rejection?: (failure: ServerFailure, store: StoreAccess) => Failure;
   /** The question that this load answers: the path that it asks, for a field that is `Loaded`. A newer one replaces it. */
   of?: string;
   /** From 2 on it joins those before it, and does nothing while the list is being loaded. */
   page?: number;
-  /** What the answer fills: a newer request for it replaces this one. */
+  /** What the answer fills. Without it, and without `of`, that is the operation itself. */
   place?: string;
-  /** Does nothing while one for the same place runs. */
-  once?: boolean;
-  /** Comes after one that runs for the same place, and does not replace it. */
-  waits?: boolean;
+  /** What becomes of it while another one fills the same place. A place that is named is taken over, unless this says so. */
+  ifRunning?: 'replace' | 'skip' | 'wait';
   isWanted?: (state: RootState, result: Result) => boolean;
   /** What follows the result. */
   next?: (result: Result, store: StoreAccess) => void | Promise<void>;
@@ -65,11 +67,12 @@ export function serverOperation<Result, Failure = ServerFailure>({
   actions,
   request,
   fallback,
+  noAnswer,
+  rejection,
   of,
   page = 1,
   place,
-  once,
-  waits,
+  ifRunning = place || of !== undefined ? 'replace' : undefined,
   isWanted = () => true,
   next,
   acrossAccounts,
@@ -77,9 +80,9 @@ export function serverOperation<Result, Failure = ServerFailure>({
   return async (dispatch, getState, { operations, goesOnWaiting }) => {
     const filled = place ?? actions.start.type;
     const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page: page > 1 ? page : undefined };
-    if (waits) await operations.free(filled, meta);
-    if ((once || meta?.page) && operations.isRunning(filled, meta)) return { status: 'skipped' };
-    if (place || meta) operations.leavePlace(filled, dispatch, meta);
+    if (ifRunning === 'wait') await operations.free(filled, meta);
+    if ((ifRunning === 'skip' || meta?.page) && operations.isRunning(filled, meta)) return { status: 'skipped' };
+    if (ifRunning === 'replace') operations.leavePlace(filled, dispatch, meta);
 
     const run = operations.begin(actions.start.type, filled, meta);
     const account = accountCode(getState());
@@ -92,17 +95,16 @@ export function serverOperation<Result, Failure = ServerFailure>({
         if (run.isOver) throw new Error('Signed out');
       },
     };
-    const send = (record: UnknownAction) => dispatch(meta ? { ...record, meta } : record);
-    const sendResult = (result: UnknownAction) => {
+    const sendResult = (result: UnknownAction, how: Partial<LoadMeta>) => {
       run.hasResult = !isWithheld(result.type, getState());
-      send(result);
+      dispatch(meta ? { ...result, meta: { ...meta, ...how } } : result);
     };
 
     try {
-      send(actions.start());
+      dispatch(meta ? { ...actions.start(), meta } : actions.start());
       const result = await (of === undefined ? request(store) : newest(of, () => request(store)));
       if (!isCurrent() || !isWanted(getState(), result)) return { status: 'dropped' };
-      sendResult(actions.fulfilled(result));
+      sendResult(actions.fulfilled(result), { at: Date.now() });
       await next?.(result, store);
       return { status: 'done', result };
     } catch (error) {
@@ -114,10 +116,9 @@ export function serverOperation<Result, Failure = ServerFailure>({
         console.error(error);
         reportError(error as Error);
       }
-      const text = failureText(failure, typeof fallback === 'string' ? fallback : undefined);
-      const payload =
-        typeof fallback === 'function' ? fallback(failure, store) : fallback === undefined ? failure : text;
-      if (isCurrent()) sendResult(actions.rejected(payload as Failure));
+      const text = failureText(failure, fallback, noAnswer);
+      const payload = rejection ? rejection(failure, store) : fallback === undefined ? failure : text;
+      if (isCurrent()) sendResult(actions.rejected(payload as Failure), { isGone: failure.response?.status === 404 });
       return { status: 'failed', failure, text };
     } finally {
       operations.finish(run, dispatch);

@@ -41,7 +41,7 @@ export const fetchMe = (options?: { isReplay: true }) =>
     actions: authActions.fetchUser,
     place: 'currentUser',
     // A load that is under way goes on with the new token, too.
-    once: options?.isReplay,
+    ifRunning: options?.isReplay && 'skip',
     acrossAccounts: true,
     request: async (store) => {
       const user = await loadUser(store, options);
@@ -69,7 +69,7 @@ export const fetchAllUserAccounts = () =>
     actions: authActions.fetchUserAccounts,
     acrossAccounts: true,
     request: async () => rowsOf(await authedClient.get<UserAccount[]>('/me/accounts')),
-    fallback: () => undefined,
+    rejection: () => undefined,
   });
 
 /** After a fault that comes back with what is held: all is asked for anew. */

@@ -29,7 +29,7 @@ const INVALID_CODE = 'The submitted Dora-Vida code or password is invalid. Pleas
 export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPassword: string }) =>
   serverOperation({
     actions: authActions.submitEasyJoin,
-    once: true,
+    ifRunning: 'skip',
     request: async () => {
       const { easyJoinCode, easyJoinPassword } = code;
       const path = `/easy-joins?${encode({ easyJoinCode, easyJoinPassword })}`;
@@ -38,14 +38,14 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
       if (!found) throw new Refusal(INVALID_CODE);
       return found;
     },
-    fallback: (failure) => failureText(failure),
+    rejection: (failure) => failureText(failure),
   });
 
 /** Ends signed in. */
 export const submitRegistration = (registration: RegistrationRequest) =>
   serverOperation({
     actions: authActions.submitRegistration,
-    once: true,
+    ifRunning: 'skip',
     request: async () => {
       const answer = await loginClient.post<{ data: TokenSet }>('/register', registration);
       await wait(800);
@@ -63,9 +63,9 @@ export const submitRegistration = (registration: RegistrationRequest) =>
 export const submitEmail = (address: { email: string }) =>
   serverOperation({
     actions: authActions.submitEmail,
-    once: true,
+    ifRunning: 'skip',
     request: async () => (await resetClient.post<{ data?: unknown }>('/public/forgot-password', address)).data?.data,
-    fallback: (failure) => reportSignInFailure('Failed Email Submission', failure),
+    rejection: (failure) => reportSignInFailure('Failed Email Submission', failure),
   });
 
 /** Whether the token of a reset link still holds. */
@@ -74,7 +74,7 @@ export const validateToken = (link: { token: string }) =>
     actions: authActions.validateToken,
     place: 'resetToken',
     request: async () => (await resetClient.post<{ data?: unknown }>('/public/validate-reset-token', link)).data?.data,
-    fallback: (failure) => reportSignInFailure('Token Validation Failed', failure),
+    rejection: (failure) => reportSignInFailure('Token Validation Failed', failure),
     next: (_, { dispatch }) => {
       dispatch(authActions.setResetToken(link));
     },
@@ -84,12 +84,12 @@ export const validateToken = (link: { token: string }) =>
 export const resetPassword = ({ password, token }: { password: string; token: string }) =>
   serverOperation({
     actions: authActions.submitReset,
-    once: true,
+    ifRunning: 'skip',
     request: async ({ dispatch }) => {
       dispatch(clearResetToken());
       return recordOf(await resetClient.post<TokenSet>('/public/reset-password', { password, token }));
     },
-    fallback: (failure) => reportSignInFailure('Password Reset Failed', failure),
+    rejection: (failure) => reportSignInFailure('Password Reset Failed', failure),
     next: async (tokens, store) => {
       await wait(600);
       if (await isLetIn(tokens, store)) return;

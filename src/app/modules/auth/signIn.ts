@@ -43,9 +43,9 @@ export const submitLogin = (form: string) =>
   tellingFaults(
     serverOperation({
       actions: authActions.submitLogin,
-      once: true,
+      ifRunning: 'skip',
       request: (store) => requestTokens(form, store),
-      fallback: (failure) => reportSignInFailure('Failed login', failure),
+      rejection: (failure) => reportSignInFailure('Failed login', failure),
       next: async (_, store) => {
         await wait(600);
         void enter(store);
@@ -59,7 +59,7 @@ const identitySignIn = (actions: typeof authActions.submitGoogle, form: string) 
   tellingFaults(
     serverOperation({
       actions,
-      once: true,
+      ifRunning: 'skip',
       request: async (store) => {
         const tokens = await requestTokens(form, store);
         void enter(store);
@@ -76,7 +76,7 @@ export const submitAppleAuth = (form: string) => identitySignIn(authActions.subm
 export const checkSSO = (email: string) =>
   serverOperation({
     actions: authActions.checkSSO,
-    once: true,
+    ifRunning: 'skip',
     request: async (): Promise<SsoData> => {
       const found = recordOf(await loginClient.get<SsoData>(`/users/${encodeURIComponent(email)}/sso`));
       return found.ssoId ? { ...found, email, redirectUrl: `${settings.apiUrl}login/sso/${found.ssoId}` } : found;
@@ -102,7 +102,7 @@ async function isMeant({ access_token }: TokenResponse, email: string | undefine
 export const submitLoginSSO = (form: string) =>
   serverOperation({
     actions: authActions.loginWithSSOToken,
-    once: true,
+    ifRunning: 'skip',
     request: (store) => {
       const { email } = store.getState().auth.ui.ssoData;
       return requestTokens(form, store, async (tokens) => {

@@ -17,7 +17,7 @@ const change =
       serverOperation({
         actions: authActions.switchAccount,
         request: async () => void (await authedClient.put(`/me/accounts/${id}/current`)),
-        fallback: () => undefined,
+        rejection: () => undefined,
       }),
     );
     // Without an answer the service may have switched all the same: it tells whose data show.

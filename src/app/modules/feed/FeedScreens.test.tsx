@@ -67,6 +67,7 @@ test('a refused first page offers another try, and an organisation without group
   screen.unmount();
 
   app.service.addRule({ path: '/accounts/500/groups', status: 200, body: [] });
+  await act(() => jest.advanceTimersByTimeAsync(3000));
   renderInApp(<MainStack />, app.store);
   act(() => openPage('Feed'));
   await screen.findByText('No Feeds Available');
@@ -233,6 +234,6 @@ test('the last reply counts, and a post that can not be loaded says so', async (
   await waitFor(() => expect(store.getState().written).toEqual({}));
 
   act(() => openPage('SingleFeedPostScreen', { postId: 999 }));
-  await screen.findByText('This post could not be loaded.');
+  await screen.findByText('Content is no longer available');
   expect(screen.queryByPlaceholderText('Replies are disabled for this post')).toBeNull();
 });

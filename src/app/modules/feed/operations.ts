@@ -2,7 +2,7 @@ import { recordOf } from '@/platform/http';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk } from '@/store/serverOperation';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
 
 import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost } from './actions';
 import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
@@ -10,13 +10,12 @@ import type { FeedPost } from './types';
 
 /** What the list shows, from its first page or a further one. Posts come with the pinned ones and the number of records. */
 export const fetchFeed =
-  (page = 1): AppThunk<Promise<unknown>> =>
+  (page = 1): AppThunk<Promise<Outcome<FeedPost[]>>> =>
   async (dispatch, getState) => {
     const state = getState();
     const list = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page }));
     if (page > 1 || !state.feed.data.isFeedShowing) return list;
-    return Promise.all([
-      list,
+    await Promise.all([
       dispatch(loadFrom(feedActions.fetchPinnedFeed, pinnedQuestion(state), { page: 1 })),
       dispatch(
         loadFrom(feedActions.fetchFeedCount, countQuestion(state), {
@@ -24,6 +23,7 @@ export const fetchFeed =
         }),
       ),
     ]);
+    return list;
   };
 
 export const postPath = (postId: number, state: RootState) => `${postsPath(state)}/${postId}`;

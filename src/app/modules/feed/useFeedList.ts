@@ -22,8 +22,7 @@ export function useFeedList() {
   const pinned = useAppSelector((state) => shown(state.feed.data.pinnedFeed, pinnedQuestion(state)));
   const isPinnedComing = useAppSelector((state) => isLoading(state.feed.data.pinnedFeed, pinnedQuestion(state)));
 
-  const { hasMore, isLoadingMore = false, loadMore } = list;
-  const pages = { hasFeed, question, hasMore, isLoadingMore, loadMore };
+  const pages = { ...list, hasFeed, question };
   if (!hasFeed) {
     const nothing = offlineOrOfflineModeOn ? 'Feed is unavailable while offline' : 'No Feeds Available';
     return { ...pages, posts: groups.data && [], nothing, hasFailed: groups.hasFailed, reload: groups.reload };
@@ -34,5 +33,5 @@ export function useFeedList() {
   const posts = isKnown
     ? [...first, ...(list.data ?? []).filter(({ id }) => !first.some((post) => post.id === id))]
     : undefined;
-  return { ...pages, posts, nothing: 'No Posts Found', hasFailed: list.hasFailed, reload: list.reload };
+  return { ...pages, posts, nothing: 'No Posts Found' };
 }

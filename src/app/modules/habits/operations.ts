@@ -43,6 +43,7 @@ const markHabit =
       serverOperation({
         actions: isComplete ? habitActions.completeHabit : habitActions.uncompleteHabit,
         fallback: 'An error occurred',
+        noAnswer: 'An error occurred',
         request: async () => {
           const answer = await orArrived(
             async () => recordOf(await send(`${path}/${habit.id}`, { date: habitDay.day }), 'id'),

@@ -206,7 +206,7 @@ test.each(seeds)(
     await pass(60_000);
     await waitFor(() => Promise.all(sent));
     await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true), { timeout: 30_000 });
-    await waitFor(() => store.dispatch(fetchConversations({ waits: true })));
+    await waitFor(() => store.dispatch(fetchConversations({ ifRunning: 'wait' })));
 
     const { body: rows } = await secondPhone<Conversation[]>('GET', 'me/conversations?page=1&pageSize=25');
     expect(list()?.map((one) => [one.id, one.latestMessage?.id])).toEqual(

@@ -26,8 +26,9 @@ export const requestDeletion =
     const outcome = await dispatch(
       serverOperation({
         actions: isWanted ? profileActions.submitDeletion : profileActions.cancelDeletion,
-        once: true,
+        ifRunning: 'skip',
         fallback: 'An unexpected error occurred submitting your request',
+        noAnswer: 'An unexpected error occurred submitting your request',
         request: () => (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel')),
       }),
     );

@@ -44,7 +44,7 @@ export const updateProfile =
       serverOperation({
         actions: profileActions.updateProfile,
         place: 'profile',
-        waits: true,
+        ifRunning: 'wait',
         request: () => {
           const change = async () => {
             const me = await orArrived(
@@ -76,7 +76,7 @@ export const updateProfileImage =
       serverOperation({
         actions: profileActions.updateProfileImage,
         place: 'picture',
-        waits: true,
+        ifRunning: 'wait',
         request: async () => {
           const headers = { 'Content-Type': 'multipart/form-data' };
           const form = await mediaForm(picked, picked.title ?? '');
@@ -100,7 +100,7 @@ export const updateCommunicationSettings =
       serverOperation({
         actions: profileActions.updateCommunicationSettings,
         place: 'communication',
-        waits: true,
+        ifRunning: 'wait',
         request: () => {
           const ask = async () => (await getMe()).userSettings;
           const change = () =>

@@ -97,7 +97,7 @@ const changeMax =
         serverOperation({
           actions,
           place: path,
-          waits: true,
+          ifRunning: 'wait',
           request: () =>
             orArrived(
               async () => {

@@ -82,7 +82,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       const body = await bodyOf(getState, args);
       return recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), body), 'workoutItem');
     },
-    fallback: (failure) => {
+    rejection: (failure) => {
       const { currentUser: _, data: __, form: ___, ...place } = args;
       const reason = failure.response?.headers.message;
       addBreadcrumb('workouts', reason ? 'Error submitting workout' : 'Post Workouts - No Response Headers', {
@@ -117,7 +117,7 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
   serverOperation({
     actions: workoutsActions.submitOptOut,
     place: itemPath(item),
-    once: true,
+    ifRunning: 'skip',
     request: async () => {
       const body: OptOutRequest = {
         optOut,

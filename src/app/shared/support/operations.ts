@@ -11,7 +11,7 @@ export const submitSupport =
     void dispatch(
       serverOperation({
         actions: supportActions.submitSupport,
-        once: true,
+        ifRunning: 'skip',
         request: async () => (await authedClient.post('/support', request)).data,
         // Another sheet, opened meanwhile, stays open.
         isWanted: (state) => state.support.data === sheet,

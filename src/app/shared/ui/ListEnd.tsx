@@ -1,23 +1,43 @@
+import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/shared/theme/Theme';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import type { Pages } from '@/shared/useLoadedPages';
 
+import { NotLoaded } from './NotLoaded';
 import { Text } from './Text';
 
-/** Below the last row: more is coming, or that was all. */
-export function ListEnd({ hasMore, text }: { hasMore: boolean; text: string }) {
+type Props = {
+  /** From `useLoadedPages`. */
+  list: Pages;
+  text: string;
+  /** Below the text. */
+  children?: ReactNode;
+};
+
+/** Below the last row: more is coming, could not come, or that was all. */
+export function ListEnd({ list, text, children }: Props) {
   const { colors } = useTheme();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const { hasMore, hasMoreFailed, loadMore } = list;
+  if (hasMore && (hasMoreFailed || offlineOrOfflineModeOn)) {
+    return <NotLoaded onRetry={loadMore} text="More could not be loaded." />;
+  }
   return (
     <View style={styles.box}>
       {hasMore ? (
         <ActivityIndicator color={colors.text} size="large" />
       ) : (
-        <Text color={colors.quiet} fontWeight="700" size="small">
-          {text}
-        </Text>
+        <>
+          <Text color={colors.quiet} fontWeight="700" size="small">
+            {text}
+          </Text>
+          {children}
+        </>
       )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ box: { alignItems: 'center', height: 130, paddingTop: 24 } });
+const styles = StyleSheet.create({ box: { alignItems: 'center', gap: 12, minHeight: 130, paddingTop: 24 } });

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 
 import { textSize } from '@/shared/theme/scale';
@@ -7,14 +8,30 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { Button } from './Button';
 import { Text } from './Text';
 
-/** In place of what could not be loaded: says so, and asks again. */
-export function NotLoaded({ text, onRetry }: { text: string; onRetry: () => void }) {
+type Props = {
+  text: string;
+  onRetry: () => void;
+  /** There is no such thing any more: another try can't help. */
+  isGone?: boolean;
+};
+
+/** In place of what could not be loaded: says so, and asks again or leads back. */
+export function NotLoaded({ text, onRetry, isGone }: Props) {
   const styles = useStyles();
+  const navigation = useNavigation();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const words = () => {
+    if (isGone) return 'Content is no longer available';
+    return offlineOrOfflineModeOn ? 'Unavailable while offline' : text;
+  };
+  const button = () => {
+    if (isGone) return <Button label="Go Back" look="plain" onPress={() => navigation.goBack()} />;
+    return offlineOrOfflineModeOn ? null : <Button label="Try Again" look="plain" onPress={onRetry} />;
+  };
   return (
     <View style={styles.box}>
-      <Text style={styles.text}>{offlineOrOfflineModeOn ? 'Unavailable while offline' : text}</Text>
-      {offlineOrOfflineModeOn ? null : <Button label="Try Again" look="plain" onPress={onRetry} />}
+      <Text style={styles.text}>{words()}</Text>
+      {button()}
     </View>
   );
 }

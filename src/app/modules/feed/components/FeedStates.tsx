@@ -1,10 +1,11 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { ListEnd } from '@/shared/ui/ListEnd';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
+import type { Pages } from '@/shared/useLoadedPages';
 
 /** In place of the posts, when there are none. */
 export function NoPosts({ text }: { text: string }) {
@@ -20,29 +21,18 @@ export function NoPosts({ text }: { text: string }) {
   );
 }
 
-type FooterProps = { hasMore: boolean; isLoading: boolean; onRetry: () => void };
-
-/** Below the last post. It is in view only after the next ones have been asked for. */
-export function FeedFooter({ hasMore, isLoading, onRetry }: FooterProps) {
+/** Below the last post. */
+export const FeedFooter = ({ list }: { list: Pages }) => {
   const styles = useStyles();
   const { colors } = useTheme();
   return (
     <View style={styles.footer}>
-      {isLoading ? (
-        <ActivityIndicator color={colors.text} size="large" />
-      ) : hasMore ? (
-        <NotLoaded onRetry={onRetry} text="More posts could not be loaded." />
-      ) : (
-        <>
-          <Text color={colors.quiet} fontWeight="700" size="small">
-            That's all, folks
-          </Text>
-          <GlyphIcon color={colors.quiet} name="fist-bump-full-together" size={30} />
-        </>
-      )}
+      <ListEnd list={list} text="That's all, folks">
+        <GlyphIcon color={colors.quiet} name="fist-bump-full-together" size={30} />
+      </ListEnd>
     </View>
   );
-}
+};
 
 export const ComingPosts = () => (
   <Shimmer>
@@ -76,7 +66,7 @@ function ComingPost() {
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
   nothing: { alignItems: 'center', gap: 16, paddingTop: '35%' },
-  footer: { alignItems: 'center', gap: 12, minHeight: 160, paddingBottom: 100, paddingTop: 20 },
+  footer: { paddingBottom: 70 },
   coming: { backgroundColor: isDarkMode ? colors.card : colors.page, gap: 12, marginBottom: 12, padding: 16 },
   writer: { alignItems: 'center', flexDirection: 'row', gap: 12 },
   names: { flex: 1, gap: 8 },

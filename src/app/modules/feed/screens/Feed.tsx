@@ -28,7 +28,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);
-  const { posts, nothing, hasFeed, hasFailed, question, hasMore, isLoadingMore, loadMore, reload } = useFeedList();
+  const { posts, nothing, hasFeed, hasFailed, question, reload, ...pages } = useFeedList();
 
   // The next visit begins without them.
   useEffect(() => () => void dispatch(clearFilterAndSearch()), [dispatch]);
@@ -63,10 +63,8 @@ export function Feed({ reRender }: PageParams['Feed']) {
             <ComingPosts />
           )
         }
-        ListFooterComponent={
-          posts?.length ? <FeedFooter hasMore={hasMore} isLoading={isLoadingMore} onRetry={loadMore} /> : null
-        }
-        onEndReached={loadMore}
+        ListFooterComponent={posts?.length ? <FeedFooter list={pages} /> : null}
+        onEndReached={pages.loadMore}
         onRefresh={reload}
         onScroll={({ nativeEvent }) => {
           isAtTop.current = nativeEvent.contentOffset.y <= 10;

@@ -34,7 +34,11 @@ export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
   const { colors } = useTheme();
   const navigation = useNavigation();
   const path = useAppSelector((state) => postPath(postId, state));
-  const { data, hasFailed, reload } = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);
+  const { data, hasFailed, isGone, reload } = useLoaded(
+    ({ feed }) => feed.data.singleScreenFeedPost,
+    path,
+    fetchFeedPost,
+  );
   useOnChange(data, (now) => {
     // It has been deleted.
     if (now === null && navigation.isFocused()) navigation.goBack();
@@ -43,7 +47,7 @@ export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
   return (
     <View style={styles.page}>
       {hasFailed ? (
-        <NotLoaded onRetry={reload} text="This post could not be loaded." />
+        <NotLoaded isGone={isGone} onRetry={reload} text="This post could not be loaded." />
       ) : (
         <ActivityIndicator color={colors.text} style={styles.loading} />
       )}

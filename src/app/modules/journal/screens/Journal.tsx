@@ -10,8 +10,7 @@ import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { TitledList } from '@/shared/ui/TitledList';
 import { VSpace } from '@/shared/ui/VSpace';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -27,26 +26,21 @@ export function Journal() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const page = useAppSelector(({ journal }) => journal.data.currentPage);
   const question = useAppSelector(journalQuestion);
-  const next = useAppSelector(({ journal }) => journal.data.journalEntriesData.next);
-  const { data, hasFailed, reload } = useLoaded(
+  const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ journal }) => journal.data.journalEntriesData,
     question,
-    () => fetchJournalEntries(),
+    (_, page) => fetchJournalEntries(page),
   );
-  const loadMore = () => {
-    if (next && !offlineOrOfflineModeOn) void dispatch(fetchJournalEntries(next));
-  };
 
   // Private entries come with all athletes' ones, and count in their pages.
   const entries = page === 'All Athletes' ? data?.filter((entry) => entry.private === false) : data;
-  const isBlank = entries?.length === 0 && next !== undefined;
+  const isBlank = entries?.length === 0 && pages.hasMore;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page may hold nothing to show
   useEffect(() => {
-    if (isBlank) loadMore();
-  }, [isBlank, next]);
+    if (isBlank) pages.loadMore();
+  }, [isBlank, data?.length]);
 
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
   const toTop = () => void list.current?.scrollToOffset({ animated: true, offset: 0 });
@@ -70,8 +64,8 @@ export function Journal() {
             <Placeholders />
           )
         }
-        ListFooterComponent={entries?.length ? <ListEnd hasMore={next !== undefined} text="End of Entries" /> : null}
-        onEndReached={loadMore}
+        ListFooterComponent={entries?.length ? <ListEnd list={pages} text="End of Entries" /> : null}
+        onEndReached={pages.loadMore}
         onRefresh={reload}
         pinned={admin ? <JournalPageSwitcher onChosenAgain={toTop} /> : null}
         ref={list}

@@ -33,7 +33,7 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
   const { colors } = useTheme();
   const navigation = useNavigation();
   const path = useAppSelector((state) => entryPath(entryId, state));
-  const { data, hasFailed, reload } = useLoaded(
+  const { data, hasFailed, isGone, reload } = useLoaded(
     ({ journal }) => journal.data.singleScreenJournalEntry,
     path,
     () => getJournalEntry(entryId),
@@ -47,7 +47,7 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
   return (
     <View style={styles.page}>
       {hasFailed ? (
-        <NotLoaded onRetry={reload} text="This entry could not be loaded." />
+        <NotLoaded isGone={isGone} onRetry={reload} text="This entry could not be loaded." />
       ) : (
         <ActivityIndicator color={colors.text} style={styles.loading} />
       )}

@@ -11,7 +11,7 @@ import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -36,11 +36,10 @@ export function ConversationList({ reRender }: { reRender?: string }) {
   const { accountCode, admin } = useCurrentUser();
   const marked = useAppSelector(({ conversations }) => conversations.data.checkedItems);
   const zone = useUserZone();
-  const next = useAppSelector(({ conversations }) => conversations.data.conversations.next);
-  const { data, hasFailed, reload } = useLoaded(
+  const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ conversations }) => conversations.data.conversations,
     conversationsOf(accountCode),
-    () => fetchConversations(),
+    (_, page) => fetchConversations({ page }),
   );
   useLiveLink('messaging');
   useOnChange(reRender, reload);
@@ -88,10 +87,10 @@ export function ConversationList({ reRender }: { reRender?: string }) {
             <ComingRows count={10} />
           )
         }
-        ListFooterComponent={data ? <ListEnd hasMore={next !== undefined} text="End of Conversations" /> : null}
+        ListFooterComponent={data ? <ListEnd list={pages} text="End of Conversations" /> : null}
         marked={marked}
         onDelete={(rows) => void remove(rows)}
-        onEndReached={() => next && void dispatch(fetchConversations({ page: next }))}
+        onEndReached={pages.loadMore}
         onMark={(ids) => dispatch(setCheckedItems(ids))}
         onOpen={({ id }) => openPage('ConversationScreen', { conversationId: id })}
         onRead={(rows) => dispatch(markCheckedAsRead(rows.map(({ id }) => id)))}

@@ -32,9 +32,9 @@ const withPlaces = (rows: Conversation[]) => {
   });
 };
 
-/** `waits`: what is on its way shows first. */
+/** `ifRunning`: what is on its way shows first. */
 export const fetchConversations =
-  ({ page, waits }: { page?: number; waits?: boolean } = {}): AppThunk<Promise<Outcome<unknown>>> =>
+  ({ page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch, getState) => {
     const { accountCode } = getState().auth.data.currentUser;
     return dispatch(
@@ -42,7 +42,7 @@ export const fetchConversations =
         actions: conversationsActions.fetchConversations,
         of: conversationsOf(accountCode),
         page,
-        waits,
+        ifRunning,
         request: async () =>
           withPlaces(rowsOf(await authedClient.get<Conversation[]>(`/me/conversations?page=${page ?? 1}&pageSize=25`))),
       }),
@@ -62,13 +62,17 @@ export const fetchConversationById = (conversation: Key) =>
 
 /** The newest messages of a conversation, or an older page. */
 export const fetchPlainConversationMessages =
-  (conversation: Key, { page, waits }: { page?: number; waits?: boolean } = {}): AppThunk<Promise<Outcome<unknown>>> =>
+  (
+    conversation: Key,
+    { page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {},
+  ): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch) => {
     const outcome = await dispatch(
       loadFrom(conversationsActions.fetchPlainConversationMessages, messagesOf(conversation), {
         page: page ?? 1,
-        waits,
+        ifRunning,
         fallback: UNKNOWN,
+        noAnswer: UNKNOWN,
       }),
     );
     if (!page && outcome.status === 'failed' && isRefused(outcome.failure)) void leave(outcome.text);
@@ -97,6 +101,7 @@ export const createNewConversation =
       serverOperation({
         actions: conversationsActions.createConversation,
         fallback: UNKNOWN,
+        noAnswer: UNKNOWN,
         request: async () => {
           const conversation = recordOf(await authedClient.post<Conversation>(pathOf(accountCode), request), 'id');
           return { conversation, of: conversationPath(conversation) };

@@ -89,6 +89,7 @@ export const sendMessage =
         serverOperation({
           actions: conversationsActions.createNewPlainMessage,
           fallback: 'An Unknown Error Occurred',
+          noAnswer: 'An Unknown Error Occurred',
           request: (store) =>
             orArrived(
               async () =>

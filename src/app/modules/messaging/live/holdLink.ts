@@ -20,12 +20,12 @@ const catchUp: Record<LinkName, AppThunk> = {
   messaging: (dispatch, getState) => {
     const { accountCode = 0 } = getState().auth.data.currentUser;
     const { activeConversationId: id } = getState().conversations.data;
-    void dispatch(fetchConversations({ waits: true }));
-    if (id) void dispatch(fetchPlainConversationMessages({ accountCode, id }, { waits: true }));
+    void dispatch(fetchConversations({ ifRunning: 'wait' }));
+    if (id) void dispatch(fetchPlainConversationMessages({ accountCode, id }, { ifRunning: 'wait' }));
     dispatch(fetchUnreadMessageCount(true));
   },
   notifications: (dispatch) => {
-    void dispatch(fetchNotifications({ waits: true }));
+    void dispatch(fetchNotifications({ ifRunning: 'wait' }));
     dispatch(fetchUnreadMessageCount(true));
   },
 };

@@ -11,7 +11,7 @@ import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -38,11 +38,10 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   const marked = useAppSelector(({ notifications }) => notifications.data.bulkList);
   const filterCount = useAppSelector(({ notifications }) => notifications.data.activeNotificationFilters.types.length);
   const zone = useUserZone();
-  const next = useAppSelector(({ notifications }) => notifications.data.notifications.next);
-  const { data, hasFailed, reload } = useLoaded(
+  const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ notifications }) => notifications.data.notifications,
     useAppSelector(notificationsQuestion),
-    () => fetchNotifications(),
+    (_, page) => fetchNotifications({ page }),
   );
   const handleHeaderScroll = useFadingTitle(hasMessaging ? '' : 'Notifications');
   useLiveLink('notifications');
@@ -76,11 +75,11 @@ export function NotificationList({ reRender }: { reRender?: string }) {
             <ComingRows count={6} />
           )
         }
-        ListFooterComponent={data?.length ? <ListEnd hasMore={next !== undefined} text="End of Notifications" /> : null}
+        ListFooterComponent={data?.length ? <ListEnd list={pages} text="End of Notifications" /> : null}
         ListHeaderComponent={hasMessaging ? null : <PageHeaderText>Notifications</PageHeaderText>}
         marked={marked}
         onDelete={(rows) => dispatch(changeChecked('delete', rows))}
-        onEndReached={() => next && void dispatch(fetchNotifications({ page: next }))}
+        onEndReached={pages.loadMore}
         onMark={(ids) => dispatch(setBulkList(ids))}
         onOpen={open}
         onRead={(rows) => dispatch(changeChecked('read', rows))}

@@ -23,9 +23,9 @@ export function notificationsQuestion({ auth, notifications }: RootState) {
 }
 
 export const fetchNotifications =
-  ({ page = 1, waits }: { page?: number; waits?: boolean } = {}): AppThunk<Promise<Outcome<unknown>>> =>
+  ({ page = 1, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch, getState) =>
-    dispatch(loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page, waits }));
+    dispatch(loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page, ifRunning }));
 
 export const fetchNotificationTypes = (path: string) =>
   serverOperation({

@@ -3,10 +3,9 @@ import { useEffect, useState } from 'react';
 import { findIcon, getIconName, setAppIcon } from '@/platform/appIcon';
 import { phone } from '@/platform/phone';
 import { setOfflineMode } from '@/shared/state/actions';
+import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
-
 import { updateProfile } from '../operations';
-import { useSavedSwitch } from '../useSavedSwitch';
 import { Section } from './Section';
 import { SettingCard, SettingSwitch } from './SettingCard';
 

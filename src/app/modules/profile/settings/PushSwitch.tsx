@@ -6,10 +6,9 @@ import { hasNotificationPermission, setPushOptOut } from '@/platform/push';
 import { pushEndpointId } from '@/platform/pushEndpoint';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
+import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
-
-import { useSavedSwitch } from '../useSavedSwitch';
 import { SettingSwitch } from './SettingCard';
 
 const NOT_ALLOWED =

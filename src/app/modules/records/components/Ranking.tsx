@@ -24,8 +24,7 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
     data: results,
     hasFailed,
     reload,
-    hasMore,
-    loadMore,
+    ...pages
   } = useLoadedPages(
     ({ leaderboard }) => leaderboard.data.leaderboardResults,
     useAppSelector(leaderboardQuestion),
@@ -49,8 +48,8 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
           <ComingRanking />
         )
       }
-      ListFooterComponent={rows.length ? <ListEnd hasMore={hasMore} text="End of list" /> : null}
-      onEndReached={loadMore}
+      ListFooterComponent={rows.length ? <ListEnd list={pages} text="End of list" /> : null}
+      onEndReached={pages.loadMore}
       onRefresh={reload}
       renderItem={({ item }) => <RankRow result={item} />}
       title="Leaderboard"

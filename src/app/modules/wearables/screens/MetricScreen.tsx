@@ -1,10 +1,10 @@
 import { ActivityIndicator, View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { List } from '@/shared/ui/List';
+import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { useLoadedPages } from '@/shared/useLoadedPages';
@@ -48,7 +48,7 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
       data={rows}
       keyExtractor={(sample) => String(sample.id)}
       ListEmptyComponent={nothing()}
-      ListFooterComponent={rows.length ? <Footer {...samples} /> : null}
+      ListFooterComponent={rows.length ? <ListEnd list={samples} text="End of List" /> : null}
       ListHeaderComponent={
         <View style={styles.head}>
           <View style={styles.row}>
@@ -80,20 +80,6 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
   );
 }
 
-type Pages = { hasMore: boolean; isLoadingMore?: boolean; loadMore: () => void };
-
-function Footer({ hasMore, isLoadingMore, loadMore }: Pages) {
-  const styles = useStyles();
-  const { colors } = useTheme();
-  const content = () => {
-    if (!hasMore) return <Text fontWeight="700">End of List</Text>;
-    if (isLoadingMore) return <ActivityIndicator color={colors.text} />;
-    // Seen only after a failure: else the next page is under way before the end comes into view.
-    return <Button label="Try Again" look="plain" onPress={loadMore} />;
-  };
-  return <View style={styles.footer}>{content()}</View>;
-}
-
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.ground },
   content: { paddingBottom: 40, paddingHorizontal: 16 },
@@ -101,5 +87,4 @@ const useStyles = themed(({ colors }) => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 12 },
   explanation: { marginTop: 16, padding: 24 },
   coming: { marginTop: 80 },
-  footer: { alignItems: 'center', height: 72, justifyContent: 'center' },
 }));

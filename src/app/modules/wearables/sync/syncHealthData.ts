@@ -121,7 +121,7 @@ const sync =
       serverOperation({
         actions: healthActions.addMetricResults,
         place: CONNECTION,
-        once: true,
+        ifRunning: 'skip',
         acrossAccounts: true,
         request: async (store) => {
           const connection = await store.dispatch(currentConnection());

@@ -24,7 +24,7 @@ export const fetchWorkoutCalendar = forActingUser(
       isWanted: (state) => actingUserId(state) === userId,
       request: ({ getState }) =>
         getDays(currentUser, userId, start, end, Boolean(mayShowHidden) && asksForHidden(getState())),
-      fallback: ({ message: error, response }) => {
+      rejection: ({ message: error, response }) => {
         const where = `userId = ${userId}, code = ${currentUser.accountCode}, start = ${start}, end = ${end}`;
         addBreadcrumb('workout-calendar', `Error fetching workout calendar - ${where}`, { error });
         reportError(new Error(error));

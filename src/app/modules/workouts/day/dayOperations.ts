@@ -46,7 +46,7 @@ function getWorkoutItemsForUserByDate(currentUser: CurrentUser, day: UserDate, o
       const params = { organizeBySession: true, showHiddenItems: options.showsHidden ?? false };
       return { data: await getDay(getState, dayPath(currentUser, day), params), date, userId };
     },
-    fallback: ({ message: error, response }) => {
+    rejection: ({ message: error, response }) => {
       const reason = response?.headers.message;
       const where = `userId = ${userId}, code = ${accountCode}, date = ${date}`;
       const breadcrumb = reason ? `Error fetching workout for date - ${where}` : NO_REASON;
@@ -57,6 +57,8 @@ function getWorkoutItemsForUserByDate(currentUser: CurrentUser, day: UserDate, o
   });
 }
 
+const NO_PROGRAM_DAY = 'Unexpected error fetching program day';
+
 const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options: Options) =>
   serverOperation({
     actions: recordsOf(workoutsActions.fetchProgramDay, options),
@@ -66,7 +68,8 @@ const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options:
       const data = await getDay(getState, dayPath(currentUser, day), { organizeBySession: true });
       return { data, ...day };
     },
-    fallback: 'Unexpected error fetching program day',
+    fallback: NO_PROGRAM_DAY,
+    noAnswer: NO_PROGRAM_DAY,
   });
 
 type Load = AppThunk<Promise<Outcome<unknown>>>;
@@ -131,7 +134,7 @@ export const getWorkoutItemsForArray = forActingUser((currentUser, userId, date:
       await wait(600);
       return { data, date, userId };
     },
-    fallback: ({ message: error, response }) => {
+    rejection: ({ message: error, response }) => {
       const where = `userId = ${userId}, code = ${currentUser.accountCode}, date = ${date}`;
       addBreadcrumb('workouts', `Error fetching multiple workouts - ${where}`, { error });
       reportError(new Error(error));

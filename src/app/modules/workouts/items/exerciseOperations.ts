@@ -15,7 +15,9 @@ export function workoutHistoryPath(state: RootState): string | undefined {
   return exercise && `${actingPath(state)}/exercises/${exercise.id}/workouts/history`;
 }
 
+const NO_HISTORY = 'Unexpected error fetching workout history';
+
 export const fetchWorkoutHIstoryByExerciseId = (path: string, page?: number) =>
   page
     ? loadFrom(workoutsActions.fetchMoreHistory, path, { page })
-    : loadFrom(workoutsActions.fetchHistory, path, { fallback: 'Unexpected error fetching workout history' });
+    : loadFrom(workoutsActions.fetchHistory, path, { fallback: NO_HISTORY, noAnswer: NO_HISTORY });

@@ -31,12 +31,13 @@ export const completeOrSkipWorkout = (
 ) =>
   serverOperation({
     actions: programsActions.submitProgramItem,
-    once: true,
+    ifRunning: 'skip',
     request: async () => {
       const path = `${programPath(currentUser, userId, programId)}/days/${dayNum}/status`;
       return { data: recordOf(await authedClient.put<ProgramDayStatus>(path, { status }), 'status') };
     },
     fallback: CHANGE_FAILED,
+    noAnswer: CHANGE_FAILED,
     next: async ({ data }, { dispatch, getState }) => {
       const isSkipped = data.status === 'Skipped';
       if (isSkipped) {
@@ -60,12 +61,13 @@ export const completeOrSkipWorkout = (
 export const resetProgramAndRefreshData = (currentUser: CurrentUser, userId: number, programId: number) =>
   serverOperation({
     actions: programsActions.resetProgram,
-    once: true,
+    ifRunning: 'skip',
     request: async () => {
       const answer = await authedClient.post<DayBasedProgram>(programPath(currentUser, userId, programId));
       return { data: recordOf(answer, 'dayBasedProgramId'), userId };
     },
     fallback: CHANGE_FAILED,
+    noAnswer: CHANGE_FAILED,
     next: ({ data }, { dispatch, getState }) => {
       void dispatch(fetchPrograms());
       if (!isSelected(getState(), userId, programId)) return;
@@ -78,12 +80,13 @@ export const resetProgramAndRefreshData = (currentUser: CurrentUser, userId: num
 export const completeProgramAndRefreshData = (currentUser: CurrentUser, userId: number, programId: number) =>
   serverOperation({
     actions: programsActions.completeProgram,
-    once: true,
+    ifRunning: 'skip',
     request: async () => {
       const path = `${programPath(currentUser, userId, programId)}/complete`;
       return { data: recordOf(await authedClient.post<DayBasedProgram>(path), 'dayBasedProgramId') };
     },
     fallback: CHANGE_FAILED,
+    noAnswer: CHANGE_FAILED,
     next: async ({ data }, { dispatch, getState }) => {
       if (isSelected(getState(), userId, programId)) {
         dispatch(setSelectedProgram(data));

@@ -1,0 +1,15 @@
+import type { AppThunk, Outcome } from '@/store/serverOperation';
+
+import { showAlert } from './alerts';
+
+/**
+ * Runs what the user has asked for, and tells why it failed. Who dispatches an operation for a user tells; operations
+ * themselves say nothing.
+ */
+export const telling =
+  <Result>(operation: AppThunk<Promise<Outcome<Result>>>, title = 'Error'): AppThunk<Promise<Outcome<Result>>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(operation);
+    if (outcome.status === 'failed') void showAlert(title, outcome.text);
+    return outcome;
+  };
