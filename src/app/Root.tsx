@@ -14,6 +14,7 @@ import { ErrorBoundaryProvider } from './shared/errors/ErrorBoundaryProvider';
 import { MaintenanceModeAlert } from './shared/errors/MaintenanceModeAlert';
 import { OfflineToast } from './shared/feedback/OfflineToast';
 import { OverlayHost } from './shared/feedback/OverlayHost';
+import { PostponedAlert } from './shared/feedback/PostponedAlert';
 import { FullScreenEmbeddedUrl } from './shared/links/FullScreenEmbeddedUrl';
 import { MediaViewer } from './shared/media/MediaViewer';
 import { screenCode, useScreenCode } from './shared/navigation/LazyScreen';
@@ -71,6 +72,7 @@ export function Root() {
             {isSignedIn && currentUser.admin ? <AthletePicker /> : null}
             {isMaintenanceModalVisible ? <MaintenanceModeAlert /> : null}
             <OfflineToast />
+            <PostponedAlert />
           </OverlayHost>
           {isSignedIn && currentUser.isRegistered ? <StyledStatusBar /> : null}
         </ErrorBoundaryProvider>

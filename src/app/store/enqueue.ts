@@ -1,15 +1,19 @@
 import { randomId } from '@/platform/randomId';
-import { operationQueued } from './network';
+import { type About, operationQueued } from './network';
 import type { AppThunk, Outcome } from './serverOperation';
 import type { Member } from './userPath';
 import type { waitingOperations } from './waitingOperations';
 
 type WaitingOperations = typeof waitingOperations;
-type Args<Name extends keyof WaitingOperations> = Parameters<WaitingOperations[Name]>[0] & { currentUser: Member };
+type Args<Name extends keyof WaitingOperations> = Parameters<WaitingOperations[Name]>[0] & {
+  currentUser: Member;
+  about: About;
+};
 
 /**
  * Sends what must not get lost: `dispatch(enqueue('submitWorkoutItem', { … }))`. It waits for the network, its turn, its
- * user and an answer, and outlives the end of the app. What may be sent this way stands in `waitingOperations.ts`.
+ * user and an answer, and outlives the end of the app. What is `about` the same things goes out in order. What may be
+ * sent this way stands in `waitingOperations.ts`.
  */
 export function enqueue<Name extends keyof WaitingOperations>(name: Name, args: Args<Name>) {
   const { id, accountCode } = args.currentUser;

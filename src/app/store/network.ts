@@ -1,23 +1,43 @@
 import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
 
 import type { RootState } from './rootReducer';
-import { set } from './set';
 import { changeAccountCode, connectionChange, stateRestored, submitLogoutStart } from './sharedActions';
 import type { Member } from './userPath';
 
-/** An operation that waits to be sent, see `enqueue`. */
-export type WaitingOperation = { name: string; args: { currentUser: Member; requestId: string } };
+/** What an operation changes, by a key, each with the name that the user knows: "Back Squat". */
+export type About = Record<string, string>;
 
-type NetworkState = { isConnected: boolean; actionQueue: WaitingOperation[] };
+/** An operation that waits to be sent, see `enqueue`. */
+export type WaitingOperation = { name: string; args: { currentUser: Member; requestId: string; about?: About } };
+
+type NetworkState = {
+  isConnected: boolean;
+  actionQueue: WaitingOperation[];
+  /** What the service fails at for now: why, by request. */
+  postponed: Record<string, string>;
+};
 
 export const operationQueued = createAction<WaitingOperation>('OPERATION_QUEUED');
 export const operationAnswered = createAction<WaitingOperation>('OPERATION_ANSWERED');
+/** The service fails at it. It goes on waiting, and lets what is about other things pass. */
+export const operationPostponed = createAction<{ requestId: string; reason: string }>('OPERATION_POSTPONED');
+/** What was postponed is due again. */
+export const postponedDue = createAction('POSTPONED_OPERATIONS_DUE');
 
-const initialNetwork: NetworkState = { isConnected: true, actionQueue: [] };
+const initialNetwork: NetworkState = { isConnected: true, actionQueue: [], postponed: {} };
 
 export const networkReducer = createReducer(initialNetwork, (builder) => {
   builder
-    .addCase(connectionChange, set('isConnected'))
+    .addCase(connectionChange, (state, { payload }) => {
+      state.isConnected = payload;
+      state.postponed = {};
+    })
+    .addCase(operationPostponed, (state, { payload: { requestId, reason } }) => {
+      state.postponed[requestId] = reason;
+    })
+    .addCase(postponedDue, (state) => {
+      state.postponed = {};
+    })
     .addCase(operationQueued, (state, { payload }) => {
       state.actionQueue.push(payload);
     })
@@ -37,6 +57,29 @@ export const waitingOperationsOf: (state: RootState) => WaitingOperation[] = cre
   [({ network }: RootState) => network.actionQueue, ({ auth }: RootState) => auth.data.currentUser.id],
   (actionQueue, userId) => actionQueue.filter(({ args }) => args.currentUser.id === userId),
 );
+
+/** What it is about. Of one that an earlier version of the app has saved nothing is known but its kind. */
+const aboutOf = ({ name, args }: WaitingOperation): About => args.about ?? { [name]: '' };
+
+/** Those of the user that can't go out for now: at which the service fails, and what came later for the same things. */
+export const postponedOperationsOf: (state: RootState) => WaitingOperation[] = createSelector(
+  [waitingOperationsOf, ({ network }: RootState) => network.postponed],
+  (waiting, postponed) => {
+    const things = new Set<string>();
+    return waiting.filter((operation) => {
+      const keys = Object.keys(aboutOf(operation));
+      const isPostponed = operation.args.requestId in postponed || keys.some((key) => things.has(key));
+      if (isPostponed) for (const key of keys) things.add(key);
+      return isPostponed;
+    });
+  },
+);
+
+/** The one that goes out next, or is on its way. */
+export function nextOperationOf(state: RootState): WaitingOperation | undefined {
+  const postponed = postponedOperationsOf(state);
+  return waitingOperationsOf(state).find((operation) => !postponed.includes(operation));
+}
 
 /**
  * Loads, their results and a few others don't reach the reducers while there is no network. A sign-in does: its answers

@@ -3,7 +3,15 @@ import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
 import { reportError } from '@/platform/crashReporting';
 import { wait } from '@/platform/wait';
 
-import { isWithheld, operationAnswered, operationQueued, type WaitingOperation, waitingOperationsOf } from './network';
+import {
+  isWithheld,
+  nextOperationOf,
+  operationAnswered,
+  operationPostponed,
+  operationQueued,
+  postponedDue,
+  type WaitingOperation,
+} from './network';
 import type { RootState } from './rootReducer';
 import type { ServerFailure } from './serverFailure';
 import type { AppDispatch, AppThunk, Extra, Outcome } from './serverOperation';
@@ -13,17 +21,19 @@ type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcom
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
-/** So often it is sent when the service fails at it. Then it counts as refused. */
+/** So often in a row the service may fail. Then the others get their turn. */
 const MOST_FAULTS = 5;
+/** Before what was postponed is sent again. */
+const BEFORE_NEXT_ROUND = 3 * 60_000;
 
 export function createOfflineMiddleware(waitingOperations: WaitingOperations, extra: Extra): Middleware {
   return (api) => {
     const { dispatch, getState } = api as MiddlewareAPI<AppDispatch, RootState>;
     const userId = () => getState().auth.data.currentUser.id;
     let isReplaying = false;
-    let last: WaitingOperation | undefined;
     let faults = 0;
     let endPause = () => {};
+    let nextRound: ReturnType<typeof setTimeout>;
 
     /** Sends what the user has waiting, oldest first. Only the service's own answer takes it out of the queue. */
     async function replay() {
@@ -32,15 +42,18 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       // A sign-out may follow at once.
       await undefined;
       while (getState().network.isConnected) {
-        const [first] = waitingOperationsOf(getState());
-        if (!first) break;
-        if (first !== last) faults = 0;
-        last = first;
-        if ((await send(first)) === 'waiting') {
-          await Promise.race([wait(BEFORE_NEXT_TRY), new Promise<void>((resolve) => (endPause = resolve))]);
-        } else {
-          dispatch(operationAnswered(first));
+        const operation = nextOperationOf(getState());
+        if (!operation) break;
+        const outcome = await send(operation);
+        if (outcome?.status !== 'waiting') {
+          faults = 0;
+          dispatch(operationAnswered(operation));
           await wait(BETWEEN_REPLAYS);
+        } else if (outcome.text !== undefined) {
+          postpone(operation, outcome.text);
+          await wait(BETWEEN_REPLAYS);
+        } else {
+          await Promise.race([wait(BEFORE_NEXT_TRY), new Promise<void>((resolve) => (endPause = resolve))]);
         }
       }
       isReplaying = false;
@@ -49,18 +62,30 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
     async function send({ name, args }: WaitingOperation) {
       const operation = waitingOperations[name]?.(args as never);
       try {
-        return (await operation?.(dispatch, getState, { ...extra, goesOnWaiting }))?.status;
+        return await operation?.(dispatch, getState, { ...extra, nextTry });
       } catch (error) {
         reportError(error as Error);
       }
     }
 
-    function goesOnWaiting({ isUnanswered, response, reason }: ServerFailure) {
-      if (isUnanswered || response?.status === 401) return true;
+    /** Only a refusal ends it. */
+    function nextTry({ isUnanswered, response, reason }: ServerFailure) {
+      if (isUnanswered || response?.status === 401) return 'soon';
       // Of the service, or of the code.
       const isFault = response ? response.status >= 500 : !reason;
-      if (isFault) faults += 1;
-      return isFault && faults < MOST_FAULTS;
+      if (!isFault) return undefined;
+      faults += 1;
+      return faults < MOST_FAULTS ? 'soon' : 'later';
+    }
+
+    function postpone({ args: { requestId } }: WaitingOperation, reason: string) {
+      dispatch(operationPostponed({ requestId, reason }));
+      clearTimeout(nextRound);
+      nextRound = setTimeout(() => {
+        // One try is enough to see that nothing has changed.
+        faults = MOST_FAULTS - 1;
+        dispatch(postponedDue());
+      }, BEFORE_NEXT_ROUND);
     }
 
     return (next) => (action) => {

@@ -1,13 +1,16 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
+import { createElement } from 'react';
 import { submitLogout } from '@/modules/auth/operations';
 import { submitLogin } from '@/modules/auth/signIn';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
 import { reportError } from '@/platform/crashReporting';
 import { encode } from '@/platform/http';
+import { alerts } from '@/shared/feedback/alerts';
+import { PostponedAlert } from '@/shared/feedback/PostponedAlert';
 import type { CurrentUser } from '@/shared/types';
 
-import { startApp } from '../../../tests/unit/app';
+import { renderInApp, startApp } from '../../../tests/unit/app';
 import { enqueue } from './enqueue';
 import { connectionChange } from './sharedActions';
 import type { AppStore } from './store';
@@ -15,9 +18,10 @@ import type { AppStore } from './store';
 jest.mock('@/platform/crashReporting', () => ({ addBreadcrumb() {}, reportError: jest.fn() }));
 
 const ANN = 'ann.lee@example.test';
+const ITEMS: Record<number, string> = { 1: 'Back Squat', 2: 'Plank' };
 
 /** Enters the result `value` for the same item, again and again. */
-function enter(store: AppStore, value: number) {
+function enter(store: AppStore, value: number, assignedWorkoutId = 1) {
   const currentUser = store.getState().auth.data.currentUser as CurrentUser;
   store.dispatch(
     enqueue('submitWorkoutItem', {
@@ -25,8 +29,9 @@ function enter(store: AppStore, value: number) {
       userId: currentUser.id,
       accountCode: currentUser.accountCode,
       workoutDate: '2027-01-01',
-      assignedWorkoutId: 1,
+      assignedWorkoutId,
       data: [{ setId: 1, reps: value }],
+      about: { [assignedWorkoutId]: ITEMS[assignedWorkoutId] ?? '' },
     }),
   );
 }
@@ -83,7 +88,7 @@ test('a result leaves the queue only with an answer, be it a refusal; later ones
 
   await waitFor(() => expect(waiting(store)).toBe(0));
   expect(sent().map(({ value }) => value)).toEqual([1, 1, 1, 2]);
-  expect(store.getState().workouts.ui.workoutsError).toBe('No');
+  expect(store.getState().workouts.ui.workoutsError).toBe('Back Squat: No');
   expect(store.getState().workouts.ui.isWorkoutSubmitLoading).toBe(false);
 });
 
@@ -104,15 +109,37 @@ test.each([
   expect(store.getState().workouts.ui.workoutsError).toBeNull();
 });
 
-test('a result at which the service fails again and again counts as refused, says so, and lets the others pass', async () => {
-  const { store, service, sent } = await startWithRule({ times: 5, status: 500, message: 'No luck' });
-  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: {} } });
-  enter(store, 1);
-  enter(store, 2);
-  await waitFor(() => expect(waiting(store)).toBe(0));
-  expect(sent().map(({ value }) => value)).toEqual([1, 1, 1, 1, 1, 2]);
-  expect(store.getState().workouts.ui.workoutsError).toBe('No luck');
-});
+test.each(['some minutes later', 'when the network is back', 'after a restart'])(
+  'what the service fails at stays, says so, lets other items pass, and goes out in order %s',
+  async (when) => {
+    const app = await startWithRule({});
+    app.service.clearRules();
+    app.service.addRule({ path: '/**/items/1', times: 0, status: 500, message: 'No luck' });
+    app.service.addRule({ path: '/**/items/2', times: 0, status: 200, body: { workoutItem: {} } });
+    renderInApp(createElement(PostponedAlert), app.store);
+    enter(app.store, 1);
+    enter(app.store, 2);
+    enter(app.store, 3, 2);
+    await waitFor(() => expect(waiting(app.store)).toBe(2));
+    expect(app.sent().map(({ value }) => value)).toEqual([1, 1, 1, 1, 1, 3]);
+    await waitFor(() => expect(alerts.items()).toHaveLength(1));
+    expect(alerts.items()[0]).toMatchObject({
+      title: 'Error',
+      message: expect.stringMatching(/^No luck.*Back Squat$/s),
+    });
+
+    await app.flush();
+    expect(await storedKeys()).toHaveLength(2);
+    app.service.clearRules();
+    app.service.clearRequests();
+    app.service.addRule({ path: '/**/items/1', times: 0, status: 200, body: { workoutItem: {} } });
+    const { store } = when === 'after a restart' ? await app.restart() : app;
+    if (when === 'when the network is back') for (const isOn of [false, true]) store.dispatch(connectionChange(isOn));
+    await waitFor(() => expect(waiting(store)).toBe(0), { timeout: 300_000 });
+    expect(app.sent().map(({ value }) => value)).toEqual([1, 2]);
+    expect(store.getState().workouts.ui.workoutsError).toBeNull();
+  },
+);
 
 async function signIn(store: AppStore, username: string) {
   void store.dispatch(submitLogin(encode({ grant_type: 'password', username, password: 'training1' })));
@@ -160,7 +187,7 @@ test('an organisation gets its own results, whichever its user has turned to', a
   void store.dispatch(switchAccounts(700));
   await waitFor(() => expect(store.getState().auth.data.currentUser.accountCode).toBe(700));
   await waitFor(() => expect(waiting(store)).toBe(0));
-  expect(store.getState().workouts.ui.workoutsError).toBe('Too late');
+  expect(store.getState().workouts.ui.workoutsError).toBe('Back Squat: Too late');
 });
 
 test.each(['{"data":', 'null', '{"data":{"currentUser":null}}'])(

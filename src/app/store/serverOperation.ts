@@ -14,8 +14,8 @@ export type Extra = {
   operations: RunningOperations;
   /** The token refresh that is running. */
   refresh?: Promise<string | undefined>;
-  /** For an operation that waits in the queue: whether it goes on waiting after this failure. */
-  goesOnWaiting?: (failure: ServerFailure) => boolean;
+  /** For an operation that waits in the queue: when it is sent again after this failure, if it is. */
+  nextTry?: (failure: ServerFailure) => 'soon' | 'later' | undefined;
 };
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, Extra, UnknownAction>;
 export type AppDispatch = ThunkDispatch<RootState, Extra, UnknownAction>;
@@ -29,8 +29,10 @@ export type StoreAccess = {
 export type Outcome<Result> =
   | { status: 'done'; result: Result }
   | { status: 'failed'; failure: ServerFailure; text: string }
-  /** `dropped`: nobody wants the answer any more. `skipped`: the same is running. `waiting`: it will be sent again. */
-  | { status: 'dropped' | 'skipped' | 'waiting' };
+  /** `dropped`: nobody wants the answer any more. `skipped`: the same is running. */
+  | { status: 'dropped' | 'skipped' }
+  /** It will be sent again. Where that is later, the text says why. */
+  | { status: 'waiting'; text?: string };
 
 type ServerOperation<Result, Failure> = {
   actions: OperationActions<Result, Failure>;
@@ -77,7 +79,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
   next,
   acrossAccounts,
 }: ServerOperation<Result, Failure>): AppThunk<Promise<Outcome<Result>>> {
-  return async (dispatch, getState, { operations, goesOnWaiting }) => {
+  return async (dispatch, getState, { operations, nextTry }) => {
     const filled = place ?? actions.start.type;
     const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page: page > 1 ? page : undefined };
     if (ifRunning === 'wait') await operations.free(filled, meta);
@@ -109,7 +111,8 @@ export function serverOperation<Result, Failure = ServerFailure>({
       return { status: 'done', result };
     } catch (error) {
       const failure = readFailure(error);
-      if (goesOnWaiting && (run.isOver || goesOnWaiting(failure))) return { status: 'waiting' };
+      const again = nextTry && (run.isOver ? 'soon' : nextTry(failure));
+      if (again === 'soon') return { status: 'waiting' };
       // What was written in another organisation still concerns its writer, what was loaded for it does not.
       if (run.isOver || (of !== undefined && !isCurrent())) return { status: 'dropped' };
       if (isFault(error)) {
@@ -118,6 +121,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
       }
       const text = failureText(failure, fallback, noAnswer);
       const payload = rejection ? rejection(failure, store) : fallback === undefined ? failure : text;
+      if (again === 'later') return { status: 'waiting', text: typeof payload === 'string' ? payload : text };
       if (isCurrent()) sendResult(actions.rejected(payload as Failure), { isGone: failure.response?.status === 404 });
       return { status: 'failed', failure, text };
     } finally {

@@ -3,7 +3,6 @@ import { waitFor } from '@testing-library/react-native';
 import { authedClient } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
-import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 import { writtenKey } from '@/store/written';
 
@@ -11,7 +10,7 @@ import { askAs } from '../../../../service/askAs';
 import { type App, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { dayPath, shownIssues } from './issues';
-import { fetchBodyMapDataByDate, removeIssues, reportThing } from './operations';
+import { fetchBodyMapDataByDate, removeIssues, reportThing, saveIssue } from './operations';
 import type { BodyMapDayIssues, BodyPartIssue } from './types';
 
 const DATE = '2027-01-05';
@@ -42,7 +41,7 @@ const subject = ({ store }: App) => {
 };
 
 const actions = (app: App) => ({
-  save: (one: BodyPartIssue) => app.store.dispatch(enqueue('submitBodyMapData', { ...subject(app), issue: one })),
+  save: (one: BodyPartIssue) => app.store.dispatch(saveIssue(subject(app), one)),
   remove: (...issues: BodyPartIssue[]) => app.store.dispatch(removeIssues(subject(app), DATE, issues)),
   connect: (isConnected: boolean) => app.store.dispatch(connectionChange(isConnected)),
   shown: () => shownIssues(app.store.getState(), PATH).map(({ bodyPart, severity }) => `${bodyPart} ${severity}`),
@@ -157,7 +156,7 @@ test("a coach's reports stand with the athlete for whom they were entered", asyn
   app.connect(false);
   for (const userId of [12, 13]) {
     const one = issue(userId === 12 ? 'hip-left' : 'hip-right', 4);
-    app.store.dispatch(enqueue('submitBodyMapData', { currentUser, userId, issue: one }));
+    app.store.dispatch(saveIssue({ currentUser, userId }, one));
   }
   const of = (userId: number) =>
     shownIssues(app.store.getState(), dayPath({ currentUser, userId }, DATE)).map(({ bodyPart }) => bodyPart);
@@ -195,7 +194,7 @@ test.each(seeds)('after an hour with a bad network the service holds what the li
     const bodyPart = one(parts);
     const held = listOf(day).find((shown) => shown.bodyPart === bodyPart);
     const changed = { ...held, ...issue(bodyPart, one([1, 2, 3, 4, 5, 6, 7])), reportedDate: day.date };
-    store.dispatch(enqueue('submitBodyMapData', { ...day.of, issue: changed }));
+    store.dispatch(saveIssue(day.of, changed));
   };
   const remove = () => {
     const day = one(days);
@@ -207,6 +206,7 @@ test.each(seeds)('after an hour with a bad network the service holds what the li
     () => service.addRule({ ...writing(), status: 400, message: `No, at ${Date.now()}` }),
     () => store.dispatch(connectionChange(random(5) < 3)),
     () => service.addRule({ ...writing(), times: 2, status: one([408, 429, 502]) }),
+    () => service.addRule({ ...writing(), times: 6, status: 500 }),
     () => service.addRule({ ...writing(), lose: true }),
     () => service.addRule({ ...writing(), delayMs: random(20_000) }),
     () => load(one(days)),

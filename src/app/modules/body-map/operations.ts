@@ -42,6 +42,17 @@ const reload =
 /** What the form of a body part writes. */
 export const reportThing = (path: string, bodyPart: string) => `${path}/${bodyPart}`;
 
+/** For the queue. */
+const aboutParts = (path: string, issues: Pick<BodyPartIssue, 'bodyPart'>[]) =>
+  Object.fromEntries(issues.map(({ bodyPart }) => [reportThing(path, bodyPart), formatString(bodyPart) ?? '']));
+
+export const saveIssue = (subject: Subject, issue: SubmitArgs['issue']) =>
+  enqueue('submitBodyMapData', {
+    ...subject,
+    issue,
+    about: aboutParts(dayPath(subject, issue.reportedDate), [issue]),
+  });
+
 /** Hands over what stands in the form. Pressed again, there is nothing more to save. */
 export const saveReport =
   (subject: Subject, reportedDate: Day, bodyPart: string): AppThunk =>
@@ -54,7 +65,7 @@ export const saveReport =
       | undefined;
     if (entered?.severity === undefined) return;
     const issue = { ...entered, bodyPart, reportedDate, severity: entered.severity };
-    dispatch(enqueue('submitBodyMapData', { ...subject, issue }));
+    dispatch(saveIssue(subject, issue));
     dispatch(discardChange(thing));
     // One that is taken up doesn't come back, not even when its report is removed.
     const used = bodyMap.data.days[path]?.previousIssues.filter((one) => one.bodyPart === bodyPart) ?? [];
@@ -135,18 +146,12 @@ export const removeIssues =
   (subject: Subject, date: Day, issues: BodyPartIssue[]): AppThunk =>
   (dispatch, getState) => {
     const path = dayPath(subject, date);
-    const waiting = waitingOperationsOf(getState());
-    const saves = waiting.filter((operation) => {
+    const saves = waitingOperationsOf(getState()).filter((operation) => {
       const { saved } = changeOn(path, operation);
       return issues.some(({ bodyPart }) => bodyPart === saved?.bodyPart);
     });
-    // Only the first that waits can have been sent.
-    const sent = saves.find((operation) => operation === waiting[0]);
-    const sentPart = sent && changeOn(path, sent).saved?.bodyPart;
-    const known = issues.filter(({ id, bodyPart }) => id !== undefined || bodyPart === sentPart);
-    if (known.length) {
-      const removed = known.map(({ bodyPart }) => ({ bodyPart }));
-      dispatch(enqueue('removeBodyMapData', { ...subject, date, issues: removed }));
-    }
+    // One without an id may have been sent all the same.
+    const removed = issues.map(({ bodyPart }) => ({ bodyPart }));
+    dispatch(enqueue('removeBodyMapData', { ...subject, date, issues: removed, about: aboutParts(path, issues) }));
     for (const save of saves) dispatch(operationAnswered(save));
   };

@@ -95,7 +95,7 @@ test('who logs out while something waits to be saved is asked first', async () =
   act(() => {
     store.dispatch(connectionChange(false));
     const address = { currentUser, userId, accountCode, workoutDate: '2027-01-01', assignedWorkoutId: 1 };
-    store.dispatch(enqueue('submitWorkoutItem', { ...address, data: { complete: true } }));
+    store.dispatch(enqueue('submitWorkoutItem', { ...address, data: { complete: true }, about: {} }));
   });
   const logOut = () => fireEvent.press(screen.getByTestId('logoutButton', hidden));
 

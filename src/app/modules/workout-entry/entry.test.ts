@@ -87,7 +87,7 @@ test('a refused save is said, and looks as before; one that waits keeps its flag
   expect([held().inputs, held().entered, isDone()]).toEqual([[], typed, true]);
   await settled();
   expect([held().inputs, isDone()]).toEqual([typed, false]);
-  expect(store.getState().workouts.ui.workoutsError).toBe('Not today');
+  expect(store.getState().workouts.ui.workoutsError).toBe('Back Squat: Not today');
 
   store.dispatch(connectionChange(false));
   store.dispatch(savePending(entry));
@@ -100,7 +100,7 @@ test('a refused save is said, and looks as before; one that waits keeps its flag
   expect([isDone(state()), heldFor(entry)(state()).entered]).toEqual([true, typed]);
   await waitFor(() => expect(heldFor(entry)(state()).isOnItsWay).toBe(false));
   expect(posts().map(({ body }) => body)).toEqual([typed, { complete: true }]);
-  expect([heldFor(entry)(state()).inputs, state().workouts.ui.workoutsError]).toEqual([typed, 'Not now']);
+  expect([heldFor(entry)(state()).inputs, state().workouts.ui.workoutsError]).toEqual([typed, 'Back Squat: Not now']);
 });
 
 test('what the service refuses does not undo what was entered after it', async () => {

@@ -58,7 +58,12 @@ export const submitEntry =
     // Every result is made of what is entered, but that of "Complete".
     const inputs = 'complete' in data ? [] : heldFor(entry)(getState()).inputs;
     dispatch(
-      enqueue('submitWorkoutItem', { ...entry.address, data, form: { ...entry.place, inputs, fullyCompleted } }),
+      enqueue('submitWorkoutItem', {
+        ...entry.address,
+        data,
+        form: { ...entry.place, inputs, fullyCompleted },
+        about: { [entry.place.id]: entry.item.title },
+      }),
     );
     if (inputs.length) dispatch(changeEntry(entry, []));
   };

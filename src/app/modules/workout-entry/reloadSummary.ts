@@ -1,10 +1,10 @@
 import { fetchDaySummary } from '@/modules/workouts';
 import { wait } from '@/platform/wait';
-import { waitingOperationsOf } from '@/store/network';
+import { nextOperationOf } from '@/store/network';
 import type { AppThunk } from '@/store/serverOperation';
 
 /** The summary of the day, with what is on its way there. */
 export const reloadSummary = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  while (getState().network.isConnected && waitingOperationsOf(getState()).length) await wait(250);
+  while (getState().network.isConnected && nextOperationOf(getState())) await wait(250);
   void dispatch(fetchDaySummary());
 };

@@ -103,5 +103,5 @@ test('a page in place of the answer is no opt-out: its sheet stays open, and say
   answer('/**/items/41/opt-out', '<html>Welcome to this network</html>');
   expect(await store.dispatch(submitOptOut(address(), 3))).toMatchObject({ status: 'failed' });
   expect(store.getState().workouts.data).toMatchObject({ isOptOutModalOpen: true, currentWorkoutItem: SQUAT });
-  expect(store.getState().workouts.ui.workoutsError).toBe('Your opt-out could not be confirmed. Please try again.');
+  expect(store.getState().workouts.ui.workoutsError).toMatch('There was no answer.');
 });

@@ -2,7 +2,9 @@ import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, recordOf } from '@/platform/http';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
+import type { About } from '@/store/network';
 import type { RootState } from '@/store/rootReducer';
+import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 
@@ -38,7 +40,7 @@ export type ItemAddress = {
   dayNum?: number;
   saveDataId?: number;
 };
-export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm };
+export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm; about?: About };
 
 /** The day that an item is part of. */
 export const dayOfAddress = ({
@@ -83,14 +85,15 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       return recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), body), 'workoutItem');
     },
     rejection: (failure) => {
-      const { currentUser: _, data: __, form: ___, ...place } = args;
+      const { currentUser: _, data: __, form: ___, about = {}, ...place } = args;
       const reason = failure.response?.headers.message;
       addBreadcrumb('workouts', reason ? 'Error submitting workout' : 'Post Workouts - No Response Headers', {
         ...place,
         error: failure.message,
       });
       reportError(new Error(reason ? failure.message : 'POST /workouts - no response headers'));
-      return reason || SUBMIT_FAILED;
+      // The user may be elsewhere by now. What isn't refused goes on waiting, and is named with all that do.
+      return [...(isRefused(failure) ? Object.values(about) : []), reason || SUBMIT_FAILED].join(': ');
     },
     next: ({ workoutItem, additionalData }, { dispatch, getState }) => {
       const day = dayOfAddress(args);
