@@ -40,6 +40,7 @@ new File(["node", "--print", "require.resolve('${file}')"].execute(null, rootDir
   });
 
 const scheme = process.env.DEEPLINK_URL_SCHEME || 'pelidor';
+const website = process.env.WEBSITE_URL || 'https://www.pelidor.example/';
 
 module.exports = {
   name: 'PelidorNative',
@@ -98,6 +99,7 @@ module.exports = {
         NSHealthUpdateUsageDescription: 'Your health data are read only. Nothing in them changes.',
       },
     ],
+    ['./native/withPrivacyPolicy', { url: `${website}privacy-policy` }],
     'react-native-health-connect',
     // Health Connect needs Android 8. iOS 27 ends an app without scenes as it starts.
     ['expo-build-properties', { android: { minSdkVersion: 26 }, ios: { enableSceneSupport: true } }],
