@@ -1,4 +1,5 @@
-import { Keyboard, TextInput } from 'react-native';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Keyboard, type LayoutChangeEvent, type ScrollView, TextInput, type View } from 'react-native';
 
 import { phone } from '@/platform/phone';
 
@@ -25,6 +26,33 @@ export const coversFooter = true;
 
 /** For a list of inputs: the one that gets the focus scrolls into view, clear of what lies over the list. */
 export const roomAroundFocus = {};
+
+/**
+ * For that list, with what changes as the focus moves on. In a row that scrolls sideways an iPhone brings the input into
+ * view there, and leaves the list where it is.
+ */
+export function useFocusInView(focused: unknown) {
+  const list = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const [height, setHeight] = useState(0);
+  const show = useEffectEvent(() => {
+    const input = TextInput.State.currentlyFocusedInput();
+    input?.measureInWindow((_x, y, _width, inputHeight) =>
+      (list.current as unknown as View | null)?.measureInWindow((_left, top) => {
+        if (!content.current || (y >= top && y + inputHeight <= top + height)) return;
+        const scroll = (_: number, place: number) => list.current?.scrollTo({ y: place - (height - inputHeight) / 2 });
+        input.measureLayout(content.current, scroll);
+      }),
+    );
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the focus has moved, or the keyboard has come
+  useEffect(() => show(), [focused, height]);
+  return {
+    innerViewRef: content as RefObject<View>,
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+    ref: list,
+  };
+}
 
 /** For `selectTextOnFocus` of a number: the next key replaces it. */
 export const selectsOnFocus = true;

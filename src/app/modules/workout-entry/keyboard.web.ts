@@ -39,3 +39,5 @@ export const keepsKeyboard = { onMouseDown: (event: { preventDefault: () => void
 export const coversFooter = false;
 
 export const roomAroundFocus = { scrollPaddingBottom: 220, scrollPaddingTop: 24 } as ViewStyle;
+
+export const useFocusInView = () => ({});

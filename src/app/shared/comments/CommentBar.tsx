@@ -58,6 +58,8 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
             placeholderTextColor={colors.quiet}
             readOnly={isReadOnly}
             ref={ref}
+            // Beyond its greatest height.
+            scrollEnabled
             style={[styles.input, growsWithText.style]}
             submitBehavior="blurAndSubmit"
             value={draft.text}

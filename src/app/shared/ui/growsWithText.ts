@@ -1,4 +1,10 @@
 import type { TextInputProps } from 'react-native';
 
-/** For an input of several lines whose return key sends: as high as its text. Phones do so by themselves. */
-export const growsWithText: { props: TextInputProps; style: TextInputProps['style'] } = { props: {}, style: {} };
+/**
+ * For an input of several lines whose return key sends: as high as its text. Phones do so by themselves. An iPhone
+ * scrolls its page clear of the keyboard only if the input itself doesn't scroll.
+ */
+export const growsWithText: { props: TextInputProps; style: TextInputProps['style'] } = {
+  props: { scrollEnabled: false },
+  style: {},
+};

@@ -5,6 +5,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { discardChange } from '@/shared/sendWritten';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
+import { growsWithText } from '@/shared/ui/growsWithText';
 import { SelectField } from '@/shared/ui/SelectField';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
@@ -96,13 +97,14 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
       ) : null}
       <Field label="Additional Notes (Optional)">
         <SheetTextInput
+          {...growsWithText.props}
           aria-label="Additional Notes"
-          customHeight={96}
           maxLength={NOTE_MAX_LENGTH}
           multiline
           onChangeText={(text) => enter({ additionalNotes: text })}
           placeholder="Additional notes related to this entry"
           returnKeyType="done"
+          style={[styles.notes, growsWithText.style]}
           submitBehavior="blurAndSubmit"
           textAlignVertical="top"
           value={notes}
@@ -138,5 +140,6 @@ const useStyles = themed(() => ({
   // What lies below can be drawn up from the foot of the screen.
   form: { gap: 20, paddingBottom: 400, paddingHorizontal: 16, paddingTop: 4 },
   field: { gap: 8 },
+  notes: { minHeight: 96 },
   ends: { flexDirection: 'row', justifyContent: 'space-between' },
 }));

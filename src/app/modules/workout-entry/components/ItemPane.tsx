@@ -13,7 +13,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { type Entry, savePending } from '../entry';
 import { formOf } from '../formOf';
 import { ItemBody } from '../ItemBody';
-import { coversFooter, roomAroundFocus } from '../keyboard';
+import { coversFooter, roomAroundFocus, useFocusInView } from '../keyboard';
 import { supersetPlace } from '../superset';
 import { EntryContext } from '../useEntry';
 import { ActionButtons } from './ActionButtons';
@@ -38,6 +38,7 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
     if (isInUse) return () => save();
   }, [isInUse]);
 
+  const focusInView = useFocusInView(useAppSelector(({ workouts }) => workouts.ui.dataEntryInputRefsCurrentIndex));
   const form = formOf(entry.item);
   const hasTotal = Boolean(entry.item.questionnaireTotalEnabled);
   return (
@@ -54,6 +55,7 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
             </View>
             <GroupingBadge item={entry.item} />
             <ScrollView
+              {...focusInView}
               contentContainerStyle={[styles.content, hasTotal && styles.aboveTotal]}
               keyboardShouldPersistTaps="handled"
               style={[styles.scroll, !hasTotal && roomAroundFocus]}

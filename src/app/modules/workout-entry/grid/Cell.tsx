@@ -59,7 +59,8 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
       placeholder={placeholder ? suggestion(String(placeholder)) : undefined}
       placeholderTextColor={isHighlighted ? colors.quiet : colors.hint}
       ref={input}
-      returnKeyType={isLast ? 'done' : 'next'}
+      // With one, an iPhone lays a bar of its own over the numbers, and the app has one there.
+      returnKeyType={phone === 'ios' && !isText ? undefined : isLast ? 'done' : 'next'}
       selectTextOnFocus={selectsOnFocus}
       style={[styles.cell, isText && [styles.text, growsWithText.style], { width }, text ? styles.filled : null]}
       submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}

@@ -1,5 +1,6 @@
 import type { WorkoutQuestion } from '@/modules/workouts';
 import { themed } from '@/shared/theme/Theme';
+import { growsWithText } from '@/shared/ui/growsWithText';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 
 import { useAnswer } from './useAnswer';
@@ -9,12 +10,14 @@ export function TextAnswer({ question }: { question: WorkoutQuestion }) {
   const { answer, handleAnswer, handleSavePending } = useAnswer(question);
   return (
     <SheetTextInput
+      {...growsWithText.props}
       allowFontScaling={false}
       aria-label={question.title}
+      blurOnSubmit={false}
       multiline
       onBlur={handleSavePending}
       onChangeText={(text) => handleAnswer(text)}
-      style={styles.field}
+      style={[styles.field, growsWithText.style]}
       value={String(answer ?? '')}
     />
   );
