@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 
 import { isGif } from '@/shared/media/isGif';
+import { pictureOf } from '@/shared/media/pictureOf';
 import { VideoTile } from '@/shared/media/VideoTile';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -14,12 +15,12 @@ export function CommentMedium({ medium }: { medium: MediaItem | null | undefined
   if (medium?.type === 'VIDEO') return <VideoTile height={SIZE} video={medium} width={SIZE} />;
   if (medium?.type !== 'IMAGE' && medium?.type !== 'EXTERNAL_URL') return null;
   return isGif(medium) ? (
-    <Image accessibilityLabel="GIF" contentFit="contain" source={medium.mediaUrl} style={styles.gif} />
+    <Image accessibilityLabel="GIF" contentFit="contain" source={pictureOf(medium)} style={styles.gif} />
   ) : (
     <Image
       accessibilityLabel={medium.title || 'Photo'}
       contentFit="cover"
-      source={medium.mediaUrl}
+      source={pictureOf(medium)}
       style={styles.photo}
     />
   );

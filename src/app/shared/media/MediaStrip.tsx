@@ -13,6 +13,8 @@ import { Text } from '@/shared/ui/Text';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch } from '@/store/hooks';
 
+import { pictureOf } from './pictureOf';
+
 type Props = {
   media: MediaItem[];
   tileWidth: number;
@@ -33,8 +35,8 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const show = ({ type, mediaUrl }: MediaItem) =>
-    dispatch(setDisplayedMedia(type === 'VIDEO' ? 'video' : 'image', mediaUrl));
+  const show = (medium: MediaItem) =>
+    dispatch(setDisplayedMedia(medium.type === 'VIDEO' ? 'video' : 'image', pictureOf(medium)));
   const strip = useRef<CarouselHandle>(null);
   useOnChange(isUploading, (now) => now && strip.current?.scrollToIndex(media.length));
   const frame = [styles.frame, { height: tileHeight }];
@@ -55,6 +57,7 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
         }
         const isMoving = item.type === 'VIDEO' || item.type === 'EMBED_LINK';
         const kind = isMoving ? 'Video' : 'Photo';
+        const picture = pictureOf({ ...item, mediaUrl: item.thumbnailUrl || item.mediaUrl });
         return (
           <View>
             <Pressable
@@ -63,7 +66,7 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
               style={styles.tile}
             >
               <View style={frame}>
-                <Image contentFit="cover" source={item.thumbnailUrl || item.mediaUrl} style={StyleSheet.absoluteFill} />
+                <Image contentFit="cover" source={picture} style={StyleSheet.absoluteFill} />
                 {isMoving ? <GlyphIcon color="white" name="play" size={30} style={styles.play} /> : null}
               </View>
               {captionOf ? (

@@ -1,6 +1,8 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+
+import { useIsAppInFront } from '@/platform/useIsAppInFront';
 
 /** Silent, and without end. */
 export function BackgroundVideo() {
@@ -9,8 +11,12 @@ export function BackgroundVideo() {
     created.loop = true;
     created.muted = true;
     created.audioMixingMode = 'mixWithOthers';
-    created.play();
   });
+  // Behind another app it is paused, and would stay so.
+  const isInFront = useIsAppInFront();
+  useEffect(() => {
+    if (isInFront) player.play();
+  }, [isInFront, player]);
   return (
     <VideoView
       contentFit="cover"

@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 
 import { useFrameSize } from '@/platform/frame';
 import { isGif } from '@/shared/media/isGif';
+import { pictureOf } from '@/shared/media/pictureOf';
 import { useProportion } from '@/shared/media/useProportion';
 import { VideoTile } from '@/shared/media/VideoTile';
 import { setDisplayedMedia } from '@/shared/state/actions';
@@ -38,13 +39,16 @@ export function PostMedium({ medium }: { medium: MediaItem }) {
       alt={isGif(medium) ? 'GIF' : title || 'Photo'}
       contentFit="cover"
       onLoad={({ source }) => learn(source)}
-      source={mediaUrl}
+      source={pictureOf(medium)}
       style={[styles.picture, { height, width }]}
     />
   );
   if (isGif(medium)) return picture;
   return (
-    <Pressable aria-label={title || 'Photo'} onPress={() => dispatch(setDisplayedMedia('image', mediaUrl, true))}>
+    <Pressable
+      aria-label={title || 'Photo'}
+      onPress={() => dispatch(setDisplayedMedia('image', pictureOf(medium), true))}
+    >
       {picture}
     </Pressable>
   );

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 
 import { isGif } from '@/shared/media/isGif';
+import { pictureOf } from '@/shared/media/pictureOf';
 import { useProportion } from '@/shared/media/useProportion';
 import { VideoTile } from '@/shared/media/VideoTile';
 import { setDisplayedMedia } from '@/shared/state/actions';
@@ -28,13 +29,13 @@ export function Medium({ medium }: { medium: MediaItem }) {
       contentFit="cover"
       onLoad={({ source }) => learn(source)}
       recyclingKey={mediaUrl}
-      source={mediaUrl}
+      source={pictureOf(medium)}
       style={[styles.picture, { aspectRatio: Math.max(NARROWEST, proportion) }]}
     />
   );
   if (isGif(medium)) return picture;
   return (
-    <Pressable aria-label="View photo" onPress={() => dispatch(setDisplayedMedia('image', mediaUrl, true))}>
+    <Pressable aria-label="View photo" onPress={() => dispatch(setDisplayedMedia('image', pictureOf(medium), true))}>
       {picture}
     </Pressable>
   );

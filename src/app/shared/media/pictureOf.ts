@@ -1,0 +1,18 @@
+import { settings } from '@/platform/settings';
+import type { MediaItem } from '@/shared/types';
+
+const hostOf = (address: string) => /^https?:\/\/([\w.-]+)(:\d+)?([/?#]|$)/i.exec(address)?.[1]?.toLowerCase();
+
+const { apiUrl, website, gifs } = settings;
+const known = ['giphy.com', ...[apiUrl, website, gifs.url].map((own) => hostOf(own)?.replace(/^www\./, ''))];
+
+/**
+ * Where the picture of a photo or GIF lies. None of an outside address that is not of the search for GIFs: whoever posted it
+ * would learn who looks at it and when, and could exchange it later.
+ */
+export function pictureOf({ type, mediaUrl }: MediaItem): string | undefined {
+  const host = hostOf(mediaUrl);
+  return type !== 'EXTERNAL_URL' || known.some((own) => own && (host === own || host?.endsWith(`.${own}`)))
+    ? mediaUrl
+    : undefined;
+}
