@@ -1,5 +1,5 @@
 import { reportError } from './crashReporting';
-import type { Measured, Readings } from './healthSource.types';
+import type { HealthAccess, Measured, Readings } from './healthSource.types';
 import { midnight } from './wallClock';
 
 // Its library loads when it is first needed.
@@ -16,11 +16,12 @@ const SLEEP = 'HKCategoryTypeIdentifierSleepAnalysis';
 const all = [...Object.values(quantities), SLEEP] as const;
 
 /** Asks the user once. Whether he has agreed to readings, the phone doesn't tell: they are empty if not. */
-export async function requestHealthAccess(): Promise<boolean> {
+export async function requestHealthAccess(): Promise<HealthAccess> {
   const { requestAuthorization } = await library();
   await requestAuthorization({ toRead: all, toShare: [quantities.steps] });
-  return true;
+  return 'given';
 }
+export const openHealthAccess = async () => {};
 
 type Quantity = (typeof quantities)[keyof typeof quantities];
 

@@ -41,7 +41,7 @@ const mockAndroid = {
   getSdkStatus: jest.fn(async () => 3),
   initialize: async () => true,
   getGrantedPermissions: jest.fn(async () => [] as object[]),
-  requestPermission: jest.fn(async () => [] as object[]),
+  requestPermission: jest.fn(async (..._: unknown[]) => [] as object[]),
   aggregateGroupByPeriod: jest.fn(async (_: Request) => [
     { startTime: '2027-01-14T00:00', result: { COUNT_TOTAL: 0, ENERGY_TOTAL: { inKilocalories: 0 } } },
     { startTime: '2027-01-15T00:00', result: { COUNT_TOTAL: 7000, ENERGY_TOTAL: { inKilocalories: 2100 } } },
@@ -118,12 +118,20 @@ if (phone === 'ios') {
   });
 
   test.each([
-    ['says no', 3, [], false],
-    ['agrees to a part', 3, [{}], true],
-    ['has no Health Connect', 1, [{}], false],
-  ])('a user who %s', async (_, status, granted, isGranted) => {
+    ['says no', 3, [], [], 'refused', 4],
+    ['agrees to a part', 3, [], ['Steps'], 'given', 4],
+    ['has agreed to a part', 3, ['Steps'], [], 'given', 0],
+    ['has agreed to a part, and connects anew', 3, ['Steps'], [], 'given', 3],
+    ['has no Health Connect', 2, [], [], 'not installed', 0],
+  ])('a user who %s', async (name, status, allowed, answer, access, asked) => {
+    const granted = allowed.map((recordType) => ({ recordType }));
     mockAndroid.getSdkStatus.mockResolvedValue(status);
-    mockAndroid.requestPermission.mockResolvedValue(granted);
-    expect(await requestHealthAccess()).toBe(isGranted);
+    mockAndroid.getGrantedPermissions.mockImplementation(async () => [...granted]);
+    mockAndroid.requestPermission.mockImplementation(async () => {
+      granted.push(...answer.map((recordType) => ({ recordType })));
+      return [];
+    });
+    expect(await requestHealthAccess({ asksForRest: name.includes('anew') })).toBe(access);
+    expect(mockAndroid.requestPermission.mock.calls.flat(2)).toHaveLength(asked);
   });
 }

@@ -1,6 +1,7 @@
+import { Linking } from 'react-native';
 import type { AggregateResult, AggregateResultRecordType, RecordType } from 'react-native-health-connect';
 
-import type { Measured, Readings } from './healthSource.types';
+import type { HealthAccess, Measured, Readings } from './healthSource.types';
 import { midnight, momentAt } from './wallClock';
 
 // Android's own store, which today's watches and fitness apps write to. Its library loads when it is first needed.
@@ -8,13 +9,34 @@ const library = () => import('react-native-health-connect');
 
 const read: RecordType[] = ['Steps', 'TotalCaloriesBurned', 'HeartRate', 'SleepSession'];
 
-/** Asks the user once. A phone without Health Connect can't say yes. */
-export async function requestHealthAccess(): Promise<boolean> {
-  const { getGrantedPermissions, getSdkStatus, initialize, requestPermission, SdkAvailabilityStatus } = await library();
-  if ((await getSdkStatus()) !== SdkAvailabilityStatus.SDK_AVAILABLE || !(await initialize())) return false;
-  if ((await getGrantedPermissions()).length > 0) return true;
-  const granted = await requestPermission(read.map((recordType) => ({ accessType: 'read', recordType })));
-  return granted.length > 0;
+/** Up to Android 13 it is an app, which may be missing. */
+async function isInstalled() {
+  const { getSdkStatus, SdkAvailabilityStatus } = await library();
+  return (await getSdkStatus()) === SdkAvailabilityStatus.SDK_AVAILABLE;
+}
+
+/**
+ * Asks the user while he has allowed nothing and, with `asksForRest`, also for what he has left out. Android shows that
+ * question twice, and never again.
+ */
+export async function requestHealthAccess({ asksForRest = false } = {}): Promise<HealthAccess> {
+  if (!(await isInstalled())) return 'not installed';
+  const { getGrantedPermissions, initialize, requestPermission } = await library();
+  await initialize();
+  const granted = await getGrantedPermissions();
+  const rest = read.filter((recordType) => !granted.some((one) => one.recordType === recordType));
+  if (granted.length > 0 && !(asksForRest && rest.length)) return 'given';
+  await requestPermission(rest.map((recordType) => ({ accessType: 'read', recordType })));
+  return (await getGrantedPermissions()).length > 0 ? 'given' : 'refused';
+}
+
+const STORE = 'https://play.google.com/store/apps/details?id=com.google.android.apps.healthdata';
+
+/** Where the user can change what he has allowed or, without Health Connect, where he gets it. */
+export async function openHealthAccess() {
+  if (!(await isInstalled())) return void Linking.openURL(STORE);
+  const { openHealthConnectSettings } = await library();
+  openHealthConnectSettings();
 }
 
 const between = (from: Date, to: Date) =>

@@ -1,5 +1,8 @@
 import type { MetricId } from '@/modules/wearables/types';
 
+/** Whether the app may read what the phone has measured. Part of it is enough. */
+export type HealthAccess = 'given' | 'refused' | 'not installed';
+
 export type Measured = {
   value: number;
   start: Date;

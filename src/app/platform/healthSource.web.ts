@@ -1,12 +1,14 @@
-import type { Measured, Readings } from './healthSource.types';
+import type { HealthAccess, Measured, Readings } from './healthSource.types';
 import { phone } from './phone';
 import { midnight } from './wallClock';
 
 // Works out from the time alone what a phone would have measured: the same for the same time, whenever it is asked.
 
-const isRefused = () => new URLSearchParams(globalThis.location?.search).get('health') === 'refused';
-
-export const requestHealthAccess = async (): Promise<boolean> => phone === 'ios' || !isRefused();
+export async function requestHealthAccess(): Promise<HealthAccess> {
+  const isRefused = new URLSearchParams(globalThis.location?.search).get('health') === 'refused';
+  return phone === 'android' && isRefused ? 'refused' : 'given';
+}
+export const openHealthAccess = async () => {};
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

@@ -1,8 +1,11 @@
-import { confirm, showAlert } from '@/shared/feedback/alerts';
+import { openHealthAccess } from '@/platform/healthSource';
+import type { HealthAccess } from '@/platform/healthSource.types';
+import { askOnce, confirm, showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { openPage } from '@/shared/navigation/openPage';
-import type { AppThunk } from '@/store/serverOperation';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
 
-import { healthApp, healthConnection, healthKit } from './health';
+import { healthConnection, healthKit } from './health';
 import {
   addNewDeviceConnection,
   deleteDeviceConnectionByDeviceId,
@@ -13,17 +16,19 @@ import type { HealthConnection } from './types';
 
 const OTHER_PHONE = ` Your ${healthKit} data is currently being integrated from a different device. Would you like to update your device connection to pair with the current device?`;
 
+/** The connection has been taken back on another phone. */
+const isGone = (outcome: Outcome<unknown>) => outcome.status === 'failed' && outcome.failure.response?.status === 404;
+
 /** Makes this phone the one that the user's health data come from. Answers whether it is. */
 export const connectPhone = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  if (healthConnection(getState()) === undefined) {
-    const found = await dispatch(getAllDeviceConnectionsForUser());
-    if (found.status === 'failed') await showAlert('Error', found.text);
-    if (found.status !== 'done') return false;
-  }
+  // Another phone may have come or gone since the app asked.
+  const found = await dispatch(telling(getAllDeviceConnectionsForUser()));
   const other = healthConnection(getState());
+  if (found.status === 'failed' || other === undefined) return false;
   if (other?.isThisPhone) return true;
   if (other && !(await confirm({ title: 'Alert', message: OTHER_PHONE, confirm: 'Update' }))) return false;
   const outcome = await dispatch(other ? updateDeviceConnection(other.id) : addNewDeviceConnection());
+  if (isGone(outcome)) return dispatch(connectPhone());
   if (outcome.status === 'failed') await showAlert('Error', outcome.text);
   return outcome.status === 'done';
 };
@@ -33,14 +38,29 @@ export const disconnectPhone = (): AppThunk<Promise<void>> => async (dispatch, g
   const connection = healthConnection(getState());
   if (!connection?.isThisPhone) return;
   const outcome = await dispatch(deleteDeviceConnectionByDeviceId(connection.id));
-  if (outcome.status === 'failed') await showAlert('Error', outcome.text);
+  if (isGone(outcome)) await dispatch(telling(getAllDeviceConnectionsForUser()));
+  else if (outcome.status === 'failed') await showAlert('Error', outcome.text);
 };
 
-/** The phone may not be read: then nothing comes from it, and its connection goes. */
+const missing: Record<Exclude<HealthAccess, 'given'>, { message: string; confirm: string }> = {
+  refused: {
+    message: 'Health Connect needs your permission to share your health data with Pelidor.',
+    confirm: 'Open Health Connect',
+  },
+  'not installed': {
+    message: 'Your health data come from Health Connect, which this phone does not have yet.',
+    confirm: 'Get Health Connect',
+  },
+};
+
+/**
+ * The phone may not be read. The user goes where he can change that, and the next sync finds it changed; or nothing comes
+ * from this phone, and its connection goes.
+ */
 export const handleRefusal =
-  ({ id }: HealthConnection): AppThunk<Promise<void>> =>
+  ({ id }: HealthConnection, access: keyof typeof missing): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await showAlert('Error', `${healthApp} needs you to sign in to your account to access your health data`);
+    if (await askOnce({ title: 'Error', ...missing[access], cancel: 'OK' })) return openHealthAccess();
     // Meanwhile another phone may have taken its place, or another user this one.
     if (healthConnection(getState())?.id === id) await dispatch(getAllDeviceConnectionsForUser());
     const connection = healthConnection(getState());

@@ -30,10 +30,16 @@ function ask(words: Words) {
   return request.answered;
 }
 
-/** Resolves when the user has pressed "OK". Asked for again while it waits, an alert is still shown once. */
+/** For what the app itself brings up: asked again while it waits, it is still shown once. */
+export function askOnce(words: Words): Promise<boolean> {
+  const names = ['title', 'message', 'cancel'] as const;
+  const same = alerts.items().find((other) => names.every((name) => other[name] === words[name]));
+  return same ? same.answered : ask(words);
+}
+
+/** Resolves when the user has pressed "OK". */
 export async function showAlert(title: string, message?: string): Promise<void> {
-  const same = alerts.items().find((other) => other.title === title && other.message === message && !other.cancel);
-  await (same ? same.answered : ask({ title, message, confirm: 'OK' }));
+  await askOnce({ title, message, confirm: 'OK' });
 }
 
 type Question = Partial<Words>;

@@ -1,5 +1,10 @@
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+
+import { openHealthAccess } from '@/platform/healthSource';
+import { phone } from '@/platform/phone';
 import type { Unix } from '@/shared/types';
+import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
@@ -24,11 +29,14 @@ export function NoDataExplanationCard({ text, dataRequestStartTime }: { text: st
       />
     );
   }
+  const place = phone === 'ios' ? `the ${healthApp} app on your device's home screen` : 'Health Connect';
   return (
     <Explanation
-      body={`You have no ${text}! Your device is connected but you may need to check that you have allowed all permissions in the ${healthApp} app on your device's home screen! If you are not expecting samples for this metric, you can ignore this warning.`}
+      body={`You have no ${text}! Your device is connected but you may need to check that you have allowed all permissions in ${place}! If you are not expecting samples for this metric, you can ignore this warning.`}
       title="Whoops! No Wearable Data!"
-    />
+    >
+      {phone === 'android' ? <Button label="Open Health Connect" look="plain" onPress={openHealthAccess} /> : null}
+    </Explanation>
   );
 }
 
@@ -39,13 +47,14 @@ export const NotConnectedExplanationCard = ({ text }: { text: string }) => (
   />
 );
 
-const Explanation = ({ title, body }: { title: string; body: string }) => (
+const Explanation = ({ title, body, children }: { title: string; body: string; children?: ReactNode }) => (
   <Card style={styles.card}>
     <GlyphIcon name="warning" size={25} />
     <Text fontWeight="700" size="title" textAlign="center">
       {title}
     </Text>
     <Text textAlign="center">{body}</Text>
+    {children}
   </Card>
 );
 

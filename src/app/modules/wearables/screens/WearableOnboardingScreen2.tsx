@@ -19,7 +19,7 @@ import { HealthPicture } from '../components/HealthPicture';
 import { WideButton } from '../components/WideButton';
 import { connectPhone, disconnectPhone } from '../connectPhone';
 import { healthApp, healthConnection, healthService } from '../health';
-import { syncHealthData } from '../sync/syncHealthData';
+import { syncFirstHealthData } from '../sync/syncHealthData';
 import type { HealthConnection } from '../types';
 
 /** Makes this phone the one that the user's health data come from, and takes it back. */
@@ -36,9 +36,10 @@ export function WearableOnboardingScreen2() {
   const leave = () => goBackTo(isConnected ? 'Wearables' : 'WearableOnboardingScreen');
   const connect = async () => {
     if (!(await dispatch(connectPhone()))) return;
-    if (navigation.isFocused()) openPage('DataSettingScreen');
+    // Also when he has gone back meanwhile: the page there would go on inviting him.
+    if (navigation.getParent()?.isFocused()) openPage('DataSettingScreen');
     // Apple's phones ask for access when the data are first to be seen.
-    if (phone === 'android') void dispatch(syncHealthData());
+    if (phone === 'android') void dispatch(syncFirstHealthData());
   };
   const toggle = () => run(() => (isConnected ? dispatch(disconnectPhone()) : connect()));
 

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { submitLogout } from '@/modules/auth/operations';
-import { requestHealthAccess } from '@/platform/healthSource';
+import { openHealthAccess, requestHealthAccess } from '@/platform/healthSource';
 import { authedClient } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 
@@ -15,7 +15,7 @@ import { syncHealthData, syncHealthDataInBackground } from './syncHealthData';
 jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'browser' }));
 jest.mock('@/platform/healthSource', () => {
   const source = jest.requireActual('@/platform/healthSource.web');
-  return { ...source, requestHealthAccess: jest.fn() };
+  return { ...source, requestHealthAccess: jest.fn(), openHealthAccess: jest.fn() };
 });
 
 // One a minute, in ten hours, of which the last minute is not over.
@@ -43,7 +43,7 @@ const storedHeartRates = async () =>
 
 beforeEach(() => {
   jest.setSystemTime(new Date(2027, 0, 15, 21, 0, 30));
-  jest.mocked(requestHealthAccess).mockResolvedValue(true);
+  jest.mocked(requestHealthAccess).mockResolvedValue('given');
 });
 
 test('samples go out in pieces, oldest first; where one fails, the next sync goes on', async () => {
@@ -88,16 +88,31 @@ test.each([
   ['browser', []],
   ['another phone', [expect.objectContaining({ deviceId: 'another phone' })]],
 ])('a refusal takes back the connection of this phone, and of no other: %s', async (deviceId, left) => {
-  jest.mocked(requestHealthAccess).mockResolvedValue(false);
+  jest.mocked(requestHealthAccess).mockResolvedValue('refused');
   const app = await startApp('ann.lee@example.test');
   const sync = app.store.dispatch(syncHealthData());
   await waitFor(() => expect(alerts.items()).toHaveLength(1));
   await authedClient.put('/me/devices/1', { deviceId });
-  alerts.items()[0]?.answer(true);
+  alerts.items()[0]?.answer(false);
   await waitFor(() => sync);
   expect((await authedClient.get('/me/devices')).data).toEqual(left);
   expect(isCurrentDeviceConnected(app.store.getState())).toBe(false);
   expect(uploads(app)).toEqual([]);
+});
+
+test('who goes to allow it keeps his connection', async () => {
+  jest.mocked(requestHealthAccess).mockResolvedValue('not installed');
+  const app = await startApp('ann.lee@example.test');
+  const sync = app.store.dispatch(syncHealthData());
+  await waitFor(() => expect(alerts.items()).toMatchObject([{ confirm: 'Get Health Connect' }]));
+  // Each time that he comes back to the page.
+  const again = app.store.dispatch(syncHealthData());
+  await waitFor(() => expect(requestHealthAccess).toHaveBeenCalledTimes(2));
+  expect(alerts.items()).toHaveLength(1);
+  alerts.items()[0]?.answer(true);
+  await waitFor(() => Promise.all([sync, again]));
+  expect(openHealthAccess).toHaveBeenCalled();
+  expect(isCurrentDeviceConnected(app.store.getState())).toBe(true);
 });
 
 test('what has ended in the same second is not torn apart', () => {

@@ -113,10 +113,10 @@ async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: S
  * began, and ends with either. One runs at a time. Answers whether it has loaded again what is shown.
  */
 const sync =
-  (way: Way): AppThunk<Promise<boolean>> =>
+  (way: Way, question?: { asksForRest: true }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     let hasNews = false;
-    let refused: HealthConnection | undefined;
+    let handleAccess: AppThunk<Promise<void>> | undefined;
     await dispatch(
       serverOperation({
         actions: healthActions.addMetricResults,
@@ -127,15 +127,16 @@ const sync =
           const connection = await store.dispatch(currentConnection());
           store.stopIfOver();
           if (!connection?.isThisPhone) return;
-          if (await requestHealthAccess()) {
+          const access = await requestHealthAccess(question);
+          if (access === 'given') {
             await sendAll(connection, way, store, () => {
               hasNews = true;
             });
-          } else refused = connection;
+          } else handleAccess = handleRefusal(connection, access);
         },
       }),
     );
-    if (refused) await dispatch(handleRefusal(refused));
+    if (handleAccess) await dispatch(handleAccess);
     // Once, and not after every piece.
     if (!hasNews || !isCurrentDeviceConnected(getState())) return false;
     await dispatch(reloadHealthData());
@@ -143,5 +144,7 @@ const sync =
   };
 
 export const syncHealthData = () => sync(inForeground());
+/** The user has just connected this phone: he is asked for all that there is to read. */
+export const syncFirstHealthData = () => sync(inForeground(), { asksForRest: true });
 /** While nobody has the app before him. */
 export const syncHealthDataInBackground = () => sync(forNobody());

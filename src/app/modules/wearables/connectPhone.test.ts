@@ -1,0 +1,45 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { alerts } from '@/shared/feedback/alerts';
+
+import { askAs } from '../../../../service/askAs';
+import { type App, startApp } from '../../../../tests/unit/app';
+import { connectPhone, disconnectPhone } from './connectPhone';
+import { isCurrentDeviceConnected } from './health';
+import { addNewDeviceConnection, getAllDeviceConnectionsForUser } from './operations';
+
+jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'this phone' }));
+
+/** Ben's other phone takes back its connection. */
+const takeBack = async ({ service }: App) => (await askAs(service, 'ben.roy'))('PATCH', 'me/devices/2/delete');
+const answer = async () => {
+  await waitFor(() => expect(alerts.items()).toMatchObject([{ confirm: 'Update' }]));
+  alerts.items()[0]?.answer(true);
+};
+
+test.each([
+  ['before this one connects', true],
+  ['while that is asked', false],
+])('the old phone takes back its connection %s', async (_, isBefore) => {
+  const app = await startApp('ben.roy@example.test');
+  await app.store.dispatch(getAllDeviceConnectionsForUser());
+  if (isBefore) await takeBack(app);
+  const connecting = app.store.dispatch(connectPhone());
+  if (!isBefore) {
+    await waitFor(() => expect(alerts.items()).toHaveLength(1));
+    await takeBack(app);
+    await answer();
+  }
+  await waitFor(async () => expect(await connecting).toBe(true));
+  expect(isCurrentDeviceConnected(app.store.getState())).toBe(true);
+  expect(alerts.items()).toEqual([]);
+});
+
+test('a connection that was taken back elsewhere is gone here, too', async () => {
+  const app = await startApp('cara.finch@example.test');
+  await app.store.dispatch(addNewDeviceConnection());
+  await (await askAs(app.service, 'cara.finch'))('PATCH', 'me/devices/3/delete');
+  await app.store.dispatch(disconnectPhone());
+  expect(isCurrentDeviceConnected(app.store.getState())).toBe(false);
+  expect(alerts.items()).toEqual([]);
+});
