@@ -69,8 +69,8 @@ test('it learns who uses the app, and what was reported before it was loaded arr
 });
 
 test.each([
-  ['staging', 1, false],
-  ['prod', 0.6, true],
+  ['staging', 1, true],
+  ['prod', 0.6, false],
 ])('rates in %s', async (environment, rate, debug) => {
   expect(await optionsFor(environment)).toMatchObject({ environment, sampleRate: rate, tracesSampleRate: rate, debug });
 });
@@ -98,4 +98,31 @@ test('failed requests fall into groups by their message; a warning of the toolki
   expect(send({}, failure)).toEqual({ fingerprint: ['{{ default }}', 'get /me/X'] });
   expect(send({}, new Error('broken'))).toEqual({});
   expect(send({ logger: 'console', message: 'Animated: `useNativeDriver` is not supported' })).toBeNull();
+});
+
+test('a trace keeps nothing of what stands behind the "?" of its requests', async () => {
+  const options = await optionsFor('staging');
+  const url = 'https://a.test/easy-joins?easyJoinCode=TARN2024&easyJoinPassword=join500';
+  const data = { url, 'http.url': url, 'http.query': '?easyJoinPassword=join500', 'http.fragment': '', type: 'xhr' };
+  const span = { span_id: '1', trace_id: '2', start_timestamp: 0 };
+  const sent = options.beforeSendTransaction?.(
+    {
+      type: 'transaction',
+      spans: [
+        { ...span, data },
+        { ...span, data: {} },
+      ],
+    },
+    {},
+  );
+  const address = 'https://a.test/easy-joins';
+  expect(sent).toEqual({
+    type: 'transaction',
+    spans: [
+      { ...span, data: { url: address, 'http.url': address, type: 'xhr' } },
+      { ...span, data: {} },
+    ],
+  });
+  // The iPhone's own notes of them.
+  expect(options).toMatchObject({ enableNetworkBreadcrumbs: false });
 });

@@ -10,7 +10,7 @@ const started = new Promise<Sentry>((resolve) => {
   begin = resolve;
 });
 
-const withoutQuery = (url: unknown) => (typeof url === 'string' ? url.replace(/\?.*/, '') : undefined);
+const withoutQuery = (url: unknown) => (typeof url === 'string' ? url.replace(/[?#].*/, '') : undefined);
 
 const beforeBreadcrumb: ReactNativeOptions['beforeBreadcrumb'] = (breadcrumb, hint) => {
   const { category, data } = breadcrumb;
@@ -30,22 +30,38 @@ const beforeSend: ReactNativeOptions['beforeSend'] = (event, { originalException
   return isFailedRequest ? { ...event, fingerprint: ['{{ default }}', originalException.message] } : event;
 };
 
+/** The requests of a page change. What stands behind the "?" of an address may be a password. */
+const beforeSendTransaction: ReactNativeOptions['beforeSendTransaction'] = ({ spans, ...event }) => ({
+  ...event,
+  spans: spans?.map(({ data, ...span }) => {
+    const { 'http.query': _, 'http.fragment': __, ...kept } = data;
+    const addresses = ['url', 'http.url'].filter((name) => name in kept);
+    return { ...span, data: { ...kept, ...Object.fromEntries(addresses.map((at) => [at, withoutQuery(kept[at])])) } };
+  }),
+});
+
+/** An iPhone would note each request by itself, with its whole address. The types lack it. */
+const ofPhone = { enableNetworkBreadcrumbs: false };
+
 async function start(navigationContainer: unknown): Promise<Sentry> {
   const sentry = await import('@sentry/react-native');
   const navigation = sentry.reactNavigationIntegration();
   const rate = settings.isProduction ? 0.6 : 1;
   sentry.init({
+    ...ofPhone,
     dsn: settings.sentryDsn,
     environment: settings.environment,
     enableAutoSessionTracking: true,
     normalizeDepth: 10,
-    debug: settings.isProduction,
+    // It writes each report into the phone's log, with names and addresses.
+    debug: !settings.isProduction,
     sampleRate: rate,
     tracesSampleRate: rate,
     integrations: [navigation],
     tracePropagationTargets: [settings.apiUrl],
     beforeBreadcrumb,
     beforeSend,
+    beforeSendTransaction,
   });
   navigation.registerNavigationContainer(navigationContainer);
   return sentry;
@@ -64,8 +80,8 @@ function report(send: (sentry: Sentry) => void) {
 
 type CrashUser = { id: number; email: string; name: string; accountCode: number };
 
-/** Who uses the app. */
-export const setCrashReportUser = (user: CrashUser) => report((sentry) => sentry.setUser(user));
+/** Who uses the app: nobody after a sign-out. */
+export const setCrashReportUser = (user: CrashUser | null) => report((sentry) => sentry.setUser(user));
 
 export const addBreadcrumb = (
   category: string,

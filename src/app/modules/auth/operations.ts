@@ -1,5 +1,6 @@
-import { reportError } from '@/platform/crashReporting';
+import { reportError, setCrashReportUser } from '@/platform/crashReporting';
 import { authedClient, dataOf, rowsOf } from '@/platform/http';
+import { clearPictures } from '@/platform/pictureCache';
 import { wait } from '@/platform/wait';
 import { clearWebData } from '@/platform/webData';
 import type { CurrentUser } from '@/shared/types';
@@ -87,6 +88,8 @@ const signOut = (): AppThunk => (dispatch) => {
   dispatch(submitLogoutFulfilled());
   void deleteAuthTokens();
   void clearWebData().catch(reportError);
+  void clearPictures().catch(reportError);
+  setCrashReportUser(null);
 };
 
 /** Not by the user's will: what he has entered goes out when he signs in again. */
