@@ -2,7 +2,7 @@ import { randomId } from '@/platform/randomId';
 import { failureText } from '@/store/serverFailure';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
-import { CHANGE, type Piece, pieceWritten, sendingEnded, writtenKey } from '@/store/written';
+import { CHANGE, type Piece, pieceWritten, sendingEnded, underWay, writtenKey } from '@/store/written';
 
 import { showAlert } from './feedback/alerts';
 import type { MediaItem } from './types';
@@ -17,6 +17,10 @@ export type Sending<Values> = {
   arriving?: Promise<MediaItem[] | undefined>;
   /** Says why it is back. */
   tell?: (text: string) => void;
+  /** New things go out in their order, and one that comes back brings those behind it along. Changes always do. */
+  isInTurn?: boolean;
+  /** `since` of what sets out now, where its feature compares something else than times. */
+  mark?: () => number;
 };
 
 type Args<Values> = Sending<Values> & { writer: Partial<Member>; thing: string; piece: Piece };
@@ -33,24 +37,31 @@ export const sendWritten =
     request,
     arriving,
     tell = (text) => void showAlert('Error', text),
+    isInTurn = false,
+    mark = Date.now,
   }: Args<Values>): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch, getState, { operations }) => {
     const key = writtenKey(writer, thing);
     const sending = randomId();
-    const since = piece.since ?? Date.now();
+    const pieces = () => getState().written[key] ?? [];
+    const before = isInTurn ? underWay(pieces()).at(-1)?.id : undefined;
     const end = (back?: Piece) => dispatch(sendingEnded({ key, sending, back }));
 
     const run = async (): Promise<Outcome<unknown>> => {
+      const isLeftBehind = pieces().some(({ id, sending: isUnderWay }) => id === before && !isUnderWay);
       const media = await arriving;
       const whole = media ? { ...piece, values: { ...piece.values, media } } : piece;
       const now = getState().auth.data.currentUser;
       const isElsewhere = key !== writtenKey(now, thing);
-      if (isElsewhere || (arriving && !media)) {
+      const hasStopped = !pieces().some((one) => one.sending === sending);
+      if (hasStopped || isLeftBehind || isElsewhere || (arriving && !media)) {
         end(whole);
-        // What did not arrive has been told.
-        if (isElsewhere && now.id === writer.id) tell(NOT_SENT);
+        // All else has been told.
+        if (isElsewhere && !isLeftBehind && now.id === writer.id) tell(NOT_SENT);
         return { status: 'skipped' };
       }
+      const since = piece.since ?? mark();
+      dispatch(pieceWritten({ key, piece: { ...whole, sending, since } }));
       const outcome = await request(whole.values, piece.since);
       if (outcome.status !== 'failed') {
         end();
@@ -62,8 +73,8 @@ export const sendWritten =
       tell(failure.isUnanswered ? failureText(failure) : text);
       return outcome;
     };
-    dispatch(pieceWritten({ key, piece: { ...piece, sending, since } }));
-    return piece.id === CHANGE ? operations.inTurn(key, run) : run();
+    dispatch(pieceWritten({ key, piece: { ...piece, sending } }));
+    return isInTurn || piece.id === CHANGE ? operations.inTurn(key, run) : run();
   };
 
 /** The writer throws away what he has changed of a thing. */

@@ -10,7 +10,7 @@ export type Piece = {
   values: object;
   /** On its way: the name of this sending. */
   sending?: string;
-  /** When it first set out, for as long as it may have arrived. */
+  /** When it first set out, for as long as it may have arrived: the time, or another mark that its feature compares. */
   since?: number;
 };
 /** The id of all changes of a thing that the service has: they lie over it, the newest on top. */
@@ -36,11 +36,14 @@ export const pieceWritten = createAction<{ key: string; piece: Piece }>('PIECE_W
 /** What has not arrived comes back, behind what was entered since. */
 export const sendingEnded = createAction<{ key: string; sending?: string; back?: Piece }>('SENDING_ENDED');
 
-/** The app or the session has ended: no answer will come. */
+/** No answer will come: it lies below what was entered since. Of several new things the first one is on top. */
+function stoppedPieces(pieces: Piece[]): Piece[] {
+  const back = underWay(pieces).map(({ sending: _, ...piece }) => piece);
+  return [...(back[0]?.id === CHANGE ? back : back.reverse()), ...pieces.filter(({ sending }) => !sending)];
+}
+/** The app or the session has ended. */
 const stopped = (written: Written): Written =>
-  Object.fromEntries(
-    Object.entries(written).map(([key, pieces]) => [key, pieces.map(({ sending: _, ...piece }) => piece)]),
-  );
+  Object.fromEntries(Object.entries(written).map(([key, pieces]) => [key, stoppedPieces(pieces)]));
 
 export const writtenReducer = createReducer<Written>({}, (builder) => {
   const put = (state: Written, key: string, pieces: Piece[]) => {
@@ -49,8 +52,14 @@ export const writtenReducer = createReducer<Written>({}, (builder) => {
   };
   builder
     .addCase(pieceWritten, (state, { payload: { key, piece } }) => {
-      const others = (state[key] ?? []).filter(({ id, sending }) => sending || id !== piece.id);
-      put(state, key, [...others, piece]);
+      const pieces = state[key] ?? [];
+      const isSending = (one: Piece) => one.sending !== undefined && one.sending === piece.sending;
+      const others = pieces.filter(({ id, sending }) => sending || id !== piece.id);
+      put(
+        state,
+        key,
+        pieces.some(isSending) ? pieces.map((one) => (isSending(one) ? piece : one)) : [...others, piece],
+      );
     })
     .addCase(sendingEnded, (state, { payload: { key, sending, back } }) => {
       const pieces = state[key] ?? [];

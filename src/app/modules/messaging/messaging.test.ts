@@ -2,7 +2,8 @@ import { waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
 import { shown } from '@/store/loaded';
-import { writtenKey } from '@/store/written';
+import { submitLogoutFulfilled } from '@/store/sharedActions';
+import { inForm, underWay, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
 import { startApp } from '../../../../tests/unit/app';
@@ -17,7 +18,7 @@ import {
   markAsRead,
 } from './conversations/conversationsOperations';
 import { conversationsOf, heldConversation, messagesOf } from './conversations/conversationsReducer';
-import { draftOf } from './conversations/draft';
+import { type Draft, draftOf } from './conversations/draft';
 import { sendMessage } from './conversations/sendMessage';
 import { holdLink } from './live/holdLink';
 import { setBulkList } from './notifications/notificationsActions';
@@ -54,15 +55,30 @@ async function startMessaging() {
     const opened = turnTo(id);
     return waitFor(() => opened);
   };
-  const unsent = (id: number) =>
-    (store.getState().written[writtenKey({ id: 12, accountCode: 500 }, draftOf(id))] ?? []).map(
-      ({ values }) => values as { text: string },
-    );
+  const pieces = (id: number) => store.getState().written[writtenKey({ id: 12, accountCode: 500 }, draftOf(id))] ?? [];
+  const unsent = (id: number) => pieces(id).map(({ values }) => (values as Draft).text);
   await store.dispatch(fetchConversations());
   letGo = store.dispatch(holdLink('messaging'));
   await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true));
-  return { ...app, data, list, texts, conversation, turnTo, open, unsent, cole: await askAs(service, 'cole.hart') };
+  return {
+    ...app,
+    data,
+    list,
+    texts,
+    conversation,
+    turnTo,
+    open,
+    pieces,
+    unsent,
+    cole: await askAs(service, 'cole.hart'),
+  };
 }
+
+/** In small steps, so that the answers of each moment come in it. */
+const pass = (ms: number) => {
+  const end = Date.now() + ms;
+  return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 500, timeout: 2 * ms + 1 });
+};
 
 const MESSAGES = 'me/accounts/500/conversations/1/messages';
 
@@ -109,20 +125,75 @@ test('marked notifications of several organisations change by a request for each
   ]);
 });
 
-test('messages go out in their order; what is refused is back in the box of its conversation', async () => {
-  const { store, service, open, texts, conversation, data, unsent } = await startMessaging();
+test('messages go out in their order; one that is refused brings those behind it back, and stands in the box', async () => {
+  const { store, service, open, texts, conversation, pieces, unsent } = await startMessaging();
   await open(1);
   service.addRule({ method: 'POST', path: `/${MESSAGES}`, delayMs: 1000 });
   service.addRule({ method: 'POST', path: `/${MESSAGES}`, status: 403, message: 'Not now' });
-  const sent = ['One', 'Two', 'Three'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
-  expect(data().outgoing.map(({ text }) => text)).toEqual(['One', 'Two', 'Three']);
+  const sent = ['One', 'Two', 'Three', 'Four'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
+  expect(underWay(pieces(1))).toHaveLength(4);
   await open(3);
   await waitFor(() => Promise.all(sent));
-  expect(data().outgoing).toEqual([]);
-  expect(unsent(1)).toEqual([expect.objectContaining({ text: 'Two' })]);
+  expect(unsent(1)).toEqual(['Four', 'Three', 'Two']);
+  expect(inForm(pieces(1))?.values).toMatchObject({ text: 'Two' });
   expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message: 'Not now' }]);
   await open(1);
-  expect(texts(1)?.slice(0, 3)).toEqual(['Three', 'One', 'Please bring your own belt.']);
+  expect(texts(1)?.slice(0, 2)).toEqual(['One', 'Please bring your own belt.']);
+});
+
+test.each([
+  ['never reached the service', [{ drop: true }, { drop: true }]],
+  ['arrived, but its answer got lost', [{ lose: true }]],
+] as const)('a message that %s goes out once, before those behind it', async (_, troubles) => {
+  const { store, service, open, texts, conversation, pieces } = await startMessaging();
+  // An older one of the same text is not it.
+  await store.dispatch(sendMessage(conversation(1), { text: 'Ready' }));
+  await open(1);
+  for (const trouble of troubles) service.addRule({ method: 'POST', path: `/${MESSAGES}`, ...trouble });
+  service.addRule({ method: 'GET', path: `/${MESSAGES}`, drop: true });
+  const sent = ['Ready', 'Steady'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
+  await waitFor(() => Promise.all(sent), { timeout: 60_000 });
+  expect(texts(1)?.slice(0, 4)).toEqual(['Steady', 'Ready', 'Ready', 'Please bring your own belt.']);
+  expect(pieces(1)).toEqual([]);
+  expect(alerts.items()).toEqual([]);
+});
+
+test('what was under way when the app ended is back in its box, unless it has arrived; nothing is sent by itself', async () => {
+  const first = await startMessaging();
+  await first.open(1);
+  first.service.addRule({ method: 'POST', path: `/${MESSAGES}`, lose: true });
+  first.service.addRule({ path: `/${MESSAGES}`, times: 0, drop: true });
+  for (const text of ['Arrived', 'Waits', 'Waits, too']) {
+    void first.store.dispatch(sendMessage(first.conversation(1), { text }));
+  }
+  await waitFor(() => expect(first.service.requests().some(({ method }) => method === 'POST')).toBe(true));
+  const { store } = await first.restart();
+  // Else it would go on here.
+  first.store.dispatch(submitLogoutFulfilled());
+  first.service.clearRules();
+  const key = writtenKey({ id: 12, accountCode: 500 }, draftOf(1));
+  const box = () => inForm(store.getState().written[key])?.values;
+  expect(box()).toMatchObject({ text: 'Arrived' });
+  await waitFor(() => store.dispatch(fetchPlainConversationMessages({ accountCode: 500, id: 1 })));
+  expect(box()).toMatchObject({ text: 'Waits' });
+  await pass(60_000);
+  const { body } = await first.cole<ConversationMessage[]>('GET', `${MESSAGES}?page=1`);
+  expect(body.slice(0, 2).map(({ messageBody }) => messageBody)).toEqual(['Arrived', 'Please bring your own belt.']);
+});
+
+test('a message that finds no network for hours comes back, with those behind it', async () => {
+  const { store, service, open, conversation, unsent } = await startMessaging();
+  await open(1);
+  service.clearRequests();
+  service.addRule({ path: `/${MESSAGES}`, times: 0, drop: true });
+  const sent = ['One', 'Two'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
+  await waitFor(() => expect(service.requests().some(({ method }) => method === 'GET')).toBe(true));
+  // The phone has slept.
+  jest.setSystemTime(Date.now() + 3 * 3_600_000);
+  service.clearRules();
+  await waitFor(() => Promise.all(sent), { timeout: 60_000 });
+  expect(unsent(1)).toEqual(['Two', 'One']);
+  expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed' }]);
 });
 
 test('a conversation that was started, and in which nobody has written, goes when it is left', async () => {
@@ -148,19 +219,14 @@ test('a conversation that was started, and in which nobody has written, goes whe
   await waitFor(() => expect(list()?.some((one) => one.id === second)).toBe(false));
 });
 
-/** In small steps, so that the answers of each moment come in it. */
-const pass = (ms: number) => {
-  const end = Date.now() + ms;
-  return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 500, timeout: 2 * ms + 1 });
-};
-
 /** More of them: `SEEDS=4,5,6 npx jest messaging`. */
 const seeds: string[] = (process.env.SEEDS ?? '1,2,3').split(',');
 
 test.each(seeds)(
   'an hour on a bad network: the app holds what the service holds, each message once (%s)',
   async (seed) => {
-    const { store, service, data, list, texts, conversation, turnTo, open, unsent, cole } = await startMessaging();
+    const { store, service, data, list, texts, conversation, turnTo, open, pieces, unsent, cole } =
+      await startMessaging();
     // Its token ends with that of the first one.
     const secondPhone = async <T>(method: string, path: string, body?: unknown) =>
       (await askAs(service, 'ann.lee'))<T>(method, path, body);
@@ -174,7 +240,7 @@ test.each(seeds)(
     ] as const;
     const shared = [1, 3, 4];
     const written: { id: number; text: string }[] = [];
-    const sent: Promise<void>[] = [];
+    const sent: Promise<unknown>[] = [];
     await open(1);
 
     for (let minute = 0; minute < 60; minute += 1) {
@@ -212,13 +278,12 @@ test.each(seeds)(
     expect(list()?.map((one) => [one.id, one.latestMessage?.id])).toEqual(
       rows.map((one) => [one.id, one.latestMessage?.id]),
     );
-    expect(data().outgoing).toEqual([]);
     for (const id of shared) {
       const path = `me/accounts/500/conversations/${id}/messages?page=1&pageSize=200`;
       const held = (await secondPhone<ConversationMessage[]>('GET', path)).body.map((one) => one.messageBody);
-      const back = unsent(id).map(({ text }) => text);
+      expect(underWay(pieces(id))).toEqual([]);
       for (const { text } of written.filter((one) => one.id === id)) {
-        expect([text, [...held, ...back].filter((one) => one === text).length]).toEqual([text, 1]);
+        expect([text, [...held, ...unsent(id)].filter((one) => one === text).length]).toEqual([text, 1]);
       }
       await open(id);
       expect(texts(id)).toEqual(held.slice(0, texts(id)?.length));

@@ -14,8 +14,8 @@ import { Medium } from '../components/Medium';
 import type { ConversationMessage } from '../types';
 
 /** One that is on its way has a key in place of its id, and no time. */
-export type ShownMessage =
-  ConversationMessage | (Pick<ConversationMessage, 'userId' | 'messageBody' | 'media'> & { key: string; sentAt: null });
+export type SentMessage = Pick<ConversationMessage, 'userId' | 'messageBody' | 'media'> & { key: string; sentAt: null };
+export type ShownMessage = ConversationMessage | SentMessage;
 
 type Props = { message: ShownMessage; isOwn: boolean; opensGroup: boolean };
 

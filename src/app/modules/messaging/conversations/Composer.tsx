@@ -10,39 +10,30 @@ import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';
 import { draftOf, nothingWritten } from './draft';
-import { sendMessage } from './sendMessage';
+import { sendingMessage, sendMessage } from './sendMessage';
 import { useTypingSignal } from './useTypingSignal';
 
 /** Where a message is written. The box empties at once; what is left in it waits for the next visit. */
 export function Composer({ conversation }: { conversation: Conversation }) {
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const { values, write } = useWritten(draftOf(conversation.id), nothingWritten);
+  const { values, write, send } = useWritten(draftOf(conversation.id), nothingWritten);
   const attachments = useAttachments(values.media, write, { isSingle: true });
   const signalTyping = useTypingSignal(conversation);
 
   const handleSend = () => {
-    const { media, ...message } = values;
-    const arriving = attachments.handOver() ?? (media.length ? Promise.resolve(media) : undefined);
-    if (!message.text.trim() && !arriving) return;
-    void dispatch(
-      sendMessage(
-        conversation,
-        message,
-        arriving?.then((arrived) => arrived?.[0] ?? false),
-      ),
-    );
-    write(nothingWritten);
+    const arriving = attachments.handOver();
+    if (!values.text.trim() && !values.media.length && !arriving) return;
+    void send({ ...dispatch(sendingMessage(conversation)), arriving });
   };
 
   const handleGif = (url: string) => {
     const register = async () => {
       const outcome = await dispatch(registerGif(url));
-      if (outcome.status === 'done') return outcome.result;
       if (outcome.status === 'failed') void showAlert('Sending Message Failed', outcome.text);
-      return false;
+      return outcome.status === 'done' ? [outcome.result] : undefined;
     };
-    void dispatch(sendMessage(conversation, { text: '' }, register()));
+    void dispatch(sendMessage(conversation, {}, register()));
   };
 
   const draft = {

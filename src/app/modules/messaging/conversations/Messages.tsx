@@ -7,10 +7,11 @@ import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { underWay, writtenKey } from '@/store/written';
 
 import type { Conversation, ConversationMessage } from '../types';
-import { Bubble, type ShownMessage } from './Bubble';
-import type { OutgoingMessage } from './conversationsActions';
+import { Bubble, type SentMessage, type ShownMessage } from './Bubble';
+import { type Draft, draftOf, nothingWritten } from './draft';
 import { useFoot } from './useFoot';
 
 type Props = {
@@ -52,22 +53,23 @@ function rowOf(message: ShownMessage, before: ShownMessage | undefined, zone: st
   return row;
 }
 
-const outgoingMessage = ({ key, userId, text, media }: OutgoingMessage): ShownMessage => ({
-  key,
-  userId,
-  messageBody: text,
-  media: media ?? null,
-  sentAt: null,
-});
+/** What the user has sent, and has not arrived yet. */
+function useSending(conversationId: number): SentMessage[] {
+  const user = useCurrentUser();
+  const pieces = useAppSelector(({ written }) => written[writtenKey(user, draftOf(conversationId))]);
+  return underWay(pieces).map(({ id, values }) => {
+    const { text, media }: Draft = { ...nothingWritten, ...values };
+    return { key: id, userId: user.id ?? 0, messageBody: text, media: media[0] ?? null, sentAt: null };
+  });
+}
 
 /** The messages of a conversation, the newest at the foot. */
 export function Messages({ conversation, messages, hasMore, isLoadingMore, loadMore }: Props) {
   const styles = useStyles();
   const { id: userId } = useCurrentUser();
-  const outgoing = useAppSelector(({ conversations }) => conversations.data.outgoing);
-  const sending = outgoing.filter(({ conversationId }) => conversationId === conversation.id);
+  const sending = useSending(conversation.id);
   const zone = useUserZone();
-  const shown: ShownMessage[] = [...[...messages].reverse(), ...sending.map(outgoingMessage)];
+  const shown: ShownMessage[] = [...[...messages].reverse(), ...sending];
   const list = useRef<FlashListRef<Row>>(null);
   const lastSent = sending.at(-1)?.key;
   const { handlers, setAtFoot } = useFoot(list);

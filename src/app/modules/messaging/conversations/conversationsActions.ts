@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { AccountCalendar, BatchResult, MediaItem, UserSummary } from '@/shared/types';
+import type { AccountCalendar, BatchResult, UserSummary } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
 import type { Conversation, ConversationMessage } from '../types';
@@ -27,20 +27,6 @@ export const setActiveConversation = createAction<number | null>('SET_ACTIVE_CON
 
 /** A live event. */
 export const setIncomingMessage = createAction<Required<ConversationMessage>>('SET_INCOMING_ACTIVE_MESSAGE');
-
-/** A message on its way. It shows, pale, in its conversation. */
-export type OutgoingMessage = {
-  key: string;
-  conversationId: number;
-  userId: number;
-  text: string;
-  media?: MediaItem;
-  /** The newest message when it was sent; none as long as it waits for its turn. */
-  after?: number;
-};
-export const messageQueued = createAction<OutgoingMessage>('MESSAGE_QUEUED');
-export const messageSent = createAction<Pick<OutgoingMessage, 'key' | 'media' | 'after'>>('MESSAGE_SENT');
-export const messageWithdrawn = createAction<string>('MESSAGE_WITHDRAWN');
 
 export type Typing = { conversationId: number; userId: number };
 export const setIsTypingTrue = createAction<Typing>('SET_IS_TYPING_TRUE');

@@ -6,7 +6,7 @@ import type { BatchResult } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
-import { pieceWritten, writtenKey } from '@/store/written';
+import { pieceWritten, underWay, writtenKey } from '@/store/written';
 
 import { fetchUnreadMessageCount } from '../operations';
 import type { Conversation, CreateConversationRequest } from '../types';
@@ -14,6 +14,7 @@ import { conversationsActions, setCheckedItems } from './conversationsActions';
 import { conversationsOf, heldConversation, messagesOf, placeOf } from './conversationsReducer';
 import { draftOf } from './draft';
 import { recipientTypes } from './recipientTypes';
+import { settleSent } from './sendMessage';
 
 type Key = Pick<Conversation, 'accountCode' | 'id'>;
 
@@ -75,6 +76,7 @@ export const fetchPlainConversationMessages =
         noAnswer: UNKNOWN,
       }),
     );
+    if (outcome.status === 'done') dispatch(settleSent(conversation, outcome.result));
     if (!page && outcome.status === 'failed' && isRefused(outcome.failure)) void leave(outcome.text);
     return outcome;
   };
@@ -126,9 +128,10 @@ export const createNewConversation =
 export const leaveConversation =
   (id: number): AppThunk =>
   (dispatch, getState) => {
-    const { data } = getState().conversations;
-    const isEmpty =
-      !heldConversation(data, id)?.latestMessage && !data.outgoing.some((one) => one.conversationId === id);
+    const { auth, conversations, written } = getState();
+    const { data } = conversations;
+    const sent = underWay(written[writtenKey(auth.data.currentUser, draftOf(id))]);
+    const isEmpty = !heldConversation(data, id)?.latestMessage && !sent.length;
     if (data.newConversationId === id && isEmpty) void dispatch(deleteConversations([id]));
   };
 

@@ -10,10 +10,6 @@ import type { Conversation, ConversationMessage } from '../types';
 import {
   conversationsActions,
   type ListedConversation,
-  messageQueued,
-  messageSent,
-  messageWithdrawn,
-  type OutgoingMessage,
   type Recipients,
   setActiveConversation,
   setActiveConversationsModal,
@@ -39,8 +35,6 @@ type ConversationsData = {
   activeConversationId: number | null;
   /** One that has just been started, and is for nobody yet. */
   newConversationId: number | null;
-  /** In the order in which they were written. */
-  outgoing: OutgoingMessage[];
   usersTyping: Typing[];
   checkedItems: number[] | null;
   conversationParticipants: Loaded<UserSummary[]>;
@@ -57,7 +51,6 @@ const initialData: ConversationsData = {
   activeConversation: {},
   activeConversationId: null,
   newConversationId: null,
-  outgoing: [],
   usersTyping: [],
   checkedItems: null,
   conversationParticipants: {},
@@ -65,23 +58,6 @@ const initialData: ConversationsData = {
   isCreateSheetOpen: false,
   recipients: nobody,
 };
-
-/** The message that waits for this very one: its own event, or a load, may come before the answer. */
-const isSame = (sent: OutgoingMessage, { id, conversationId, userId, messageBody, media }: ConversationMessage) =>
-  sent.after !== undefined &&
-  id > sent.after &&
-  conversationId === sent.conversationId &&
-  userId === sent.userId &&
-  messageBody === sent.text &&
-  media?.id === sent.media?.id;
-
-function arrived(state: ConversationsData, message: ConversationMessage) {
-  const place = state.outgoing.findIndex((sent) => isSame(sent, message));
-  if (place !== -1) state.outgoing.splice(place, 1);
-  state.usersTyping = state.usersTyping.filter(
-    ({ conversationId, userId }) => conversationId !== message.conversationId || userId !== message.userId,
-  );
-}
 
 /** By the time of the newest message; of two in one second the later one counts. */
 export const placeOf = ({ id, sentAt }: ConversationMessage) =>
@@ -93,7 +69,10 @@ export const messagesOf = ({ accountCode, id }: Pick<Conversation, 'accountCode'
 export const conversationsOf = (accountCode: number | undefined) => `conversations of ${accountCode}`;
 
 function addMessage(state: ConversationsData, message: ConversationMessage, conversation: Conversation | undefined) {
-  arrived(state, message);
+  // Whoever has sent it types no longer.
+  state.usersTyping = state.usersTyping.filter(
+    ({ conversationId, userId }) => conversationId !== message.conversationId || userId !== message.userId,
+  );
   if (!conversation || !message.sentAt) return;
   const latestMessage = { ...message, conversation: undefined };
   addRow(state.plainConversationMessages, messagesOf(conversation), latestMessage, messages);
@@ -140,16 +119,6 @@ const data = createReducer(initialData, (builder) => {
       state.newConversationId = conversation.latestMessage ? null : conversation.id;
       state.recipients = nobody;
     })
-    .addCase(messageQueued, (state, { payload }) => {
-      state.outgoing.push(payload);
-    })
-    .addCase(messageSent, (state, { payload }) => {
-      const sent = state.outgoing.find(({ key }) => key === payload.key);
-      if (sent) Object.assign(sent, payload);
-    })
-    .addCase(messageWithdrawn, (state, { payload }) => {
-      state.outgoing = state.outgoing.filter(({ key }) => key !== payload);
-    })
     .addCase(setIsTypingTrue, (state, { payload }) => {
       const isOpen = payload.conversationId === state.activeConversationId;
       const isKnown = state.usersTyping.some(({ userId }) => userId === payload.userId);
@@ -184,12 +153,8 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setCopies, (state, { payload }) => {
       Object.assign(state.recipients, payload);
     });
-  const { fetchPlainConversationMessages } = conversationsActions;
-  builder.addMatcher(fetchPlainConversationMessages.fulfilled.match, (state, { payload }) => {
-    for (const message of [...payload].reverse()) arrived(state, message);
-  });
   loadedFields(builder, { conversations: conversationsActions.fetchConversations }, listed);
-  loadedFields(builder, { plainConversationMessages: fetchPlainConversationMessages }, messages);
+  loadedFields(builder, { plainConversationMessages: conversationsActions.fetchPlainConversationMessages }, messages);
   loadedFields(builder, {
     activeConversation: conversationsActions.fetchConversationById,
     conversationParticipants: conversationsActions.fetchConversationParticipants,

@@ -2,108 +2,125 @@ import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
+import { type Sending, sendWritten } from '@/shared/sendWritten';
 import type { MediaItem } from '@/shared/types';
-import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { readFailure } from '@/store/serverFailure';
-import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
-import { sendingEnded, writtenKey } from '@/store/written';
+import { Refusal, readFailure } from '@/store/serverFailure';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { pieceWritten, sendingEnded, writtenKey } from '@/store/written';
 
 import type { Conversation, ConversationMessage, SendMessageRequest } from '../types';
-import {
-  conversationsActions,
-  messageQueued,
-  messageSent,
-  messageWithdrawn,
-  type OutgoingMessage,
-} from './conversationsActions';
-import { conversationPath } from './conversationsOperations';
+import { conversationsActions } from './conversationsActions';
 import { heldConversation, messagesOf } from './conversationsReducer';
-import { type Draft, draftOf } from './draft';
+import { type Draft, draftOf, nothingWritten } from './draft';
 
-const newestId = (state: RootState, conversation: Conversation) => {
-  const { data } = state.conversations;
+type Key = Pick<Conversation, 'accountCode' | 'id'>;
+
+/** So long a message is tried again. Later it would come as a surprise. */
+const PATIENCE = 3_600_000;
+const LONGEST_PAUSE = 15_000;
+const TOO_LATE = 'It has waited too long for its turn.';
+
+/** The newest message that is known: what comes after it has a higher id. */
+function newestId({ conversations: { data } }: RootState, conversation: Key) {
   const { of, data: held } = data.plainConversationMessages;
   const shown = of === messagesOf(conversation) ? held?.[0]?.id : undefined;
-  return Math.max(0, shown ?? 0, heldConversation(data, conversation.id)?.latestMessage?.id ?? 0);
-};
-
-/**
- * Looks among the newest messages, as soon as they can be had, for one whose answer got lost. It stays pale meanwhile.
- */
-async function findSent(conversation: Conversation, sent: OutgoingMessage, { stopIfOver }: StoreAccess) {
-  for (let pause = 1000; ; pause = Math.min(2 * pause, 30_000)) {
-    stopIfOver();
-    try {
-      const newest = rowsOf(await authedClient.get<ConversationMessage[]>(`${messagesOf(conversation)}&page=1`));
-      return newest.find(
-        ({ id, userId, messageBody, media }) =>
-          id > (sent.after ?? 0) && userId === sent.userId && messageBody === sent.text && media?.id === sent.media?.id,
-      );
-    } catch (error) {
-      // The user no longer has the conversation.
-      if ([403, 404].includes(readFailure(error).response?.status ?? 0)) throw error;
-    }
-    await wait(pause);
-  }
+  return Math.max(shown ?? 0, heldConversation(data, conversation.id)?.latestMessage?.id ?? 0);
 }
 
-/**
- * Sends a message, after those written before it in its conversation. What could not be sent is back in the box there,
- * and the user knows, wherever he is by then.
- */
-export const sendMessage =
-  (
-    conversation: Conversation,
-    { text, ...copies }: Omit<Partial<Draft>, 'media'> & { text: string },
-    /** Its photo, video or GIF, which may still be on its way: false if it doesn't arrive, which has been told. */
-    arriving?: Promise<MediaItem | undefined | false>,
-  ): AppThunk<Promise<void>> =>
-  async (dispatch, getState, { operations }) => {
+/** Of the user, newer than `since`, and the same. */
+const findSent = (messages: ConversationMessage[], { text, media }: Draft, writerId: number, since: number) =>
+  messages.find(
+    ({ id, userId, messageBody, media: medium }) =>
+      id > since && userId === writerId && messageBody === text && medium?.id === media[0]?.id,
+  );
+
+/** What stands in its conversation has arrived, whatever becomes of the answer. */
+export const settleSent =
+  (conversation: Key, messages: ConversationMessage[]): AppThunk =>
+  (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
-    const { id: userId = 0 } = currentUser;
-    const key = randomId();
-    const draft = writtenKey(currentUser, draftOf(conversation.id));
-    const giveBack = (values: Partial<Draft>) => dispatch(sendingEnded({ key: draft, back: { id: key, values } }));
-    dispatch(messageQueued({ key, conversationId: conversation.id, userId, text }));
-    await operations.inTurn(messagesOf(conversation), async () => {
-      const media = await arriving;
-      const queued = getState().conversations.data.outgoing.find((one) => one.key === key);
-      // Its writer has left meanwhile.
-      if (!queued) return;
-      if (media === false) {
-        dispatch(messageWithdrawn(key));
-        giveBack({ text, ...copies });
-        return;
-      }
-      const sent = { ...queued, media, after: newestId(getState(), conversation) };
-      dispatch(messageSent(sent));
-      const request: SendMessageRequest = {
+    const key = writtenKey(currentUser, draftOf(conversation.id));
+    for (const { id, values, sending, since } of getState().written[key] ?? []) {
+      const draft = { ...nothingWritten, ...values };
+      if (since === undefined || !findSent(messages, draft, currentUser.id ?? 0, since)) continue;
+      dispatch(sending ? sendingEnded({ key, sending }) : pieceWritten({ key, piece: { id, values: {} } }));
+    }
+  };
+
+/**
+ * How messages of a conversation go out: one after the other, each until it has arrived. After a lost answer it is looked
+ * for, and sent again only if it is not there.
+ */
+export const sendingMessage =
+  (conversation: Key): AppThunk<Sending<Draft>> =>
+  (dispatch, getState) => {
+    const { id: userId = 0 } = getState().auth.data.currentUser;
+    const end = Date.now() + PATIENCE;
+    const mark = () => newestId(getState(), conversation);
+
+    const send = (draft: Draft, earlier?: number) => {
+      const { text, media, isSMSChecked, isEmailChecked } = draft;
+      const body: SendMessageRequest = {
         messageBody: text,
         userId,
-        ...(media && { mediaId: media.id }),
-        ...(copies.isSMSChecked && { sendSMS: true }),
-        ...(copies.isEmailChecked && { sendEmail: true }),
+        ...(media[0] && { mediaId: media[0].id }),
+        ...(isSMSChecked && { sendSMS: true }),
+        ...(isEmailChecked && { sendEmail: true }),
       };
-      const outcome = await dispatch(
-        serverOperation({
-          actions: conversationsActions.createNewPlainMessage,
-          fallback: 'An Unknown Error Occurred',
-          noAnswer: 'An Unknown Error Occurred',
-          request: (store) =>
-            orArrived(
-              async () =>
-                recordOf(
-                  await authedClient.post<ConversationMessage>(`${conversationPath(conversation)}/messages`, request),
-                  'id',
-                ),
-              () => findSent(conversation, sent, store),
-            ),
-        }),
-      );
-      dispatch(messageWithdrawn(key));
-      if (outcome.status !== 'failed') return;
-      giveBack({ text, media: media ? [media] : [], ...copies });
-      void showAlert('Sending Message Failed', outcome.text);
-    });
+      const path = messagesOf(conversation);
+      const post = async () =>
+        recordOf(await authedClient.post<ConversationMessage>(path.split('?')[0] ?? '', body), 'id');
+      const look = async (since: number) =>
+        findSent(rowsOf(await authedClient.get<ConversationMessage[]>(`${path}&page=1`)), draft, userId, since);
+
+      return serverOperation({
+        actions: conversationsActions.createNewPlainMessage,
+        fallback: 'An Unknown Error Occurred',
+        noAnswer: 'An Unknown Error Occurred',
+        request: async ({ stopIfOver }) => {
+          let since = earlier;
+          let failure: unknown = new Refusal(TOO_LATE);
+          for (let pause = 1000; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+            try {
+              const sent = since === undefined ? undefined : await look(since);
+              if (sent) return sent;
+              if (Date.now() > end) break;
+              since ??= mark();
+              return await post();
+            } catch (error) {
+              if (!readFailure(error).isUnanswered) throw error;
+              failure = error;
+            }
+            await wait(pause);
+            stopIfOver();
+          }
+          throw failure;
+        },
+      });
+    };
+    return {
+      request: (entered, since) => dispatch(send({ ...nothingWritten, ...entered }, since)),
+      tell: (text) => void showAlert('Sending Message Failed', text),
+      isInTurn: true,
+      mark,
+    };
   };
+
+/** Sends what does not stand in the box. `arriving`: its GIF, which may still be on its way. */
+export const sendMessage =
+  (
+    conversation: Key,
+    values: Partial<Draft>,
+    arriving?: Promise<MediaItem[] | undefined>,
+  ): AppThunk<Promise<Outcome<unknown>>> =>
+  (dispatch, getState) =>
+    dispatch(
+      sendWritten({
+        ...dispatch(sendingMessage(conversation)),
+        writer: getState().auth.data.currentUser,
+        thing: draftOf(conversation.id),
+        piece: { id: randomId(), values },
+        arriving,
+      }),
+    );

@@ -1,19 +1,29 @@
 import { useRef } from 'react';
 
 import { liveSocket } from '@/platform/liveSocket';
+import { useOnChange } from '@/shared/useOnChange';
+import { useSent } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';
+import { draftOf } from './draft';
 
 const PAUSE = 3000;
 
-/** Tells the others while the user types: once when he begins, and once when he has paused. */
+/**
+ * Tells the others while the user types: once when he begins, and once when he has paused. A message that arrives takes
+ * the sign away there: whoever types on after it tells again.
+ */
 export function useTypingSignal({ id: conversationId, members }: Conversation) {
   const dispatch = useAppDispatch();
   const { id: userId } = useCurrentUser();
   const isFirst = useRef(true);
   const isTold = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useOnChange(useSent(draftOf(conversationId)).length, () => {
+    isTold.current = false;
+  });
 
   const tell = (isTyping: boolean) =>
     dispatch((_, getState) => {

@@ -4,6 +4,7 @@ import type { AppThunk } from '@/store/serverOperation';
 
 import { setIncomingMessage, setIsTypingFalse, setIsTypingTrue } from '../conversations/conversationsActions';
 import { fetchConversations, fetchPlainConversationMessages } from '../conversations/conversationsOperations';
+import { settleSent } from '../conversations/sendMessage';
 import { fetchNotifications } from '../notifications/notificationsOperations';
 import { fetchUnreadMessageCount } from '../operations';
 import type { ConversationMessage } from '../types';
@@ -35,7 +36,10 @@ const receive =
   (message: Required<ConversationMessage>): AppThunk =>
   (dispatch, getState) => {
     const { auth, conversations } = getState();
-    if (message.conversation.accountCode === auth.data.currentUser.accountCode) dispatch(setIncomingMessage(message));
+    if (message.conversation.accountCode === auth.data.currentUser.accountCode) {
+      dispatch(setIncomingMessage(message));
+      dispatch(settleSent(message.conversation, [message]));
+    }
     // Its page marks it as read, and asks for the counts then.
     if (message.conversationId !== conversations.data.activeConversationId) dispatch(fetchUnreadMessageCount(true));
   };
