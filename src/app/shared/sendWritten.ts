@@ -1,5 +1,4 @@
 import { randomId } from '@/platform/randomId';
-import { failureText } from '@/store/serverFailure';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 import { CHANGE, type Piece, pieceWritten, sendingEnded, underWay, writtenKey } from '@/store/written';
@@ -69,8 +68,7 @@ export const sendWritten =
       }
       const { failure, text } = outcome;
       end({ ...whole, since: failure.isUnanswered && since });
-      // Without an answer the connection is the reason, not the feature's own text.
-      tell(failure.isUnanswered ? failureText(failure) : text);
+      tell(text);
       return outcome;
     };
     dispatch(pieceWritten({ key, piece: { ...piece, sending } }));
