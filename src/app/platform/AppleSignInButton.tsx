@@ -4,12 +4,12 @@ import {
   AppleAuthenticationButtonType,
 } from 'expo-apple-authentication';
 
-type Props = { type: 'SIGN_IN' | 'SIGN_UP'; onPress: () => void };
+type Props = { type: 'SIGN_IN' | 'SIGN_UP'; isOnDark?: boolean; onPress: () => void };
 
 /** Apple's own button, for iOS. */
-export const AppleSignInButton = ({ type, onPress }: Props) => (
+export const AppleSignInButton = ({ type, isOnDark = false, onPress }: Props) => (
   <AppleAuthenticationButton
-    buttonStyle={AppleAuthenticationButtonStyle.BLACK}
+    buttonStyle={AppleAuthenticationButtonStyle[isOnDark ? 'WHITE' : 'BLACK']}
     buttonType={AppleAuthenticationButtonType[type]}
     cornerRadius={12}
     onPress={onPress}

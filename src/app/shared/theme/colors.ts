@@ -35,6 +35,8 @@ export const lightColors = {
   green: '#0dcc8a',
   yellow: '#ffcb47',
   orange: '#ff6600',
+  /** The same, dark enough for small texts: what is wrong with an entry. */
+  failure: '#bf4d00',
   red: '#ff0024',
   /** Links, and what informs. */
   lightBlue: '#3fbfe1',
@@ -66,4 +68,5 @@ export const darkColors: typeof lightColors = {
   hint: 'rgba(255, 255, 255, 0.6)',
   faint: 'rgba(255, 255, 255, 0.35)',
   chosen: '#0ab3cd',
+  failure: '#ff6600',
 };

@@ -2,8 +2,12 @@ import { Platform, Switch, type SwitchProps } from 'react-native';
 
 import { lightColors } from '@/shared/theme/colors';
 
-// react-native-web's own thumb is teal while the switch is on.
-const browserLook = Platform.OS === 'web' && { activeThumbColor: '#FAFAFA' };
+const isBrowser = Platform.OS === 'web';
+// react-native-web's own is small, and its thumb teal while the switch is on.
+const browserLook = isBrowser && { activeThumbColor: '#FAFAFA', style: { height: 28 } };
+
+/** For the row that it stands in: in a browser a press on its words counts, too. */
+export const switchRow = isBrowser ? ({ role: 'label' } as object) : {};
 
 export function CustomSwitch({ customColor, ...props }: SwitchProps & { customColor?: string }) {
   return <Switch {...browserLook} {...props} trackColor={{ false: lightColors.hint, true: customColor ?? 'blue' }} />;

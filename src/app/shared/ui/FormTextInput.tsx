@@ -69,5 +69,5 @@ export function FormTextInput<Values extends FieldValues>({
 const useStyles = themed(({ colors }) => ({
   input: { flexShrink: 1 },
   // Its place is kept: a button that moves as an input is left misses the press that left it.
-  error: { color: colors.orange, height: 24, lineHeight: 20 },
+  error: { color: colors.failure, height: 24, lineHeight: 20 },
 }));

@@ -6,7 +6,7 @@ import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { ExerciseType } from '@/shared/types';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
-import { CustomSwitch } from '@/shared/ui/CustomSwitch';
+import { CustomSwitch, switchRow } from '@/shared/ui/CustomSwitch';
 import { DateRange } from '@/shared/ui/DateRange';
 import { ExercisePicker } from '@/shared/ui/ExercisePicker';
 import { FilterForm } from '@/shared/ui/FilterForm';
@@ -58,7 +58,7 @@ function Filters() {
   const { mediaOnly = false } = filters;
   return (
     <FilterForm onApply={apply} onClear={clear}>
-      <View style={styles.media}>
+      <View {...switchRow} style={styles.media}>
         <GlyphIcon color={colors.hint} name="camera" size={30} />
         <Text color={mediaOnly ? colors.text : colors.quiet} style={styles.text}>
           Media only

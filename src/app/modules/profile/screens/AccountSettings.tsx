@@ -65,7 +65,7 @@ export function AccountSettings() {
   const me = useMe();
   const handleHeaderScroll = useFadingTitle('Account Settings');
   const form = useOpenForm(useWritten(ACCOUNT, valuesOf(me), { isChange: true }));
-  const { control, handleSubmit } = useWrittenFields(form);
+  const { control, handleSubmit, setFocus } = useWrittenFields(form);
   useOnLeave(() => dispatch(discardChange(ACCOUNT)));
 
   const request = (entered: Partial<AccountValues>) =>
@@ -104,6 +104,7 @@ export function AccountSettings() {
           autoComplete="given-name"
           control={control}
           name="firstName"
+          onNext={() => setFocus('lastName')}
           placeholder="First Name"
           rules={rules.firstName}
         />
@@ -111,6 +112,7 @@ export function AccountSettings() {
           autoComplete="family-name"
           control={control}
           name="lastName"
+          onNext={() => setFocus('emailAddress')}
           placeholder="Last Name"
           rules={rules.lastName}
         />
@@ -120,6 +122,7 @@ export function AccountSettings() {
           control={control}
           inputMode="email"
           name="emailAddress"
+          onNext={() => setFocus('mobileNumber')}
           placeholder="Email"
           rules={rules.emailAddress}
         />
@@ -130,6 +133,7 @@ export function AccountSettings() {
             inputMode="tel"
             name="mobileNumber"
             placeholder="Phone (Optional)"
+            returnKeyType="next"
             rules={rules.mobileNumber}
             style={styles.number}
           />
@@ -178,5 +182,5 @@ const useStyles = themed(({ colors }) => ({
   country: { height: 56, width: '32%' },
   number: { flex: 1 },
   // As far apart as the texts, which have room for a message.
-  choice: { marginBottom: 16 },
+  choice: { marginBottom: 24 },
 }));

@@ -67,7 +67,7 @@ function Summary({ tab }: { tab: Tab }) {
     <View style={styles.summary}>
       <View style={styles.person}>
         <UserAvatar size={95} user={me} />
-        <Text fontSize={26} fontWeight="800">
+        <Text fontSize={26} fontWeight="800" textAlign="center">
           {`${me.first ?? ''} ${me.last ?? ''}`}
         </Text>
       </View>

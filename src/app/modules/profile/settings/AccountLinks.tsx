@@ -1,15 +1,16 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Image, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
 
 import { AppleSignInButton } from '@/platform/AppleSignInButton';
+import { appleLogo } from '@/platform/appleLogo';
 import { signInWithApple } from '@/platform/appleSignIn';
 import { askGoogle } from '@/platform/googleSignIn';
 import { phone } from '@/platform/phone';
 import { showAlert } from '@/shared/feedback/alerts';
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { GoogleButton } from '@/shared/ui/GoogleButton';
-import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
 import { linkAccount } from '../operations';
@@ -19,6 +20,7 @@ import { Section } from './Section';
 /** The accounts of others with which the user can sign in. */
 export function AccountLinks() {
   const styles = useStyles();
+  const { colors, isDarkMode } = useTheme();
   const dispatch = useAppDispatch();
   const { userSettings } = useMe();
   const [isBusy, setBusy] = useState(false);
@@ -47,7 +49,7 @@ export function AccountLinks() {
   return (
     <Section title="Single Sign On">
       <View style={styles.row}>
-        <Text fontWeight="700">Google</Text>
+        <Image aria-label="Google" source={require('../../../../../assets/googleLogo.png')} style={styles.logo} />
         <View style={styles.button}>
           {userSettings?.google ? (
             disconnect('google')
@@ -58,12 +60,14 @@ export function AccountLinks() {
       </View>
       {phone === 'ios' ? (
         <View style={styles.row}>
-          <Text fontWeight="700">Apple</Text>
+          <Svg aria-label="Apple" height={36} viewBox="0 0 256 256" width={36}>
+            <Path d={appleLogo} fill={colors.text} />
+          </Svg>
           <View style={styles.button}>
             {userSettings?.appleAuthEnabled ? (
               disconnect('apple')
             ) : (
-              <AppleSignInButton onPress={() => void run(connectApple)} type="SIGN_IN" />
+              <AppleSignInButton isOnDark={isDarkMode} onPress={() => void run(connectApple)} type="SIGN_IN" />
             )}
           </View>
         </View>
@@ -81,5 +85,6 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'space-between',
     minHeight: 70,
   },
+  logo: { height: 32, marginHorizontal: 2, width: 32 },
   button: { width: 220 },
 }));

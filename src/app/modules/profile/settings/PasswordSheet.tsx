@@ -32,7 +32,7 @@ function PasswordForm() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { isRunning, run } = useOneAtATime();
-  const { control, getValues, handleSubmit } = useForm({
+  const { control, handleSubmit, setFocus } = useForm({
     defaultValues: { password: '', confirmPassword: '' },
     mode: 'onTouched',
   });
@@ -51,15 +51,17 @@ function PasswordForm() {
         {...hidden}
         control={control}
         name="password"
+        onNext={() => setFocus('confirmPassword')}
         placeholder="Password"
-        rules={{ required: '*Password is required' }}
+        rules={{ required: '*Password is required', deps: 'confirmPassword' }}
       />
       <FormTextInput
         {...hidden}
         control={control}
         name="confirmPassword"
+        onDone={() => void save()}
         placeholder="Re-Enter Password"
-        rules={{ validate: (text) => text === getValues('password') || '*Password does not match' }}
+        rules={{ validate: (text, { password }) => text === password || '*Password does not match' }}
       />
       <Button isLoading={isRunning} label="Confirm" look="done" onPress={() => void save()} />
     </View>

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { CustomSwitch } from '@/shared/ui/CustomSwitch';
+import { CustomSwitch, switchRow } from '@/shared/ui/CustomSwitch';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -19,7 +19,7 @@ export function SettingCard({
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <View style={styles.card}>
+    <View {...switchRow} style={styles.card}>
       <GlyphIcon name={glyph} size={20} />
       <View style={styles.texts}>
         <Text fontWeight="600" size="large">
@@ -55,7 +55,7 @@ export function SettingSwitch({ title, ...control }: SwitchProps & { title: stri
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <View style={styles.row}>
+    <View {...switchRow} style={styles.row}>
       <Text size="large" style={styles.texts}>
         {title}
       </Text>

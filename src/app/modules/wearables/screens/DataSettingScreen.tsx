@@ -10,7 +10,7 @@ import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import { CustomSwitch } from '@/shared/ui/CustomSwitch';
+import { CustomSwitch, switchRow } from '@/shared/ui/CustomSwitch';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
@@ -70,7 +70,7 @@ export function DataSettingScreen() {
           <DateOfBirthDropDown />
           {admin ? null : (
             <>
-              <View style={styles.row}>
+              <View {...switchRow} style={styles.row}>
                 <Text fontWeight="600" style={styles.text}>
                   {SHARE}
                 </Text>

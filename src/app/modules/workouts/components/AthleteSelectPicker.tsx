@@ -5,7 +5,7 @@ import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { useAthletes } from '@/shared/state/useAthletes';
 import { themed } from '@/shared/theme/Theme';
-import { CustomSwitch } from '@/shared/ui/CustomSwitch';
+import { CustomSwitch, switchRow } from '@/shared/ui/CustomSwitch';
 import { PickList } from '@/shared/ui/PickList';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -50,7 +50,7 @@ function HiddenWorkouts() {
   if (!showHiddenWorkoutsToggle) return null;
   const text = 'View workouts hidden from athletes';
   return (
-    <View style={styles.panel}>
+    <View {...switchRow} style={styles.panel}>
       <Text style={styles.text}>{text}</Text>
       <CustomSwitch
         aria-label={text}
