@@ -19,7 +19,7 @@ export function TabBar({ focused }: { focused: string }) {
   const { bottom, left, right } = useSafeAreaInsets();
   const isKeyboardShown = useIsKeyboardShown();
   const user = useSignedInUser();
-  const picture = useAppSelector(({ profile }) => profile.data.me?.pic);
+  const picture = useAppSelector(({ profile }) => profile.data.me.data?.pic);
   const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
   const { colors } = useTheme();
   if (!user || (phone === 'android' && isKeyboardShown)) return null;

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { CurrentUser, UserSettings } from '@/shared/types';
+import type { CurrentUser } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 import { updateProfileFulfilled } from '@/store/sharedActions';
 
@@ -14,7 +14,7 @@ export const profileActions = {
     fulfilled: 'UPDATE_PROFILE_IMAGE',
     rejected: 'UPDATE_PROFILE_IMAGE_FAILED',
   }),
-  updateCommunicationSettings: operationActions<UserSettings>('UPDATE_COMMUNICATION_SETTINGS', {
+  updateCommunicationSettings: operationActions<CurrentUser>('UPDATE_COMMUNICATION_SETTINGS', {
     fulfilled: 'UPDATE_COMMUNICATION_SETTINGS',
     rejected: 'UPDATE_COMMUNICATION_SETTINGS_FAILED',
   }),
@@ -25,4 +25,8 @@ export const profileActions = {
   cancelDeletion: operationActions('CANCEL_ACCOUNT_DELETION'),
 };
 
+/** The address on the phone of a picture that is on its way. */
+export const setChosenPicture = createAction<string | undefined>('SET_CHOSEN_PICTURE');
+/** What was known of the deletion is out of date. */
+export const forgetDeletion = createAction('FORGET_DELETION');
 export const setIsPasswordResetBottomSheetOpen = createAction<boolean>('IS_PASSWORD_RESET_BOTTOM_SHEET_OPEN');

@@ -1,19 +1,22 @@
+import type { AxiosResponse } from 'axios';
+
 import { authedClient, recordOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { goBackTo } from '@/shared/navigation/openPage';
 import { loadFrom } from '@/store/loadFrom';
+import { orArrived } from '@/store/orArrived';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { profileActions } from './actions';
 
 export const DELETION = '/me/delete/check';
 
-export const checkAccountDeletionStatus = (path: string) =>
-  loadFrom(profileActions.checkDeletion, path, {
-    read: (answer) => Boolean(recordOf<{ isBeingDeleted?: boolean }>(answer).isBeingDeleted),
-  });
+const read = (answer: AxiosResponse) => Boolean(recordOf<{ isBeingDeleted?: boolean }>(answer).isBeingDeleted);
 
+export const checkAccountDeletionStatus = (path: string) => loadFrom(profileActions.checkDeletion, path, { read });
+
+const UNEXPECTED = 'An unexpected error occurred submitting your request';
 const RECEIVED =
   'We have received your request. Your account will automatically be deleted in 72 hours. All primary administrators ' +
   'on your account have also been notified of your request. Note: once your account has been deleted, it CANNOT be ' +
@@ -27,9 +30,13 @@ export const requestDeletion =
       serverOperation({
         actions: isWanted ? profileActions.submitDeletion : profileActions.cancelDeletion,
         ifRunning: 'skip',
-        fallback: 'An unexpected error occurred submitting your request',
-        noAnswer: 'An unexpected error occurred submitting your request',
-        request: () => (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel')),
+        fallback: UNEXPECTED,
+        noAnswer: UNEXPECTED,
+        request: () =>
+          orArrived<unknown>(
+            () => (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel')),
+            async () => (read(await authedClient.get(DELETION)) === isWanted ? true : undefined),
+          ),
       }),
     );
     if (outcome.status === 'failed') void showAlert('Error', outcome.text);

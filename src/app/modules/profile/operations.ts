@@ -1,23 +1,33 @@
 import { authedClient, recordOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { mediaForm } from '@/shared/media/mediaForm';
 import type { PickedMedia } from '@/shared/media/pickMedia';
 import type { CurrentUser, UserSettings } from '@/shared/types';
+import { loadFrom } from '@/store/loadFrom';
 import { afterChange } from '@/store/newest';
 import { orArrived } from '@/store/orArrived';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
-import { profileActions } from './actions';
+import { profileActions, setChosenPicture } from './actions';
+import { ME, meOf } from './me';
 
 const UNKNOWN = 'An Unknown Error Occurred';
+export const NOT_SAVED = 'Update profile failed';
 /** The app changes its look when the press that asked for it is over. */
 const SETTLING = 400;
 
-const ME = '/me';
-const getMe = async () => recordOf(await authedClient.get<CurrentUser>(ME), 'id', 'userSettings');
+const read = (answer: Parameters<typeof recordOf<CurrentUser>>[0]) => recordOf(answer, 'id', 'userSettings');
+const getMe = async () => read(await authedClient.get(ME));
 
-export const fetchProfile = () => serverOperation({ actions: profileActions.fetchProfile, of: ME, request: getMe });
+export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path, { read });
+
+/** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
+const put = <Answer>(path: string, body: object) => {
+  const send = async () => recordOf(await authedClient.put<Answer>(path, body));
+  return orArrived(send, send);
+};
 
 export type ProfileUpdate = Partial<{
   birth: string;
@@ -33,107 +43,91 @@ export type ProfileUpdate = Partial<{
   password: string;
 }>;
 
-/** Saves a part of the user's record. `isSaved` knows it again, should the answer get lost. A failure is told. */
-export const updateProfile =
-  (
-    update: ProfileUpdate,
-    isSaved: (me: CurrentUser) => boolean = () => false,
-  ): AppThunk<Promise<Outcome<CurrentUser>>> =>
-  async (dispatch) => {
-    const outcome = await dispatch(
-      serverOperation({
-        actions: profileActions.updateProfile,
-        place: 'profile',
-        ifRunning: 'wait',
-        request: () => {
-          const change = async () => {
-            const me = await orArrived(
-              async () => recordOf(await authedClient.put<CurrentUser>(ME, update), 'id', 'userSettings'),
-              async () => {
-                const held = await getMe();
-                return isSaved(held) ? held : undefined;
-              },
-            );
-            await wait(SETTLING);
-            return me;
-          };
-          return afterChange(ME, change, getMe);
-        },
-      }),
-    );
-    if (outcome.status === 'failed') void showAlert('Update profile failed', outcome.failure.reason || UNKNOWN);
-    return outcome;
-  };
+/** Saves a part of the user's record. */
+export const updateProfile = (update: ProfileUpdate) =>
+  serverOperation({
+    actions: profileActions.updateProfile,
+    place: 'profile',
+    ifRunning: 'wait',
+    fallback: UNKNOWN,
+    request: () => {
+      const change = async () => {
+        const me = await put<CurrentUser>(ME, update);
+        await wait(SETTLING);
+        return me;
+      };
+      return afterChange(ME, change, getMe);
+    },
+  });
 
+const sendPicture = (picked: PickedMedia) =>
+  serverOperation({
+    actions: profileActions.updateProfileImage,
+    place: 'picture',
+    ifRunning: 'wait',
+    fallback: UNKNOWN,
+    request: async ({ getState }) => {
+      const before = meOf(getState()).pic;
+      const headers = { 'Content-Type': 'multipart/form-data' };
+      const form = await mediaForm(picked, picked.title ?? '');
+      const change = () =>
+        orArrived(
+          async () => read(await authedClient.post('/me/profileimage', form, { headers })),
+          async () => {
+            const me = await getMe();
+            return me.pic === before ? undefined : me;
+          },
+        );
+      return afterChange(ME, change, getMe);
+    },
+  });
+
+/** Shows the picture while it is on its way. */
 export const updateProfileImage =
   (picked: PickedMedia): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     if (picked.type === 'video') {
       await showAlert('Error', 'You attempted to upload a video. Please select an image instead.');
       return;
     }
-    const outcome = await dispatch(
-      serverOperation({
-        actions: profileActions.updateProfileImage,
-        place: 'picture',
-        ifRunning: 'wait',
-        request: async () => {
-          const headers = { 'Content-Type': 'multipart/form-data' };
-          const form = await mediaForm(picked, picked.title ?? '');
-          const change = async () =>
-            recordOf(await authedClient.post<CurrentUser>('/me/profileimage', form, { headers }), 'id');
-          return afterChange(ME, change, getMe);
-        },
-      }),
-    );
-    if (outcome.status === 'failed') void showAlert('Update profile failed', outcome.failure.reason || UNKNOWN);
+    dispatch(setChosenPicture(picked.filePath));
+    await dispatch(telling(sendPicture(picked), NOT_SAVED));
+    if (getState().profile.data.chosenPicture === picked.filePath) dispatch(setChosenPicture(undefined));
   };
 
 export type CommunicationSettings = Record<'coachEmails' | 'feedPrPosts' | 'textMessages' | 'workoutEmails', boolean>;
 
-export const updateCommunicationSettings =
-  (settings: CommunicationSettings): AppThunk<Promise<Outcome<UserSettings>>> =>
-  async (dispatch) => {
-    const isSaved = (held: UserSettings) =>
-      Object.entries(settings).every(([name, isOn]) => Boolean(held[name as keyof CommunicationSettings]) === isOn);
-    const outcome = await dispatch(
-      serverOperation({
-        actions: profileActions.updateCommunicationSettings,
-        place: 'communication',
-        ifRunning: 'wait',
-        request: () => {
-          const ask = async () => (await getMe()).userSettings;
-          const change = () =>
-            orArrived(
-              async () => recordOf(await authedClient.put<UserSettings>('/me/settings', settings)),
-              async () => {
-                const held = await ask();
-                return isSaved(held) ? held : undefined;
-              },
-            );
-          return afterChange(ME, change, ask);
-        },
-      }),
-    );
-    if (outcome.status === 'failed') void showAlert('Error', outcome.failure.reason || UNKNOWN);
-    return outcome;
-  };
+export const updateCommunicationSettings = (settings: CommunicationSettings) =>
+  serverOperation({
+    actions: profileActions.updateCommunicationSettings,
+    place: 'communication',
+    ifRunning: 'wait',
+    fallback: UNKNOWN,
+    request: async ({ getState }) => {
+      const change = () => put<UserSettings>('/me/settings', settings);
+      const userSettings = await afterChange(ME, change, async () => (await getMe()).userSettings);
+      return { ...(meOf(getState()) as CurrentUser), userSettings };
+    },
+  });
 
-type Provider = 'google' | 'apple';
+const linkOf = { google: 'google', apple: 'appleAuthEnabled' } as const;
+type Provider = keyof typeof linkOf;
 
-/** Links the account of another service, or with no token ends that. The user's record tells how it stands then. */
-export const linkAccount =
-  (provider: Provider, token?: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const body = provider === 'google' ? { googleId: token } : { appleCode: token };
-    const outcome = await dispatch(
-      serverOperation({
-        actions: profileActions.linkAccount,
-        request: async () => {
-          await authedClient.post(`/me/auth/${provider}/${token ? 'connect' : 'disconnect'}`, token ? body : undefined);
-          return getMe();
-        },
-      }),
-    );
-    if (outcome.status === 'failed') void showAlert('An Error Occurred', outcome.failure.reason || UNKNOWN);
-  };
+/** Links the account of another service, or with no token ends that. */
+export const linkAccount = (provider: Provider, token?: string) =>
+  serverOperation({
+    actions: profileActions.linkAccount,
+    fallback: UNKNOWN,
+    request: async ({ getState }) => {
+      const link = linkOf[provider];
+      const isWanted = Boolean(token);
+      const body = provider === 'google' ? { googleId: token } : { appleCode: token };
+      await orArrived<unknown>(
+        () => authedClient.post(`/me/auth/${provider}/${token ? 'connect' : 'disconnect'}`, token ? body : undefined),
+        async () => (Boolean((await getMe()).userSettings[link]) === isWanted ? true : undefined),
+      );
+      // It is done, whatever becomes of the question how it stands.
+      const held = meOf(getState()) as CurrentUser;
+      return getMe().catch(() => ({ ...held, userSettings: { ...held.userSettings, [link]: isWanted } }));
+    },
+  });

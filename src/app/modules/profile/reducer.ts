@@ -4,13 +4,16 @@ import type { SessionSummary } from '@/modules/workouts';
 import type { CurrentUser } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
+import { healthSettingsSaved } from '@/store/sharedActions';
 
-import { profileActions, setIsPasswordResetBottomSheetOpen } from './actions';
+import { forgetDeletion, profileActions, setChosenPicture, setIsPasswordResetBottomSheetOpen } from './actions';
+import { ME } from './me';
 import { fetchWorkoutSession } from './sessionOperations';
 
 type ProfileData = {
-  /** The signed-in user as the profile last loaded or saved him. Until then `currentUser` stands in. */
-  me: Partial<CurrentUser>;
+  /** The signed-in user as the profile last loaded or saved him. */
+  me: Loaded<CurrentUser>;
+  chosenPicture?: string;
   /** The summary on display. */
   latestSession: Loaded<SessionSummary>;
   /** Whether the service is about to delete the account. */
@@ -26,17 +29,30 @@ const initialData: ProfileData = {
 };
 
 const data = createReducer(initialData, (builder) => {
-  const { fetchProfile, updateProfile, updateProfileImage, linkAccount } = profileActions;
+  const { updateProfile, updateProfileImage, updateCommunicationSettings, linkAccount } = profileActions;
   builder
     .addCase(setIsPasswordResetBottomSheetOpen, set('isPasswordResetBottomSheetOpen'))
-    .addCase(profileActions.updateCommunicationSettings.fulfilled, (state, { payload }) => {
-      state.me.userSettings = payload;
+    .addCase(setChosenPicture, set('chosenPicture'))
+    .addCase(forgetDeletion, (state) => {
+      state.isBeingDeleted = {};
     })
     .addMatcher(
-      isAnyOf(fetchProfile.fulfilled, updateProfile.fulfilled, updateProfileImage.fulfilled, linkAccount.fulfilled),
-      set('me'),
+      isAnyOf(
+        updateProfile.fulfilled,
+        updateProfileImage.fulfilled,
+        updateCommunicationSettings.fulfilled,
+        linkAccount.fulfilled,
+        healthSettingsSaved,
+      ),
+      (state, { payload }) => {
+        Object.assign(state.me, { data: payload, of: ME });
+      },
     );
-  loadedFields(builder, { latestSession: fetchWorkoutSession, isBeingDeleted: profileActions.checkDeletion });
+  loadedFields(builder, {
+    me: profileActions.fetchProfile,
+    latestSession: fetchWorkoutSession,
+    isBeingDeleted: profileActions.checkDeletion,
+  });
 });
 
 export const profileReducer = combineReducers({ data });

@@ -4,9 +4,10 @@ import { MainStack } from '@/modules/navigation/MainStack';
 import { alerts } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
+import { submitLogoutFulfilled } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 
 afterEach(() => act(() => alerts.change(() => [])));
@@ -96,9 +97,9 @@ test('a change starts from the one that is being saved, and an answer undoes non
   const ann = await askAs(service, 'ann.lee');
   const { body } = await ann<CurrentUser>('GET', 'me');
   expect(body).toMatchObject({ first: 'Anna', last: 'Leeds' });
-  expect(store.getState().profile.data.me).toMatchObject({ first: 'Anna', last: 'Leeds' });
+  expect(store.getState().profile.data.me.data).toMatchObject({ first: 'Anna', last: 'Leeds' });
   expect(Boolean(body.userSettings.coachEmails)).toBe(false);
-  expect(Boolean(store.getState().profile.data.me.userSettings?.coachEmails)).toBe(false);
+  expect(Boolean(store.getState().profile.data.me.data?.userSettings?.coachEmails)).toBe(false);
   screen.unmount();
 });
 
@@ -117,5 +118,125 @@ test('a switch that the end of the app has stopped is not sent when the page nex
   await screen.findByRole('switch', { name: 'Coach Emails' });
   await pass(3000);
   expect(app.service.requests().filter(({ method }) => method === 'PUT')).toEqual([]);
+  screen.unmount();
+  // The ended app lives on here, and would tell what becomes of its request.
+  app.store.dispatch(submitLogoutFulfilled());
+});
+
+const press = async (name: string, role = 'button') =>
+  fireEvent.press(await screen.findByRole(role as 'button', { name }));
+const type = async (field: string, text: string) =>
+  fireEvent.changeText(await screen.findByPlaceholderText(field), text);
+
+test.each([
+  {
+    what: 'the request to delete the account',
+    lost: { method: 'DELETE', path: '/me/delete' },
+    act: async () => {
+      await press('Delete Account');
+      await type('Type "delete me" to confirm', 'delete me');
+      await press('Confirm');
+    },
+    expected: /^We have received your request/,
+  },
+  {
+    what: 'its cancellation',
+    lost: { method: 'POST', path: '/me/delete/cancel' },
+    isBeingDeleted: true,
+    act: async () => {
+      await press('Cancel Request');
+      await press('Confirm');
+    },
+    expected: 'Your account deletion request has successfully been cancelled.',
+  },
+])('$what counts when only its answer was lost', async ({ lost, isBeingDeleted, act: ask, expected }) => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  const ann = await askAs(service, 'ann.lee');
+  if (isBeingDeleted) await ann('DELETE', 'me/delete');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Settings'));
+  act(() => openPage('Delete Account'));
+  service.addRule({ ...lost, lose: true });
+  await ask();
+  await screen.findByText(expected);
+  expect((await ann('GET', 'me/delete/check')).body).toEqual({ isBeingDeleted: !isBeingDeleted });
+  screen.unmount();
+});
+
+test('the page about the deletion offers nothing until it knows how that stands now', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Settings'));
+  act(() => openPage('Delete Account'));
+  await press('Go Back');
+  await (await askAs(service, 'ann.lee'))('DELETE', 'me/delete');
+  service.addRule({ path: '/me/delete/check', status: 500 });
+  act(() => openPage('Delete Account'));
+  expect(screen.queryByRole('button', { name: 'Delete Account' })).toBeNull();
+  await press('Try Again');
+  await screen.findByRole('button', { name: 'Cancel Request' });
+  screen.unmount();
+});
+
+test('a new password counts when the answer was lost, and both entries are compared at each change', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Account Settings'));
+  await press('Reset Password');
+  await type('Password', 'training');
+  await type('Re-Enter Password', 'training2');
+  await press('Confirm');
+  await screen.findByText('*Password does not match');
+  await type('Password', 'training2');
+  await waitFor(() => expect(screen.queryByText('*Password does not match')).toBeNull());
+  service.addRule({ method: 'PUT', path: '/me', lose: true });
+  await press('Confirm');
+  await waitFor(() => expect(screen.queryByPlaceholderText('Re-Enter Password')).toBeNull());
+  expect(alerts.items()).toEqual([]);
+  const signIn = { grant_type: 'password', username: 'ann.lee@example.test', password: 'training2' };
+  const answer = await fetch(`${service.url}oauth/token`, { method: 'POST', body: new URLSearchParams(signIn) });
+  expect(answer.status).toBe(200);
+  screen.unmount();
+});
+
+test.each([
+  { trouble: 'its answer is lost', rule: { path: '/me/auth/google/disconnect', lose: true as const } },
+  { trouble: 'the user can not be loaded then', rule: { method: 'GET', path: '/me', status: 500, times: 2 } },
+])('Google is disconnected, also if $trouble', async ({ rule }) => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Settings'));
+  await screen.findByRole('button', { name: 'Disconnect' });
+  await pass(1000);
+  service.addRule(rule);
+  await press('Disconnect');
+  await screen.findByRole('button', { name: 'Sign in with Google' });
+  expect(alerts.items()).toEqual([]);
+  screen.unmount();
+});
+
+test('a switch that was pressed just before the user leaves the app is saved at once', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Settings'));
+  fireEvent(await screen.findByRole('switch', { name: 'Coach Emails' }), 'valueChange', false);
+  act(() => setAppState('background'));
+  const ann = await askAs(service, 'ann.lee');
+  expect(Boolean((await ann<CurrentUser>('GET', 'me')).body.userSettings.coachEmails)).toBe(false);
+  act(() => setAppState('active'));
+  screen.unmount();
+});
+
+test('after a lost answer a switch of the notifications shows what the service holds', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Settings', { openPushNotificationsOnRender: true }));
+  const control = await screen.findByRole('switch', { name: 'Fist bumps' });
+  service.addRule({ path: '/me/settings/notifications', lose: true });
+  fireEvent(control, 'valueChange', false);
+  expect(screen.getByRole('switch', { name: 'Fist bumps' }).props.value).toBe(false);
+  await pass(3000);
+  expect(screen.getByRole('switch', { name: 'Fist bumps' }).props.value).toBe(false);
+  expect(alerts.items()).toEqual([]);
   screen.unmount();
 });

@@ -1,7 +1,21 @@
-import { useAppSelector } from '@/store/hooks';
-import type { RootState } from '@/store/rootReducer';
+import { useIsAppInFront } from '@/platform/useIsAppInFront';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { useLoaded } from '@/shared/useLoaded';
+import { useOnChange } from '@/shared/useOnChange';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-export const meOf = ({ auth, profile }: RootState) => (profile.data.me.id ? profile.data.me : auth.data.currentUser);
+import { ME, meOf } from './me';
+import { fetchProfile } from './operations';
 
-/** The signed-in user, as the settings know him. */
 export const useMe = () => useAppSelector(meOf);
+
+/** For a page: another phone may have changed him since the page, or the app, was last in front. */
+export function useNewestMe() {
+  const dispatch = useAppDispatch();
+  const isInFront = useIsInFront();
+  useLoaded(({ profile }) => profile.data.me, ME, fetchProfile);
+  useOnChange(useIsAppInFront(), (isBack) => {
+    if (isBack && isInFront) void dispatch(fetchProfile(ME));
+  });
+  return useMe();
+}

@@ -2,6 +2,7 @@ import { authedClient, recordOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { BatchResult } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
+import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -98,16 +99,16 @@ export const changeChecked =
     if (await dispatch(changeNotifications(way, notifications))) dispatch(setBulkList(null));
   };
 
-/** Shows when the service has taken it. */
-export const switchNotificationTypeSetting = ({
-  notificationKey,
-  notificationShortName,
-  isEnabled,
-}: Pick<NotificationType, 'notificationKey' | 'notificationShortName' | 'isEnabled'>) =>
+/** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
+export const switchNotificationTypeSetting = (
+  { notificationKey, notificationShortName }: Pick<NotificationType, 'notificationKey' | 'notificationShortName'>,
+  isEnabled: boolean,
+) =>
   serverOperation({
     actions: notificationsActions.switchNotificationTypeSetting,
     request: async () => {
-      await authedClient.put('/me/settings/notifications', { [notificationShortName]: !isEnabled });
-      return { notificationKey, isEnabled: !isEnabled };
+      const send = () => authedClient.put('/me/settings/notifications', { [notificationShortName]: isEnabled });
+      await orArrived(send, send);
+      return { notificationKey, isEnabled };
     },
   });

@@ -7,7 +7,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
-import { hasFailed, isLoading, shown } from '@/store/loaded';
+import { hasFailed, shown } from '@/store/loaded';
 
 import { SessionFigures } from './SessionFigures';
 
@@ -16,12 +16,14 @@ type Props = {
   path: string | undefined;
   infoCardBackgroundColor?: string;
   tab?: string;
+  /** The user has asked for it anew. What loads by itself leaves the last one in place. */
+  isReloading?: boolean;
   /** The day's, which may be there without a session. */
   importedData?: ReactNode;
 };
 
 /** A summary: of the latest session, of a date or of several days. Whoever shows it loads it. */
-export function LatestSession({ path, infoCardBackgroundColor, tab, importedData }: Props) {
+export function LatestSession({ path, infoCardBackgroundColor, tab, isReloading = false, importedData }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
@@ -29,7 +31,7 @@ export function LatestSession({ path, infoCardBackgroundColor, tab, importedData
   const summary = shown(held, path);
   const isMissing = !summary && (offlineOrOfflineModeOn || hasFailed(held, path));
 
-  if (isLoading(held, path) || !(summary || isMissing)) {
+  if (isReloading || !(summary || isMissing)) {
     return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />;
   }
   if (!summary?.hasData) {

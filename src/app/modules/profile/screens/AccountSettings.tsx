@@ -1,12 +1,13 @@
 import { useController } from 'react-hook-form';
-import { ScrollView, View } from 'react-native';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
 
+import { showAlert } from '@/shared/feedback/alerts';
 import { PickMenu } from '@/shared/media/PickMenu';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { useOnLeave } from '@/shared/navigation/useOnLeave';
 import { discardChange } from '@/shared/sendWritten';
 import { radius } from '@/shared/theme/scale';
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 import type { CurrentUser } from '@/shared/types';
 import { Button } from '@/shared/ui/Button';
 import { CountryField } from '@/shared/ui/CountryField';
@@ -18,14 +19,15 @@ import { SelectField } from '@/shared/ui/SelectField';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useOpenForm, useWrittenFields } from '@/shared/useOpenForm';
 import { useWritten } from '@/shared/useWritten';
-import { useAppDispatch } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsPasswordResetBottomSheetOpen } from '../actions';
-import { updateProfile, updateProfileImage } from '../operations';
+import { meOf } from '../me';
+import { NOT_SAVED, updateProfile, updateProfileImage } from '../operations';
 import { LinkRow } from '../settings/LinkRow';
 import { PasswordSheet } from '../settings/PasswordSheet';
 import { timeZoneLabels } from '../timeZoneLabels';
-import { meOf, useMe } from '../useMe';
+import { useNewestMe } from '../useMe';
 
 const genders = [
   { value: 1, label: 'Male' },
@@ -61,8 +63,10 @@ const rules = {
 /** What the user can change of himself. */
 export function AccountSettings() {
   const styles = useStyles();
+  const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const me = useMe();
+  const me = useNewestMe();
+  const chosenPicture = useAppSelector(({ profile }) => profile.data.chosenPicture);
   const handleHeaderScroll = useFadingTitle('Account Settings');
   const form = useOpenForm(useWritten(ACCOUNT, valuesOf(me), { isChange: true }));
   const { control, handleSubmit, setFocus } = useWrittenFields(form);
@@ -74,12 +78,9 @@ export function AccountSettings() {
       const { mobileNumber, emailAddress, ...others } = { ...valuesOf(now), ...entered };
       const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
       const update = { birth: now.birth ?? '', ...values, mobileNumber: values.mobileNumber || null };
-      const isSaved = (held: CurrentUser) =>
-        Object.entries(valuesOf(held)).every(([name, value]) => value === values[name as keyof AccountValues]);
-      return dispatch(updateProfile(update, isSaved));
+      return dispatch(updateProfile(update));
     });
-  // The operation tells a failure.
-  const save = handleSubmit(() => form.send({ request, tell: () => {} }));
+  const save = handleSubmit(() => form.send({ request, tell: (text) => void showAlert(NOT_SAVED, text) }));
   const country = useController({ control, name: 'countryCode' }).field;
   const gender = useController({ control, name: 'gender' }).field;
   const zone = useController({ control, name: 'timeZone' }).field;
@@ -95,9 +96,13 @@ export function AccountSettings() {
       >
         <PageHeaderText style={styles.title}>Account Settings</PageHeaderText>
         <PickMenu isPhoto label="Change your picture" onPicked={upload} style={styles.picture}>
-          <UserAvatar size={95} user={me} />
+          <UserAvatar size={95} user={chosenPicture ? { ...me, pic: chosenPicture } : me} />
           <View style={styles.pencil}>
-            <GlyphIcon name="pencil" size={16} />
+            {chosenPicture ? (
+              <ActivityIndicator aria-label="Your picture is on its way" color={colors.text} />
+            ) : (
+              <GlyphIcon name="pencil" size={16} />
+            )}
           </View>
         </PickMenu>
         <FormTextInput

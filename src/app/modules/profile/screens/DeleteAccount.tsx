@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { confirm } from '@/shared/feedback/alerts';
@@ -12,19 +12,24 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { useLoaded } from '@/shared/useLoaded';
+import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch } from '@/store/hooks';
 
+import { forgetDeletion } from '../actions';
 import { checkAccountDeletionStatus, DELETION, requestDeletion } from '../deletion';
 
 /** Asks for the account to be deleted, or takes that back. */
 export function DeleteAccount() {
   const styles = useStyles();
+  const dispatch = useAppDispatch();
   const { colors } = useTheme();
   const { data, hasFailed, reload } = useLoaded(
     ({ profile }) => profile.data.isBeingDeleted,
     DELETION,
     checkAccountDeletionStatus,
   );
+  // How it stood the last time says nothing about now.
+  useEffect(() => () => void dispatch(forgetDeletion()), [dispatch]);
   if (data === undefined) {
     return hasFailed ? (
       <NotLoaded onRetry={reload} text="It is not known whether your account is about to be deleted." />
@@ -40,10 +45,11 @@ const GoBack = () => <Button label="Go Back" look="outlined" onPress={() => goBa
 function Pending() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
+  const { isRunning, run } = useOneAtATime();
   const cancel = async () => {
     const message = 'Are you sure you would like to cancel your active request to delete your account?';
     if (await confirm({ title: 'Confirm Cancel Request', message, confirm: 'Confirm' }))
-      void dispatch(requestDeletion(false));
+      await run(() => dispatch(requestDeletion(false)));
   };
   return (
     <>
@@ -60,7 +66,7 @@ function Pending() {
         </Text>
       </Card>
       <GoBack />
-      <Button label="Cancel Request" look="done" onPress={() => void cancel()} />
+      <Button isLoading={isRunning} label="Cancel Request" look="done" onPress={() => void cancel()} />
     </>
   );
 }
@@ -72,9 +78,10 @@ function Request() {
   const dispatch = useAppDispatch();
   const [isAsking, setAsking] = useState(false);
   const [text, setText] = useState('');
+  const { isRunning, run } = useOneAtATime();
   const submit = () => {
     setAsking(false);
-    void dispatch(requestDeletion(true));
+    void run(() => dispatch(requestDeletion(true)));
   };
   return (
     <>
@@ -96,7 +103,7 @@ function Request() {
         </Text>
       </Card>
       <GoBack />
-      <Button label="Delete Account" look="danger" onPress={() => setAsking(true)} />
+      <Button isLoading={isRunning} label="Delete Account" look="danger" onPress={() => setAsking(true)} />
       <Dialog isOpen={isAsking} onCancel={() => setAsking(false)} title="Delete Confirmation">
         <Text size="small" textAlign="center">
           Please type "delete me" in the input box to confirm your account deletion request.

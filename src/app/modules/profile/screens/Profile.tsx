@@ -12,13 +12,12 @@ import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoaded } from '@/shared/useLoaded';
-import { useWhenOnline } from '@/shared/useWhenOnline';
-import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useCurrentUser } from '@/store/hooks';
 
 import { LatestSession } from '../components/LatestSession';
-import { fetchProfile } from '../operations';
 import { fetchSessionByDate } from '../sessionOperations';
-import { useMe } from '../useMe';
+import { useNewestMe } from '../useMe';
 
 const summaries = {
   'Latest Session': 'latest',
@@ -31,11 +30,31 @@ const tabs = (Object.keys(summaries) as Tab[]).map((value) => ({ value, label: v
 /** The user, and how his training went. */
 export function Profile() {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
   const [tab, setTab] = useState<Tab>('Latest Session');
+  const { accountCode } = useCurrentUser();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const handleHeaderScroll = useFadingTitle('Profile');
-  useWhenOnline(() => void dispatch(fetchProfile()));
+  const me = useNewestMe();
+  const path = `/me/accounts/${accountCode}/workouts/summary/${summaries[tab]}`;
+  const { data, hasFailed, reload } = useLoaded(({ profile }) => profile.data.latestSession, path, fetchSessionByDate);
+  const { isRunning, run } = useOneAtATime();
+  const choose = (chosen: Tab) => {
+    setTab(chosen);
+    if (chosen === tab && !offlineOrOfflineModeOn) void run(reload);
+  };
+
+  const summary = hasFailed ? (
+    <NotLoaded onRetry={reload} text="No Data Available" />
+  ) : (
+    <LatestSession
+      importedData={
+        tab === 'Latest Session' && data?.sessionDate ? <ImportedDataSection date={data.sessionDate} /> : undefined
+      }
+      isReloading={isRunning}
+      path={path}
+      tab={tab}
+    />
+  );
   return (
     <ScrollPage
       contentContainerStyle={styles.content}
@@ -47,36 +66,22 @@ export function Profile() {
     >
       <PageHeaderText>Profile</PageHeaderText>
       <View style={styles.tabs}>
-        <Tabs chosen={tab} onChoose={setTab} tabs={tabs} />
+        <Tabs chosen={tab} onChoose={choose} tabs={tabs} />
       </View>
-      {offlineOrOfflineModeOn ? <Text style={styles.offline}>Unavailable while offline</Text> : <Summary tab={tab} />}
-    </ScrollPage>
-  );
-}
-
-function Summary({ tab }: { tab: Tab }) {
-  const styles = useStyles();
-  const { accountCode } = useCurrentUser();
-  const me = useMe();
-  const path = `/me/accounts/${accountCode}/workouts/summary/${summaries[tab]}`;
-  const { data, hasFailed, reload } = useLoaded(({ profile }) => profile.data.latestSession, path, fetchSessionByDate);
-  // What was imported is at hand for the day view's date only.
-  const shownDay = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
-  const isDayOfSession = tab === 'Latest Session' && data?.sessionDate === shownDay;
-  return (
-    <View style={styles.summary}>
-      <View style={styles.person}>
-        <UserAvatar size={95} user={me} />
-        <Text fontSize={26} fontWeight="800" textAlign="center">
-          {`${me.first ?? ''} ${me.last ?? ''}`}
-        </Text>
-      </View>
-      {hasFailed ? (
-        <NotLoaded onRetry={reload} text="No Data Available" />
+      {offlineOrOfflineModeOn ? (
+        <Text style={styles.offline}>Unavailable while offline</Text>
       ) : (
-        <LatestSession importedData={isDayOfSession ? <ImportedDataSection /> : undefined} path={path} tab={tab} />
+        <View style={styles.summary}>
+          <View style={styles.person}>
+            <UserAvatar size={95} user={me} />
+            <Text fontSize={26} fontWeight="800" textAlign="center">
+              {`${me.first ?? ''} ${me.last ?? ''}`}
+            </Text>
+          </View>
+          {summary}
+        </View>
       )}
-    </View>
+    </ScrollPage>
   );
 }
 

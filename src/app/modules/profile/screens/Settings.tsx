@@ -20,10 +20,8 @@ import { ScrollPage } from '@/shared/ui/ScrollPage';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useWhenOnline } from '@/shared/useWhenOnline';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
-import { fetchProfile } from '../operations';
 import { AccountLinks } from '../settings/AccountLinks';
 import { CommunicationSection } from '../settings/CommunicationSection';
 import { DarkModeSwitch, IconSettings, OfflineModeSwitch, ScreenOnSwitch } from '../settings/DeviceSwitches';
@@ -31,7 +29,7 @@ import { LinkRow } from '../settings/LinkRow';
 import { NotificationHub } from '../settings/NotificationHub';
 import { Section } from '../settings/Section';
 import { SettingLink } from '../settings/SettingCard';
-import { useMe } from '../useMe';
+import { useMe, useNewestMe } from '../useMe';
 
 export function Settings({ openPushNotificationsOnRender }: PageParams['Settings']) {
   const styles = useStyles();
@@ -41,7 +39,7 @@ export function Settings({ openPushNotificationsOnRender }: PageParams['Settings
   const { customAppIcon } = useCurrentUser().userSkin ?? {};
   const [isHubOpen, setHubOpen] = useState(false);
   const handleHeaderScroll = useFadingTitle('Settings');
-  useWhenOnline(() => void dispatch(fetchProfile()));
+  useNewestMe();
   useEffect(() => {
     if (!openPushNotificationsOnRender) return;
     setHubOpen(true);

@@ -8,6 +8,7 @@ import { signInWithApple } from '@/platform/appleSignIn';
 import { askGoogle } from '@/platform/googleSignIn';
 import { phone } from '@/platform/phone';
 import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { GoogleButton } from '@/shared/ui/GoogleButton';
@@ -16,6 +17,8 @@ import { useAppDispatch } from '@/store/hooks';
 import { linkAccount } from '../operations';
 import { useMe } from '../useMe';
 import { Section } from './Section';
+
+const FAILED = 'An Error Occurred';
 
 /** The accounts of others with which the user can sign in. */
 export function AccountLinks() {
@@ -29,22 +32,18 @@ export function AccountLinks() {
     await task().finally(() => setBusy(false));
   };
 
+  const link = (...account: Parameters<typeof linkAccount>) => dispatch(telling(linkAccount(...account), FAILED));
   const connectGoogle = async () => {
     const { user, reason } = await askGoogle();
-    if (user?.idToken) await dispatch(linkAccount('google', user.idToken));
-    else void showAlert('An Error Occurred', reason ?? 'an error occured, please try again');
+    if (user?.idToken) await link('google', user.idToken);
+    else void showAlert(FAILED, reason ?? 'an error occured, please try again');
   };
   const connectApple = async () => {
     const user = await signInWithApple();
-    if (user?.authorizationCode) await dispatch(linkAccount('apple', user.authorizationCode));
+    if (user?.authorizationCode) await link('apple', user.authorizationCode);
   };
   const disconnect = (provider: 'google' | 'apple') => (
-    <Button
-      isLoading={isBusy}
-      label="Disconnect"
-      look="danger"
-      onPress={() => void run(() => dispatch(linkAccount(provider)))}
-    />
+    <Button isLoading={isBusy} label="Disconnect" look="danger" onPress={() => void run(() => link(provider))} />
   );
   return (
     <Section title="Single Sign On">

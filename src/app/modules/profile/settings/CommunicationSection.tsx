@@ -1,12 +1,15 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import { onAppLeave } from '@/platform/appLeave';
+import { telling } from '@/shared/feedback/telling';
 import { discardChange } from '@/shared/sendWritten';
 import type { UserSettings } from '@/shared/types';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 
+import { meOf } from '../me';
 import { type CommunicationSettings, updateCommunicationSettings } from '../operations';
-import { meOf, useMe } from '../useMe';
+import { useMe } from '../useMe';
 import { LinkRow } from './LinkRow';
 import { PushSwitch } from './PushSwitch';
 import { Section } from './Section';
@@ -35,9 +38,8 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
   const save = useEffectEvent(() => {
     if (!entered) return;
     const request = async (changed: Partial<CommunicationSettings>) => {
-      await dispatch((_, getState) =>
-        dispatch(updateCommunicationSettings({ ...settingsOf(meOf(getState()).userSettings), ...changed })),
-      );
+      const update = dispatch((_, getState) => ({ ...settingsOf(meOf(getState()).userSettings), ...changed }));
+      await dispatch(telling(updateCommunicationSettings(update)));
       // A refusal has been told, and turns the switch back.
       return { status: 'dropped' as const };
     };
@@ -51,8 +53,14 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
     const timer = setTimeout(() => save(), PAUSE);
     return () => clearTimeout(timer);
   }, [waiting]);
-  // What still waits is sent when the page is left.
-  useEffect(() => () => save(), []);
+  // What still waits goes out at once when the page or the app is left.
+  useEffect(() => {
+    const stop = onAppLeave(() => save());
+    return () => {
+      stop();
+      save();
+    };
+  }, []);
 
   return (
     <Section title="Communication Settings">

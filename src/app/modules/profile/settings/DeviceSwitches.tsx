@@ -2,10 +2,12 @@ import { useEffect, useState } from 'react';
 
 import { findIcon, getIconName, setAppIcon } from '@/platform/appIcon';
 import { phone } from '@/platform/phone';
+import { telling } from '@/shared/feedback/telling';
 import { setOfflineMode } from '@/shared/state/actions';
 import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
-import { updateProfile } from '../operations';
+
+import { NOT_SAVED, updateProfile } from '../operations';
 import { Section } from './Section';
 import { SettingCard, SettingSwitch } from './SettingCard';
 
@@ -13,9 +15,7 @@ export function DarkModeSwitch() {
   const dispatch = useAppDispatch();
   const stored = Boolean(useCurrentUser().userSkin?.darknessMode);
   const control = useSavedSwitch(stored, (darknessMode) =>
-    dispatch(
-      updateProfile({ userSkin: { darknessMode } }, ({ userSkin }) => Boolean(userSkin?.darknessMode) === darknessMode),
-    ),
+    dispatch(telling(updateProfile({ userSkin: { darknessMode } }), NOT_SAVED)),
   );
   return <SettingCard {...control} glyph={control.value ? 'moon' : 'sun'} title="Dark Mode" />;
 }
@@ -24,12 +24,7 @@ export function ScreenOnSwitch() {
   const dispatch = useAppDispatch();
   const stored = Boolean(useCurrentUser().userSettings?.workoutScreenAlwaysOn);
   const control = useSavedSwitch(stored, (workoutScreenAlwaysOn) =>
-    dispatch(
-      updateProfile(
-        { userSettings: { workoutScreenAlwaysOn } },
-        ({ userSettings }) => Boolean(userSettings?.workoutScreenAlwaysOn) === workoutScreenAlwaysOn,
-      ),
-    ),
+    dispatch(telling(updateProfile({ userSettings: { workoutScreenAlwaysOn } }), NOT_SAVED)),
   );
   return (
     <SettingCard

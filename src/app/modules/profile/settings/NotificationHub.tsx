@@ -1,9 +1,12 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 
 import { type NotificationType, switchNotificationTypeSetting, useNotificationTypes } from '@/modules/messaging';
+import { telling } from '@/shared/feedback/telling';
+import { useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
+import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppDispatch } from '@/store/hooks';
 
 import { SettingSwitch } from './SettingCard';
@@ -16,18 +19,21 @@ const glyphs: Record<string, GlyphName> = {
   Wearables: 'watch-sync',
 };
 
-/** What the user is notified of. Each switch shows what the service holds. */
+/** What the user is notified of. */
 export function NotificationHub() {
-  const dispatch = useAppDispatch();
-  const { data = [], hasFailed, reload } = useNotificationTypes();
+  const { colors } = useTheme();
+  const { data, hasFailed, reload } = useNotificationTypes();
   const groups = new Map<string, NotificationType[]>();
-  for (const type of data) {
+  for (const type of data ?? []) {
     const name = type.notificationGroupName;
     groups.set(name, [...(groups.get(name) ?? []), type]);
   }
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {hasFailed ? <NotLoaded onRetry={reload} text="The notifications could not be loaded." /> : null}
+      {data || hasFailed ? null : (
+        <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />
+      )}
       {[...groups].map(([name, types]) => (
         <View key={name} style={styles.group}>
           <View style={styles.head}>
@@ -37,12 +43,7 @@ export function NotificationHub() {
             </Text>
           </View>
           {types.map((type) => (
-            <SettingSwitch
-              key={type.notificationKey}
-              onValueChange={() => void dispatch(switchNotificationTypeSetting(type))}
-              title={type.notificationName}
-              value={type.isEnabled}
-            />
+            <TypeSwitch key={type.notificationKey} type={type} />
           ))}
         </View>
       ))}
@@ -50,7 +51,16 @@ export function NotificationHub() {
   );
 }
 
+function TypeSwitch({ type }: { type: NotificationType }) {
+  const dispatch = useAppDispatch();
+  const control = useSavedSwitch(type.isEnabled, (isOn) =>
+    dispatch(telling(switchNotificationTypeSetting(type, isOn))),
+  );
+  return <SettingSwitch {...control} title={type.notificationName} />;
+}
+
 const styles = StyleSheet.create({
+  wait: { paddingVertical: 48 },
   page: { paddingBottom: 125, paddingHorizontal: 16 },
   group: { gap: 6, paddingTop: 20 },
   head: { alignItems: 'center', flexDirection: 'row', gap: 10 },

@@ -1,6 +1,7 @@
 import { useForm } from 'react-hook-form';
 import { View } from 'react-native';
 
+import { telling } from '@/shared/feedback/telling';
 import { themed } from '@/shared/theme/Theme';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
@@ -10,7 +11,7 @@ import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsPasswordResetBottomSheetOpen } from '../actions';
-import { updateProfile } from '../operations';
+import { NOT_SAVED, updateProfile } from '../operations';
 
 export function PasswordSheet() {
   const dispatch = useAppDispatch();
@@ -38,7 +39,7 @@ function PasswordForm() {
   });
   const save = handleSubmit(({ password }) =>
     run(async () => {
-      const { status } = await dispatch(updateProfile({ password }));
+      const { status } = await dispatch(telling(updateProfile({ password }), NOT_SAVED));
       if (status === 'done') dispatch(setIsPasswordResetBottomSheetOpen(false));
     }),
   );

@@ -9,6 +9,7 @@ import type { CurrentUser } from '@/shared/types';
 import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
+
 import { SettingSwitch } from './SettingCard';
 
 const NOT_ALLOWED =

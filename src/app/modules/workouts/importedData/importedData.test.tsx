@@ -56,9 +56,7 @@ test.each([
   const { open, asked } = await start(name);
   await open(JUMP);
   await screen.findByText(JUMP_HEIGHT);
-  // The day view has asked, and then the list.
   expect(asked()).toEqual([
-    `${imports}/2027-01-04/summary`,
     `${imports}/2027-01-04/summary`,
     `${imports}/Jump%20Mat/Jump%2FCountermovement/2027-01-04/data`,
   ]);

@@ -1,5 +1,5 @@
 import { recordOf } from '@/platform/http';
-import type { CurrentUser } from '@/shared/types';
+import type { CurrentUser, Day } from '@/shared/types';
 import { useLoaded } from '@/shared/useLoaded';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector } from '@/store/hooks';
@@ -21,17 +21,17 @@ function importsPath(state: RootState): string | undefined {
     : `/accounts/${accountCode}/integrations/users/${userId}/imports`;
 }
 
-/** For the chosen date. A day of a program has none. */
-function summaryPath(state: RootState): string | undefined {
-  const date = chosenDay(state)?.date;
-  return date && `${importsPath(state)}/${date}/summary`;
-}
+const summaryPath = (state: RootState, date: Day) => `${importsPath(state)}/${date}/summary`;
 
 const fetchImportedIntegrationsByDate = (path: string) => loadFrom(importedDataActions.fetchIntegrations, path);
-export const useImportedIntegrations = () =>
+/** For a date: the chosen one, if none is given. A day of a program has none. */
+export const useImportedIntegrations = (given?: Day) =>
   useLoaded(
     ({ importedData }) => importedData.data.importedDataIntegrations,
-    useAppSelector(summaryPath),
+    useAppSelector((state) => {
+      const date = given ?? chosenDay(state)?.date;
+      return date && summaryPath(state, date);
+    }),
     fetchImportedIntegrationsByDate,
   );
 

@@ -4,18 +4,24 @@ import { StyleSheet, View } from 'react-native';
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import type { Day } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { useAppDispatch } from '@/store/hooks';
 
+import { chooseDate } from '../../calendar/useOpenDate';
 import { useImportedIntegrations } from '../../importedData/importedData';
 
-const open = () => openPage('ImportedIntegrations');
-
-/** A part of a session's summary: the way to what other systems measured that day. */
-export function ImportedDataSection() {
+/** A part of a session's summary: the way to what other systems measured that day. Without a date, the chosen day's. */
+export function ImportedDataSection({ date }: { date?: Day }) {
   const styles = useStyles();
-  const { data, hasFailed } = useImportedIntegrations();
+  const dispatch = useAppDispatch();
+  const { data, hasFailed } = useImportedIntegrations(date);
+  const open = () => {
+    if (date) dispatch(chooseDate(date));
+    openPage('ImportedIntegrations');
+  };
   const none = data && 'No Imported Data for this session.';
   return (
     <View style={styles.section}>
