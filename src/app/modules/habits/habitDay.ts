@@ -36,3 +36,7 @@ export const withMarks = (habits: readonly Habit[], marks: readonly Mark[], habi
     const mark = marks.findLast(({ of, id }) => of === questionOf(habitDay) && id === habit.id);
     return mark ? withMark(habit, habitDay.day, mark.isComplete) : habit;
   });
+
+/** What has been done goes directly behind the open ones, and what is open again behind the others. */
+export const openFirst = (habits: readonly Habit[]): Habit[] =>
+  [...habits].sort((a, b) => Number(a.isComplete) - Number(b.isComplete));

@@ -2,14 +2,11 @@ import { waitFor } from '@testing-library/react-native';
 
 import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
-import { alerts } from '@/shared/feedback/alerts';
 
 import { startApp } from '../../../../tests/unit/app';
-import { type HabitDay, questionOf, withMarks } from './habitDay';
+import { type HabitDay, openFirst, questionOf, withMarks } from './habitDay';
 import { completeHabit, fetchHabitsForAccount, uncompleteHabit } from './operations';
 import type { Habit } from './types';
-
-afterEach(() => alerts.change(() => []));
 
 const ANN: HabitDay = { accountCode: 500, userId: 12, day: today() };
 
@@ -31,10 +28,30 @@ test('a card turns at once, and back when the service refuses', async () => {
   const done = [1, 2].map((id) => store.dispatch(completeHabit(ANN, habit(id))));
   expect([1, 2].map((id) => habit(id).isComplete)).toEqual([true, true]);
   expect(habit(2)).toMatchObject({ completedCount: 3, hasReachedGoal: true });
-  await waitFor(() => Promise.all(done));
+  const outcomes = await waitFor(() => Promise.all(done));
+  expect(outcomes).toMatchObject([{ status: 'done' }, { status: 'failed', text: 'Not today' }]);
   expect([1, 2].map((id) => habit(id).isComplete)).toEqual([true, false]);
   expect(habit(1).currentStreak).toBe(9);
-  expect(alerts.items()).toMatchObject([{ title: 'Error', message: 'Not today' }]);
+});
+
+test('a habit that is undone while its completion is on its way ends open', async () => {
+  const { store, service, habit } = await startHabits('ann.lee@example.test');
+  service.addRule({ method: 'POST', path: '/me/habits/2', delayMs: 3000 });
+  const done = store.dispatch(completeHabit(ANN, habit(2)));
+  const undone = store.dispatch(uncompleteHabit(ANN, habit(2)));
+  await waitFor(() => Promise.all([done, undone]));
+  expect(habit(2).isComplete).toBe(false);
+  await store.dispatch(fetchHabitsForAccount(ANN));
+  expect(habit(2).isComplete).toBe(false);
+});
+
+test('what is done goes directly behind the open habits, and what is open again behind the others', () => {
+  const names = (habits: string) => [...habits].map((name) => ({ name, isComplete: name === name.toUpperCase() }));
+  const order = (habits: string) =>
+    openFirst(names(habits) as never[])
+      .map(({ name }) => name)
+      .join('');
+  expect([order('aBcD'), order('AbcD'), order('abCd')]).toEqual(['acBD', 'bcAD', 'abdC']);
 });
 
 test('a card counts for the person and the day for which it was loaded', async () => {
@@ -61,7 +78,6 @@ test('an answer that got lost counts, and a list that set out before a card was 
   const late = store.dispatch(fetchHabitsForAccount(ANN));
   service.addRule({ method: 'POST', path: '/me/habits/5', lose: true });
   const done = store.dispatch(completeHabit(ANN, habit(5)));
-  await waitFor(() => Promise.all([done, late]), { timeout: 5000 });
-  expect(habit(5).isComplete).toBe(true);
-  expect(alerts.items()).toEqual([]);
+  const [{ status }] = await waitFor(() => Promise.all([done, late]), { timeout: 5000 });
+  expect([status, habit(5).isComplete]).toEqual(['done', true]);
 });

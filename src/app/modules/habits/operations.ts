@@ -1,5 +1,4 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
-import { showAlert } from '@/shared/feedback/alerts';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -31,40 +30,46 @@ export const fetchHabitsForAccount =
       }),
     );
 
-/** Marks a habit as done on the day for which its card was loaded, or takes that back. A refusal is told. */
+/**
+ * Marks a habit as done on the day for which its card was loaded, or takes that back. The second change of a habit and day
+ * waits for the first.
+ */
 const markHabit =
   (isComplete: boolean) =>
-  (habitDay: HabitDay, habit: Habit): AppThunk<Promise<Outcome<unknown>>> =>
-  async (dispatch, getState) => {
-    const path = pathOf(getState(), habitDay);
+  (habitDay: HabitDay, { id }: Habit): AppThunk<Promise<Outcome<unknown>>> =>
+  (dispatch, getState, { operations }) => {
     const of = questionOf(habitDay);
     const send = isComplete ? authedClient.post<Habit> : authedClient.put<Habit>;
-    const outcome = await dispatch(
-      serverOperation({
-        actions: isComplete ? habitActions.completeHabit : habitActions.uncompleteHabit,
-        fallback: 'An error occurred',
-        noAnswer: 'An error occurred',
-        request: async () => {
-          const answer = await orArrived(
-            async () => recordOf(await send(`${path}/${habit.id}`, { date: habitDay.day }), 'id'),
-            async () => (await get(path, habitDay)).find((one) => one.id === habit.id && one.isComplete === isComplete),
-          );
-          return { of, habit: answer };
-        },
-      }),
-    );
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
-    return outcome;
+    return operations.inTurn(`${of}, ${id}`, async () => {
+      // The path of the user's own habits doesn't name the organisation.
+      if (getState().auth.data.currentUser.accountCode !== habitDay.accountCode) return { status: 'dropped' };
+      const path = pathOf(getState(), habitDay);
+      return dispatch(
+        serverOperation({
+          actions: isComplete ? habitActions.completeHabit : habitActions.uncompleteHabit,
+          fallback: 'An error occurred',
+          noAnswer: 'An error occurred',
+          request: async () => {
+            const answer = await orArrived(
+              async () => recordOf(await send(`${path}/${id}`, { date: habitDay.day }), 'id'),
+              async () => (await get(path, habitDay)).find((one) => one.id === id && one.isComplete === isComplete),
+            );
+            return { of, habit: answer };
+          },
+        }),
+      );
+    });
   };
 
 /** The card turns at once, and back if the service refuses. */
 export const completeHabit =
-  (habitDay: HabitDay, habit: Habit): AppThunk<Promise<void>> =>
+  (habitDay: HabitDay, habit: Habit): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch) => {
     const mark = { of: questionOf(habitDay), id: habit.id, isComplete: true };
     dispatch(habitMarked(mark));
-    await dispatch(markHabit(true)(habitDay, habit));
+    const outcome = await dispatch(markHabit(true)(habitDay, habit));
     dispatch(markEnded(mark));
+    return outcome;
   };
 
 export const uncompleteHabit = markHabit(false);

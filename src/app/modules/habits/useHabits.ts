@@ -3,36 +3,43 @@ import { useEffect, useState } from 'react';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppSelector } from '@/store/hooks';
 
-import { type HabitDay, questionOf, withMarks } from './habitDay';
+import { type HabitDay, openFirst, questionOf, withMarks } from './habitDay';
 import { fetchHabitsForAccount } from './operations';
 import type { Habit } from './types';
 
 /** Time for the thumb to find the next card. */
 const SETTLING = 1500;
 
-const openFirst = (habits: readonly Habit[]) =>
-  [...habits].sort((a, b) => Number(a.isComplete) - Number(b.isComplete)).map(({ id }) => id);
-
 /** The habits of a day, the open ones first. They find their new places when no card is under the thumb any more. */
 export function useHabits(habitDay: HabitDay) {
+  const question = questionOf(habitDay);
   const loaded = useLoaded(
     ({ habit }) => habit.data.habits,
-    questionOf(habitDay),
+    question,
     () => fetchHabitsForAccount(habitDay),
     { inOfflineMode: true },
   );
   const marks = useAppSelector(({ habit }) => habit.data.marks);
   const habits = loaded.data && withMarks(loaded.data, marks, habitDay);
-  const [isHeld, setHeld] = useState(false);
-  const wanted = habits && openFirst(habits).join();
-  const [order, setOrder] = useState<string>();
-  useEffect(() => {
-    if (isHeld || wanted === order) return;
-    const timer = setTimeout(() => setOrder(wanted), order === undefined ? 0 : SETTLING);
-    return () => clearTimeout(timer);
-  }, [isHeld, wanted, order]);
 
-  const places = (order ?? wanted ?? '').split(',').map(Number);
-  const placeOf = ({ id }: Habit) => (places.includes(id) ? places.indexOf(id) : places.length);
-  return { ...loaded, data: habits && [...habits].sort((a, b) => placeOf(a) - placeOf(b)), setHeld };
+  const [isHeld, setHeld] = useState(false);
+  const [order, setOrder] = useState({ of: '', ids: '' });
+  const isOrdered = order.of === question;
+  const shown = habits && (isOrdered ? inOrder(habits, order.ids) : openFirst(habits));
+  const wanted = shown && idsOf(openFirst(shown));
+  useEffect(() => {
+    if (isHeld || wanted === undefined || (isOrdered && wanted === order.ids)) return;
+    const timer = setTimeout(() => setOrder({ of: question, ids: wanted }), isOrdered ? SETTLING : 0);
+    return () => clearTimeout(timer);
+  }, [isHeld, isOrdered, order.ids, question, wanted]);
+  return { ...loaded, data: shown, setHeld };
+}
+
+const idsOf = (habits: readonly Habit[]) => habits.map(({ id }) => id).join();
+
+/** New ones last. */
+function inOrder(habits: readonly Habit[], ids: string) {
+  const places = new Map(ids.split(',').map((id, place) => [Number(id), place]));
+  const placeOf = ({ id }: Habit) => places.get(id) ?? places.size;
+  return [...habits].sort((a, b) => placeOf(a) - placeOf(b));
 }

@@ -17,7 +17,7 @@ type Props = {
   isDisabled?: boolean;
   /** Of a button that stands for a state: whether that is on. */
   isOn?: boolean;
-  look?: 'primary' | 'plain' | 'danger' | 'outlined' | 'done';
+  look?: 'primary' | 'plain' | 'danger' | 'outlined' | 'done' | 'dark';
   style?: StyleProp<ViewStyle>;
 };
 
@@ -64,6 +64,7 @@ const looks = ({ colors }: Theme): Record<NonNullable<Props['look']>, Colours> =
   danger: { fill: colors.red, text: 'white' },
   outlined: { fill: colors.card, text: colors.text, edge: colors.border },
   done: { fill: colors.green, text: 'white' },
+  dark: { fill: colors.bar, text: 'white' },
 });
 
 const useStyles = themed(() => ({

@@ -1,10 +1,11 @@
-/** For what a finger holds: keys do it at once. Its press shows at the first touch, where others wait for a swipe. */
+/**
+ * For what a finger holds: keys and screen readers do it at once, and a tap does nothing. Its press shows at the first
+ * touch, where others wait for a swipe.
+ */
 export const holdKeys = (act: () => void) => ({
   delayPressIn: 0,
-  onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Enter' && event.key !== ' ') return;
-    event.preventDefault();
-    event.stopPropagation();
-    act();
+  onPress(event: object) {
+    const isTap = (event as UIEvent).detail > 0;
+    if (!isTap) act();
   },
 });

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { LinearTransition, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
+import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { holdKeys } from '@/shared/ui/holdKeys';
@@ -25,6 +26,8 @@ type Props = {
   onHeld: (isHeld: boolean) => void;
   /** A press on it means something else. */
   isLocked?: boolean;
+  /** On its back. Screen readers and keyboards have another way. */
+  onTap?: () => void;
 };
 
 /** By itself, and not with the place of the card: that would squeeze what is on it. */
@@ -33,12 +36,18 @@ const growing = { transitionDuration: FLIP, transitionProperty: 'height' as cons
 const frontHeight = ({ hasReachedGoal }: Habit) => (hasReachedGoal ? 148 : 115);
 
 /** A habit to be done: a hold turns the card, and its back tells of the week. */
-export function HabitCard({ habit, habitDay, onHeld, isLocked = false }: Props) {
+export function HabitCard({ habit, habitDay, onHeld, isLocked = false, onTap }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { isComplete, name, category } = habit;
-  const complete = () => void dispatch(completeHabit(habitDay, habit));
-  const { progress, start, release } = useHold(complete, onHeld);
+  const tell = useTellAbout(name);
+  const complete = async () => {
+    // A key that is held down for long comes up when it is done.
+    if (isComplete) return;
+    const outcome = await dispatch(completeHabit(habitDay, habit));
+    if (outcome.status === 'failed') tell(outcome.text);
+  };
+  const { progress, touches } = useHold(complete, onHeld);
 
   const turn = useSharedValue(isComplete ? 1 : 0);
   useEffect(() => turn.set(withTiming(isComplete ? 1 : 0, { duration: FLIP })), [isComplete, turn]);
@@ -61,11 +70,10 @@ export function HabitCard({ habit, habitDay, onHeld, isLocked = false }: Props) 
           <View style={[styles.band, { backgroundColor: category.color }]} />
           <Pressable
             {...holdKeys(complete)}
+            {...touches}
             aria-label={`${name}. Hold to complete`}
             isDisabled={isComplete}
             isStill
-            onPressIn={isLocked ? undefined : start}
-            onPressOut={release}
             style={[styles.front, isLocked && styles.locked]}
           >
             <Animated.View style={[styles.fill, fill, { backgroundColor: category.color }]} />
@@ -74,9 +82,9 @@ export function HabitCard({ habit, habitDay, onHeld, isLocked = false }: Props) 
         </Animated.View>
         <Animated.View aria-hidden={!isComplete} style={[styles.face, back, !isComplete && styles.locked]}>
           <View style={[styles.band, { backgroundColor: category.color }]} />
-          <View style={styles.back}>
+          <Pressable accessible={false} isStill onPress={onTap} role="none" style={styles.back} tabIndex={-1}>
             <HabitCardBack habit={habit} habitDay={habitDay} />
-          </View>
+          </Pressable>
         </Animated.View>
       </Animated.View>
     </Animated.View>

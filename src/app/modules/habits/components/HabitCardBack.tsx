@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useFrameSize } from '@/platform/frame';
+import { formatDay } from '@/shared/dates';
 import { getFontSize } from '@/shared/getFontSize';
 
 import { radius } from '@/shared/theme/scale';
@@ -22,8 +23,9 @@ export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: Hab
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const { name, category, completionArray, completedCount, goal, currentStreak, cadence } = habit;
+  const { name, category, completionArray, completedCount, goal, currentStreak, cadence, isComplete } = habit;
   const { color } = category;
+  const doneOn = completionArray.filter(({ completed }) => completed).map(({ date }) => formatDay(date, 'dddd'));
   return (
     <View style={styles.page}>
       <View style={styles.row}>
@@ -40,7 +42,7 @@ export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: Hab
         </Text>
         <GlyphIcon color={colors.quiet} name={category.icon} size={24} />
       </View>
-      <View style={styles.week}>
+      <View accessible aria-label={`Done on ${doneOn.join(', ')}`} role="img" style={styles.week}>
         {completionArray.map(({ date, completed }, place) => (
           <View key={date} style={styles.day}>
             <Text fontSize={9} fontWeight="700">
@@ -60,7 +62,13 @@ export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: Hab
         <Text color={color} fontWeight="700" size="caption" style={styles.name}>
           {cadence === 2 ? 'COMPLETED' : 'CURRENT DAILY STREAK'}
         </Text>
-        <Pressable onPress={() => dispatch(setSelectedHabit({ habit, habitDay }))} style={styles.undo}>
+        <Pressable
+          aria-label={`Undo habit ${name}`}
+          onPress={() => dispatch(setSelectedHabit({ habit, habitDay }))}
+          style={styles.undo}
+          // The back of an open habit is there, too, and not seen.
+          tabIndex={isComplete ? 0 : -1}
+        >
           <Text color={colors.quiet} size="small" style={styles.underlined}>
             Undo habit
           </Text>

@@ -11,7 +11,10 @@ export const cadenceOf = ({ cadence, frequency }: Pick<Habit, 'cadence' | 'frequ
   cadence === 2 ? `${frequency}x weekly` : 'daily';
 
 /** Long names end in dots: the rest of the line belongs to the rhythm. */
-export const shortName = (name: string) => (name.length > 30 ? `${name.slice(0, 25)}...` : name);
+export function shortName(name: string) {
+  const signs = [...name];
+  return signs.length > 30 ? `${signs.slice(0, 25).join('')}...` : name;
+}
 
 /** What is to be done, and how. */
 export function HabitCardFront({ habit }: { habit: Habit }) {

@@ -5,7 +5,6 @@ import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { openPage } from '@/shared/navigation/openPage';
 import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
@@ -27,7 +26,12 @@ export function HabitStack() {
   return (
     <View style={styles.box}>
       <Pile key={questionOf(habitDay)} />
-      <Button glyph="right-arrow" label="Habit Tracking" look="outlined" onPress={() => void openHabits()} />
+      <Pressable onPress={() => void openHabits()} style={styles.open}>
+        <Text color="white" fontWeight="700">
+          Habit Tracking
+        </Text>
+        <GlyphIcon color="white" name="right-arrow" size={14} />
+      </Pressable>
     </View>
   );
 }
@@ -45,32 +49,41 @@ function Pile() {
     );
   }
   if (!data.length) return <Nothing />;
-  const isPile = data.length > 1 && !isSpread;
+  const isAlone = data.length === 1;
+  const isPile = !isAlone && !isSpread;
+  const isFirstDone = data[0]?.isComplete;
+  const toggle = () => setSpread(!isSpread);
+  const showAll = { 'aria-label': `Show all ${data.length} habits`, onPress: toggle };
   return (
     <View>
       {isSpread ? (
-        <Pressable onPress={() => setSpread(false)} style={styles.close}>
+        <Pressable onPress={toggle} style={styles.close}>
           <Text fontWeight="700" size="small">
             Close
           </Text>
         </Pressable>
       ) : null}
-      {isPile ? <View style={[styles.under, styles.lowest]} /> : null}
-      {isPile ? <View style={styles.under} /> : null}
       <View style={styles.cards}>
-        {data.slice(0, isPile ? 1 : undefined).map((habit) => (
-          <HabitCard habit={habit} habitDay={habitDay} isLocked={isPile} key={habit.id} onHeld={setHeld} />
+        {isPile ? <View style={[styles.under, styles.lowest]} /> : null}
+        {isPile ? <View style={styles.under} /> : null}
+        {data.slice(0, isPile ? 1 : undefined).map((habit, place) => (
+          <HabitCard
+            habit={habit}
+            habitDay={habitDay}
+            isLocked={isPile}
+            key={habit.id}
+            onHeld={setHeld}
+            onTap={place === 0 && !isAlone ? toggle : undefined}
+          />
         ))}
+        {isPile && !isFirstDone ? <Pressable {...showAll} style={StyleSheet.absoluteFill} /> : null}
       </View>
-      {isPile && !data[0]?.isComplete ? (
-        <Pressable
-          aria-label={`Show all ${data.length} habits`}
-          onPress={() => setSpread(true)}
-          style={StyleSheet.absoluteFill}
-        />
-      ) : null}
-      {isPile && data[0]?.isComplete ? (
-        <Button label={`Show all ${data.length} habits`} look="plain" onPress={() => setSpread(true)} />
+      {isPile && isFirstDone ? (
+        <Pressable {...showAll} style={styles.all}>
+          <Text fontWeight="700" size="small">
+            {showAll['aria-label']}
+          </Text>
+        </Pressable>
       ) : null}
     </View>
   );
@@ -92,6 +105,16 @@ function Nothing() {
 const useStyles = themed(({ colors }) => ({
   box: { gap: 24 },
   close: { alignSelf: 'flex-end', paddingHorizontal: 12 },
+  all: { alignItems: 'center', marginTop: 16 },
+  open: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    backgroundColor: colors.bar,
+    borderRadius: radius.round,
+    flexDirection: 'row',
+    gap: 10,
+    paddingHorizontal: 24,
+  },
   cards: { gap: 12 },
   under: {
     ...raised,

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Circle, Path } from 'react-native-svg';
@@ -10,6 +10,9 @@ import { Button } from '@/shared/ui/Button';
 import { IconButton } from '@/shared/ui/IconButton';
 import { PageDots } from '@/shared/ui/PageDots';
 import { useSwipe } from '@/shared/useSwipe';
+
+/** As high as they are. On a small phone they are drawn smaller. */
+const CARDS = 450;
 
 const light = buildTheme({ accent: '#333333' });
 
@@ -34,6 +37,7 @@ export function Introduction({ cards, children, button, page, hasBack, onBack, o
   const { colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const swipe = useSwipe(swipes.onSwipeLeft, swipes.onSwipeRight);
+  const [room, setRoom] = useState(CARDS);
   return (
     <LinearGradient colors={colors.violetGradient} style={styles.page}>
       <Pattern />
@@ -47,8 +51,10 @@ export function Introduction({ cards, children, button, page, hasBack, onBack, o
           style={styles.back}
         />
         <ThemeProvider theme={light}>
-          <View aria-hidden style={styles.cards}>
-            {cards}
+          <View aria-hidden onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.room}>
+            <View style={[styles.cards, { transform: [{ scale: Math.max(0.6, Math.min(room / CARDS, 1)) }] }]}>
+              {cards}
+            </View>
           </View>
           <View style={[styles.panel, { paddingBottom: bottom + 24 }]}>
             {children}
@@ -97,7 +103,8 @@ const useStyles = themed(() => ({
   page: { flex: 1 },
   content: { flex: 1 },
   back: { alignSelf: 'flex-start', marginLeft: 4 },
-  cards: { flex: 1, overflow: 'hidden', pointerEvents: 'none' },
+  room: { flex: 1, overflow: 'hidden', pointerEvents: 'none' },
+  cards: { height: CARDS, transformOrigin: 'top' },
   panel: {
     backgroundColor: '#ffffff',
     borderTopLeftRadius: radius.card,

@@ -1,10 +1,12 @@
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { buildTheme, ThemeProvider, themed } from '@/shared/theme/Theme';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
+import { useIsMounted } from '@/shared/useIsMounted';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -35,11 +37,14 @@ function Question({ habit, habitDay }: SelectedHabit) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { isRunning, run } = useOneAtATime();
+  const isOpen = useIsMounted();
+  const tell = useTellAbout(habit.name);
   const close = () => dispatch(setSelectedHabit(null));
   const undo = () =>
     run(async () => {
-      const { status } = await dispatch(uncompleteHabit(habitDay, habit));
-      if (status === 'done') close();
+      const outcome = await dispatch(uncompleteHabit(habitDay, habit));
+      if (outcome.status === 'failed') tell(outcome.text);
+      else if (isOpen.current) close();
     });
   return (
     <ThemeProvider theme={light}>
@@ -53,7 +58,7 @@ function Question({ habit, habitDay }: SelectedHabit) {
         </Text>
         <Text color="#666666">Undoing a habit will remove the connected data and streaks that go with it.</Text>
         <View style={styles.space} />
-        <Button label="No, keep habit data" look="outlined" onPress={close} />
+        <Button isDisabled={isRunning} label="No, keep habit data" look="outlined" onPress={close} />
         <Button isLoading={isRunning} label="Yes, delete habit data" onPress={() => void undo()} />
       </View>
     </ThemeProvider>

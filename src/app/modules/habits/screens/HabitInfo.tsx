@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
 
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { goBackTo } from '@/shared/navigation/openPage';
@@ -13,21 +14,24 @@ import { Introduction } from '../components/Introduction';
 export function HabitInfo() {
   const [isFirst, setFirst] = useState(false);
   useEffect(() => void checkFirstTimeVisit('HabitScreen').then(setFirst), []);
-  // The introduction goes with it.
-  const toHabits = () => goBackTo('HabitScreen');
+  const toHabits = () => {
+    // The introduction may lie below this page, and goes with it.
+    goBackTo('HabitOnboardingOne');
+    goBackTo('HabitScreen');
+  };
   const back = isFirst ? () => goBackTo('HabitOnboardingOne') : toHabits;
   return (
     <Introduction
       button={isFirst ? 'Get started' : 'Thanks!'}
       cards={
-        <View style={styles.cards}>
-          <View style={styles.back}>
+        <>
+          <Animated.View style={[styles.back, drifting(-10, 20_000)]}>
             <DemoBack />
-          </View>
-          <View style={styles.front}>
+          </Animated.View>
+          <Animated.View style={[styles.front, drifting(10, 16_000)]}>
             <DemoFront habit={demoHabit} />
-          </View>
-        </View>
+          </Animated.View>
+        </>
       }
       hasBack={isFirst}
       onBack={back}
@@ -45,8 +49,14 @@ export function HabitInfo() {
   );
 }
 
+const drifting = (way: number, duration: number) => ({
+  animationDuration: duration,
+  animationIterationCount: 'infinite' as const,
+  animationName: { '50%': { transform: [{ translateX: way }] } },
+  animationTimingFunction: 'ease-in-out' as const,
+});
+
 const styles = StyleSheet.create({
-  cards: { flex: 1 },
-  front: { left: -30, position: 'absolute', top: 24, width: '85%' },
-  back: { bottom: 24, position: 'absolute', right: -30, width: '92%' },
+  front: { left: -30, position: 'absolute', top: 16, width: '85%' },
+  back: { position: 'absolute', right: -30, top: 180, width: '92%' },
 });

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { addDays } from '@/shared/calendarDays';
@@ -16,7 +16,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingHabits } from '../components/ComingHabits';
 import { HabitCard } from '../components/HabitCard';
-import { questionOf, useHabitDay } from '../habitDay';
+import { type HabitDay, useHabitDay } from '../habitDay';
 import { useHabits } from '../useHabits';
 
 const DAYS_BACK = 7;
@@ -31,11 +31,15 @@ export function HabitScreen() {
   const [chosen, setChosen] = useState<string>();
   const oldest = addDays(today, -DAYS_BACK);
   const day = chosen && chosen >= oldest && chosen < today ? chosen : today;
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const move = (step: number) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => setChosen(addDays(day, step)), PRESSES);
-  };
+  const [step, setStep] = useState<{ days: number }>();
+  useEffect(() => {
+    if (!step) return;
+    const timer = setTimeout(() => {
+      setChosen(addDays(day, step.days));
+      setStep(undefined);
+    }, PRESSES);
+    return () => clearTimeout(timer);
+  }, [day, step]);
   const habitDay = useHabitDay(day);
   return (
     <View style={styles.page}>
@@ -46,7 +50,7 @@ export function HabitScreen() {
             glyph="left-arrow"
             isDisabled={day === oldest}
             label="Previous day"
-            onPress={() => move(-1)}
+            onPress={() => setStep({ days: -1 })}
             size={22}
           />
           <Text aria-live="polite" fontWeight="700">
@@ -56,28 +60,29 @@ export function HabitScreen() {
             glyph="right-arrow"
             isDisabled={day === today}
             label="Next day"
-            onPress={() => move(1)}
+            onPress={() => setStep({ days: 1 })}
             size={22}
           />
         </View>
       </View>
-      <HabitsOfDay day={day} key={questionOf(habitDay)} />
+      <HabitsOfDay habitDay={habitDay} isLeft={step !== undefined} />
       {admin ? <AthleteButton /> : null}
     </View>
   );
 }
 
-function HabitsOfDay({ day }: { day: string }) {
+/** Empty as soon as another day is asked for. */
+function HabitsOfDay({ habitDay, isLeft }: { habitDay: HabitDay; isLeft: boolean }) {
   const styles = useStyles();
-  const habitDay = useHabitDay(day);
-  const { data, hasFailed, reload, setHeld } = useHabits(habitDay);
+  const { data: habits, hasFailed, reload, setHeld } = useHabits(habitDay);
+  const data = isLeft ? undefined : habits;
   return (
     <ScrollPage contentContainerStyle={styles.list} onRefresh={reload}>
       {data?.map((habit) => (
         <HabitCard habit={habit} habitDay={habitDay} key={habit.id} onHeld={setHeld} />
       ))}
       {data?.length === 0 ? <Text style={styles.nothing}>No Habits Have Been Assigned</Text> : null}
-      {data ? null : hasFailed ? (
+      {data ? null : hasFailed && !isLeft ? (
         <NotLoaded onRetry={reload} text="The habits could not be loaded." />
       ) : (
         <ComingHabits count={4} />
@@ -94,6 +99,7 @@ function AthleteButton() {
   return (
     <Button
       label={athlete ? `${athlete.first ?? ''} ${athlete.last ?? ''}` : 'Select an athlete'}
+      look="dark"
       onPress={() => dispatch(setAthletePickerVisibility(true))}
       style={styles.athlete}
     />
