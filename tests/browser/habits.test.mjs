@@ -17,13 +17,15 @@ const habits = Array.from({ length: 10 }, (_, index) => ({
   currentStreak: 0,
 }));
 
-/** A thumb that rests on a card. */
-async function hold(page, client, card) {
+/** A thumb that rests on a card, or pulls it down. */
+async function hold(page, client, card, way = 0) {
   await card.scrollIntoViewIfNeeded();
   const { x, y } = await card.boundingBox();
-  await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 80, y: y + 30 }] });
+  const send = (type, ...touchPoints) => client.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await send('touchStart', { x: x + 80, y: y + 30 });
+  if (way) await send('touchMove', { x: x + 80, y: y + 30 + way });
   await page.waitForTimeout(650);
-  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await send('touchEnd');
 }
 
 journey('Ten habits, one right after the other', async ({ page, service, picture }) => {
@@ -40,6 +42,8 @@ journey('Ten habits, one right after the other', async ({ page, service, picture
   await page.getByRole('heading', { name: 'Habit tracking' }).waitFor();
 
   const client = await page.context().newCDPSession(page);
+  await hold(page, client, page.getByRole('button', { name: 'Habit 1. Hold' }), 30);
+  await page.getByRole('button', { name: 'Habit 1. Hold' }).waitFor();
   const start = Date.now();
   for (const { id } of habits) {
     const card = page.getByRole('button', { name: `Habit ${id}. Hold` });

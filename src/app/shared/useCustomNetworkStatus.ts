@@ -4,5 +4,5 @@ import { useAppSelector } from '@/store/hooks';
 export function useCustomNetworkStatus() {
   const isConnected = useAppSelector((state) => state.network.isConnected);
   const isOfflineModeActive = useAppSelector((state) => state.shared.ui.isOfflineModeActive);
-  return { isConnected, offlineOrOfflineModeOn: !isConnected || isOfflineModeActive };
+  return { isConnected, isOfflineModeActive, offlineOrOfflineModeOn: !isConnected || isOfflineModeActive };
 }

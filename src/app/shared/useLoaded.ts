@@ -21,7 +21,7 @@ type Load<Data> =
   | (Data extends unknown[] ? OperationActions<Data, any> : never);
 
 type Options = {
-  /** It asks in offline mode, too, as long as there is a network. */
+  /** It asks in offline mode, too, where nobody knows whether there is a network. */
   inOfflineMode?: boolean;
   /** For rows that come in pages: the first one would take the reader's place away. */
   keepsPlace?: boolean;
@@ -41,8 +41,8 @@ export function useLoaded<Data>(
   const dispatch = useAppDispatch();
   const held = useAppSelector(select);
   const isInFront = useIsInFront();
-  const { isConnected, offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const isOffline = inOfflineMode ? !isConnected : offlineOrOfflineModeOn;
+  const { isOfflineModeActive, offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isOffline = offlineOrOfflineModeOn && !(inOfflineMode && isOfflineModeActive);
   const data = shown(held, question);
 
   const ask = (of: string) =>
