@@ -16,31 +16,38 @@ type Props = {
 const WHOLE: Zoom = { scale: 1, x: 0, y: 0 };
 const DOUBLE = { scale: 2, ms: 250, points: 20 };
 
+/** Of two fingers: the middle between them, and how far apart they are. */
+function placeOf([a, b]: { x: number; y: number }[]) {
+  'worklet';
+  if (!a || !b) return { x: 0, y: 0, apart: 1 };
+  return { x: (a.x + b.x) / 2, y: (a.y + b.y) / 2, apart: Math.max(1, Math.hypot(a.x - b.x, a.y - b.y)) };
+}
+
 /** Two fingers enlarge and move its content, two taps enlarge it. One finger scrolls the page. */
 export function ZoomArea({ onTap, isTapLate, children }: Props) {
   const size = useSharedValue({ width: 0, height: 0 });
   const zoom = useSharedValue(WHOLE);
-  const middle = useSharedValue({ x: 0, y: 0 });
+  const fingers = useSharedValue<ReturnType<typeof placeOf> | null>(null);
   const lastTap = useSharedValue({ time: 0, x: 0, y: 0 });
   const lateTap = useSharedValue<ReturnType<typeof setTimeout> | undefined>(undefined);
 
-  const pinch = Gesture.Pinch()
-    // In a browser the pinch itself knows only its place on the page.
-    .onTouchesMove(({ allTouches }) => {
-      const sum = allTouches.reduce((all, { x, y }) => ({ x: all.x + x, y: all.y + y }), { x: 0, y: 0 });
-      middle.set({ x: sum.x / allTouches.length, y: sum.y / allTouches.length });
+  // Two fingers have the page at once. It would scroll long before they are as far apart as a pinch has to be.
+  const pinch = Gesture.Manual()
+    .onTouchesDown(({ allTouches }, gesture) => {
+      if (allTouches.length !== 2) return;
+      fingers.set(placeOf(allTouches));
+      gesture.activate();
     })
-    .onChange(({ scaleChange }) => {
+    .onTouchesMove(({ allTouches }) => {
+      const before = fingers.get();
+      if (!before || allTouches.length !== 2) return;
+      const place = placeOf(allTouches);
       const now = zoom.get();
-      zoom.set(zoomTo(now, now.scale * scaleChange, middle.get(), middle.get(), size.get()));
-    });
-  const pan = Gesture.Pan()
-    .minPointers(2)
-    .averageTouches(true)
-    .onChange(({ changeX: x, changeY: y }) => {
-      const now = zoom.get();
-      zoom.set(zoomTo(now, now.scale, { x: 0, y: 0 }, { x, y }, size.get()));
-    });
+      fingers.set(place);
+      zoom.set(zoomTo(now, (now.scale * place.apart) / before.apart, before, place, size.get()));
+    })
+    .onTouchesUp((_, gesture) => (fingers.get() ? gesture.end() : gesture.fail()))
+    .onFinalize(() => fingers.set(null));
 
   // The first of two taps counts at once, where it may: what it does would come late otherwise.
   const tap = Gesture.Tap()
@@ -72,7 +79,7 @@ export function ZoomArea({ onTap, isTapLate, children }: Props) {
 
   return (
     // Without `pan-y` no finger could scroll the page in a browser.
-    <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, tap)} touchAction="pan-y">
+    <GestureDetector gesture={Gesture.Race(pinch, tap)} touchAction="pan-y">
       <View collapsable={false} onLayout={({ nativeEvent }) => size.set(nativeEvent.layout)} style={styles.area}>
         <Animated.View style={[styles.content, style]}>{children}</Animated.View>
       </View>
