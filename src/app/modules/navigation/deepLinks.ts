@@ -71,7 +71,7 @@ function openItem({ form, load, list, page, delay }: Item, path: string, dispatc
   const id = Number(/^\d+/.exec(text)?.[0]);
   const isWhole = Number.isSafeInteger(id);
   if (isWhole) load?.(id, dispatch, user);
-  openInSteps(list(), isWhole ? page(id, user) : undefined, delay);
+  openInSteps(list(), () => (isWhole ? page(id, user) : undefined), delay);
 }
 
 /** Anybody can send a link, also one of his own account: it signs out only when its token holds and the user agrees. */

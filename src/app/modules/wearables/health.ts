@@ -1,7 +1,9 @@
 import { phone } from '@/platform/phone';
+import { isLoading } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 
 import { appleHealthActions, googleFitActions } from './actions';
+import { CONNECTIONS } from './paths';
 
 /** Of the health service of the phone that the app runs on. */
 export const healthActions = phone === 'ios' ? appleHealthActions : googleFitActions;
@@ -9,6 +11,9 @@ export const healthOf = ({ appleHealthKit, googleFit }: RootState) => (phone ===
 
 /** Null: the user has connected no phone. Undefined: the service has not said yet. */
 export const healthConnection = (state: RootState) => healthOf(state).data.connection.data;
+/** The service is being asked for the first time. */
+export const isConnectionLoading = (state: RootState) =>
+  healthConnection(state) === undefined && isLoading(healthOf(state).data.connection, CONNECTIONS);
 /** The user's health data come from this phone. */
 export const isCurrentDeviceConnected = (state: RootState) => Boolean(healthConnection(state)?.isThisPhone);
 

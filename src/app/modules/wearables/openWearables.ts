@@ -2,10 +2,15 @@ import { openInSteps } from '@/shared/navigation/openPage';
 import type { AppThunk } from '@/store/serverOperation';
 
 import { healthConnection } from './health';
+import { getAllDeviceConnectionsForUser } from './operations';
 
 /** From anywhere. Whose phone is not connected learns next how to do it. */
-export const openWearables = (): AppThunk => (_, getState) => {
-  const connection = healthConnection(getState());
-  const isMissing = connection !== undefined && !connection?.isThisPhone;
-  openInSteps(['Wearables'], isMissing ? ['WearableOnboardingScreen'] : undefined, 800);
+export const openWearables = (): AppThunk => (dispatch, getState) => {
+  const answer = healthConnection(getState()) === undefined && dispatch(getAllDeviceConnectionsForUser());
+  const next = async () => {
+    await answer;
+    const connection = healthConnection(getState());
+    return connection === undefined || connection?.isThisPhone ? undefined : (['WearableOnboardingScreen'] as const);
+  };
+  openInSteps(['Wearables'], next, 800);
 };

@@ -38,18 +38,19 @@ export const openOver = <Name extends PageName>(name: Name, ...[params]: Params<
   navigationRef.dispatch(StackActions.push(name, params));
 
 let timer: ReturnType<typeof setTimeout>;
+type Next = Readonly<Target> | undefined;
 
 /**
- * Opens a page and, after so many ms for the first to settle, one over it: unless the user has gone elsewhere
+ * Opens a page and, after so many ms for the first to settle, what `next` then says over it: unless the user has gone elsewhere
  * meanwhile, or signed out.
  */
-export function openInSteps(first: Target, next: Target | undefined, delay: number) {
-  const open = ([name, params]: Target) => navigate(pathTo(name), params, { initial: false });
+export function openInSteps(first: Target, next: () => Next | Promise<Next>, delay: number) {
+  const open = ([name, params]: Readonly<Target>) => navigate(pathTo(name), params, { initial: false });
   const isShown = ([name]: Target) => focusedPath(navigationRef.getRootState()).join() === pathTo(name).join();
   open(first);
   clearTimeout(timer);
-  if (!next) return;
-  timer = setTimeout(() => {
-    if (isShown(first)) open(next);
+  timer = setTimeout(async () => {
+    const target = await next();
+    if (target && isShown(first)) open(target);
   }, delay);
 }

@@ -20,7 +20,7 @@ import { hasFailed } from '@/store/loaded';
 
 import { setIsIntensityBottomSheetOpen } from '../actions';
 import { displayDay } from '../displayDay';
-import { healthActions, healthApp, healthConnection, healthOf } from '../health';
+import { healthActions, healthApp, healthConnection, healthOf, isConnectionLoading } from '../health';
 import { getAllDeviceConnectionsForUser, getMeExertionScore, getMeMetricResultsSummary } from '../operations';
 import { CONNECTIONS, scorePath, summaryPath } from '../paths';
 import type { DisplayDay } from '../types';
@@ -63,6 +63,7 @@ function ShownDay({ day }: { day: DisplayDay }) {
   const dispatch = useAppDispatch();
   const connection = useAppSelector(healthConnection);
   const isUnknown = useAppSelector((state) => hasFailed(healthOf(state).data.connection, CONNECTIONS));
+  const isAsking = useAppSelector(isConnectionLoading);
   const isConnected = Boolean(connection?.isThisPhone);
   const ask = (path: (day: Day) => string) => (isConnected ? path(day.stringFormat) : undefined);
   const summary = useLoaded(
@@ -76,8 +77,8 @@ function ShownDay({ day }: { day: DisplayDay }) {
   const hasPoll = useFlag('ios-background-wearable-sync') && phone === 'ios';
   const isToday = useClock(today) === day.stringFormat;
   const poll = useEffectEvent(() => {
-    void summary.reload();
-    void score.reload();
+    void dispatch(getMeMetricResultsSummary(summaryPath(day.stringFormat)));
+    void dispatch(getMeExertionScore(scorePath(day.stringFormat)));
   });
   const isPolled = hasPoll && isConnected && isToday && isShown;
   useEffect(() => {
@@ -100,7 +101,10 @@ function ShownDay({ day }: { day: DisplayDay }) {
   return (
     <>
       <View style={styles.score}>
-        <FitnessScore exertionProgress={score.data?.score} />
+        <FitnessScore
+          exertionProgress={score.data?.score}
+          isLoading={isAsking || (isConnected && !score.data && !score.hasFailed)}
+        />
         <Pressable
           aria-label="What the exertion score is"
           onPress={() => dispatch(setIsIntensityBottomSheetOpen(true))}
@@ -112,22 +116,25 @@ function ShownDay({ day }: { day: DisplayDay }) {
           <GlyphIcon name="question-mark-circle" size={16} />
         </Pressable>
       </View>
-      {alertText ? (
-        <GradientButton
-          hasWarning={alertType === 1}
-          look={alertType === 0 ? 'informing' : 'warning'}
-          onPress={externalUrl ? () => dispatch(setEmbeddedUrl(externalUrl)) : undefined}
-          text={alertText}
-        />
-      ) : null}
       {connection !== undefined && !isConnected ? (
-        <GradientButton
-          onPress={() => openPage('WearableOnboardingScreen')}
-          text={`Your Device is not connected. Connect to ${healthApp} to start viewing your exertion score and wearable data!`}
-        />
+        <View style={styles.invitation}>
+          <GradientButton
+            onPress={() => openPage('WearableOnboardingScreen')}
+            text={`Your Device is not connected. Connect to ${healthApp} to start viewing your exertion score and wearable data!`}
+          />
+        </View>
       ) : null}
       <View style={styles.cards}>
         <DayNavigator day={day} />
+        {/* Not every day has one: above the arrows it would move them under the finger. */}
+        {alertText ? (
+          <GradientButton
+            hasWarning={alertType === 1}
+            look={alertType === 0 ? 'informing' : 'warning'}
+            onPress={externalUrl ? () => dispatch(setEmbeddedUrl(externalUrl)) : undefined}
+            text={alertText}
+          />
+        ) : null}
         {cards()}
       </View>
     </>
@@ -135,6 +142,7 @@ function ShownDay({ day }: { day: DisplayDay }) {
 }
 
 const useStyles = themed(({ colors }) => ({
+  invitation: { paddingHorizontal: 16 },
   score: { alignItems: 'center', paddingTop: 24 },
   explanation: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 48, paddingHorizontal: 12 },
   cards: { backgroundColor: colors.ground, flexGrow: 1, gap: 16, marginTop: 16, padding: 16, paddingBottom: 56 },

@@ -34,11 +34,15 @@ export function ExertionBadge({ date }: { date: Day }) {
 function Badge({ date }: { date: Day }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { data } = useLoaded((state) => healthOf(state).data.exertionScore, scorePath(date), getMeExertionScore);
+  const { data, hasFailed } = useLoaded(
+    (state) => healthOf(state).data.exertionScore,
+    scorePath(date),
+    getMeExertionScore,
+  );
   return (
     <Pressable onPress={() => dispatch(openWearables())} style={styles.place}>
       <View style={styles.score}>
-        <ScoreBadge score={data?.score} />
+        <ScoreBadge exertionProgress={data?.score} isLoading={!data && !hasFailed} />
       </View>
       <View style={styles.row}>
         <Text fontWeight="600" size="caption">

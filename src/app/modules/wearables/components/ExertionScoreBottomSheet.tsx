@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { settings } from '@/platform/settings';
 import { setEmbeddedUrl } from '@/shared/state/actions';
@@ -21,22 +21,27 @@ export function ExertionScoreBottomSheet() {
       label="Exertion Score"
       onDismiss={() => dispatch(setIsIntensityBottomSheetOpen(false))}
       renderContent={() => (
-        <ScrollView contentContainerStyle={styles.content}>
-          <Text fontSize={32} fontWeight="700" role="heading">
-            Exertion Score
-          </Text>
-          <Text>
-            The Exertion score is 0-10 and calculated by time spent within certain heart rate zones throughout the day.
-            The more time you spend in higher zones, the more physiological stress is put on the body. Over time and
-            with enough information, your score will start to change with the regularity of exercise. The more
-            consistent you are with your training, your score will scale to fit your current level of fitness.
-          </Text>
+        <View style={styles.content}>
+          <ScrollView contentContainerStyle={styles.texts}>
+            <Text fontSize={32} fontWeight="700" role="heading">
+              Exertion Score
+            </Text>
+            <Text>
+              The Exertion score is 0-10 and calculated by time spent within certain heart rate zones throughout the
+              day. The more time you spend in higher zones, the more physiological stress is put on the body. Over time
+              and with enough information, your score will start to change with the regularity of exercise. The more
+              consistent you are with your training, your score will scale to fit your current level of fitness.
+            </Text>
+          </ScrollView>
           <Button label="Learn More" look="done" onPress={() => dispatch(setEmbeddedUrl(ARTICLE))} />
-        </ScrollView>
+        </View>
       )}
       snapPoints={['55%']}
     />
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 16, padding: 24, paddingTop: 8 } });
+const styles = StyleSheet.create({
+  content: { flex: 1, gap: 16, padding: 24, paddingTop: 8 },
+  texts: { gap: 16 },
+});

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 
 import { useTheme } from '@/shared/theme/Theme';
@@ -8,6 +8,8 @@ import { Text } from '@/shared/ui/Text';
 type Props = {
   /** From 0 to 10; none when there is no score. */
   exertionProgress: number | null | undefined;
+  /** Whether there is one is not known yet. */
+  isLoading?: boolean;
   small?: boolean;
   /** On a dark or coloured ground. */
   light?: boolean;
@@ -19,18 +21,20 @@ const sizes = {
 };
 
 /** The exertion score: a ring that fills, and counts up as it does. */
-export function FitnessScore({ exertionProgress, small, light }: Props) {
+export function FitnessScore({ exertionProgress, isLoading = false, small, light }: Props) {
   const { colors } = useTheme();
   const size = sizes[small ? 'small' : 'normal'];
   const hasScore = typeof exertionProgress === 'number' && exertionProgress >= 0;
   const shown = useMovingTo(hasScore ? Math.min(exertionProgress, 10) : 0);
   const radius = (size.ring - size.track) / 2;
   const length = 2 * Math.PI * radius;
+  const colour = light ? 'white' : colors.text;
+  const none = isLoading ? 'The exertion score is loading' : 'No exertion score';
   const circle = { cx: size.ring / 2, cy: size.ring / 2, fill: 'none', r: radius };
   return (
     <View
       accessible
-      aria-label={hasScore ? `Exertion score ${oneDecimal(exertionProgress)}` : 'No exertion score'}
+      aria-label={hasScore ? `Exertion score ${oneDecimal(exertionProgress)}` : none}
       role="img"
       style={[styles.place, { height: size.ring, width: size.ring }]}
     >
@@ -47,9 +51,13 @@ export function FitnessScore({ exertionProgress, small, light }: Props) {
           />
         ) : null}
       </Svg>
-      <Text color={light ? 'white' : colors.text} fontSize={size.text} fontWeight="700">
-        {hasScore ? oneDecimal(shown) : '--'}
-      </Text>
+      {isLoading && !hasScore ? (
+        <ActivityIndicator color={colour} />
+      ) : (
+        <Text color={colour} fontSize={size.text} fontWeight="700">
+          {hasScore ? oneDecimal(shown) : '--'}
+        </Text>
+      )}
     </View>
   );
 }

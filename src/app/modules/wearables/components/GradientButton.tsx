@@ -47,7 +47,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.control,
     flexDirection: 'row',
     gap: 12,
-    marginHorizontal: 16,
     overflow: 'hidden',
     padding: 16,
   },

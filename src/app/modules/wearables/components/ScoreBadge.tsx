@@ -1,17 +1,20 @@
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 
 import { screenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
+import type { FitnessScore as Gauge } from './FitnessScore';
+
 // Drawing is no part of the first screen.
 const code = screenCode(async () => (await import('./FitnessScore')).FitnessScore);
 
 /** The small gauge on a round card, which has its room before the gauge comes. */
-export function ScoreBadge({ score }: { score: number | null | undefined }) {
+export function ScoreBadge(score: Pick<ComponentProps<typeof Gauge>, 'exertionProgress' | 'isLoading'>) {
   const styles = useStyles();
   const FitnessScore = useScreenCode(code);
-  return <View style={styles.badge}>{FitnessScore ? <FitnessScore exertionProgress={score} small /> : null}</View>;
+  return <View style={styles.badge}>{FitnessScore ? <FitnessScore {...score} small /> : null}</View>;
 }
 
 const useStyles = themed(({ colors }) => ({

@@ -13,7 +13,7 @@ import { useUserToday } from '@/shared/useUserToday';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { hasFailed } from '@/store/loaded';
 
-import { healthConnection, healthOf, isCurrentDeviceConnected } from '../health';
+import { healthConnection, healthOf, isConnectionLoading, isCurrentDeviceConnected } from '../health';
 import { openWearables } from '../openWearables';
 import { getMeTodayExertionScore } from '../operations';
 import { CONNECTIONS } from '../paths';
@@ -47,13 +47,15 @@ export function WearablesWidget() {
 function Score() {
   const today = useUserToday();
   const isConnected = useAppSelector(isCurrentDeviceConnected);
-  const { data } = useLoaded(
+  const isAsking = useAppSelector(isConnectionLoading);
+  const { data, hasFailed: isUnknown } = useLoaded(
     (state) => healthOf(state).data.todayExertionScore,
     isConnected ? today : undefined,
     getMeTodayExertionScore,
   );
   useSyncWhenShown({ isMeant: phone === 'ios', delay: SYNC_DELAY });
-  return <ScoreBadge score={data?.score} />;
+  const isLoading = isAsking || (isConnected && !data && !isUnknown);
+  return <ScoreBadge exertionProgress={data?.score} isLoading={isLoading} />;
 }
 
 function Line() {
