@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { authedClient, recordOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
+import { isWebAddress } from '@/shared/links/isWebAddress';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { useAppDispatch } from '@/store/hooks';
@@ -43,7 +44,11 @@ export function useOpenDocument(accountCode: number) {
   const open = async ({ id, type, url }: DocumentItem) => {
     if (type === LINK) {
       forget();
-      dispatch(setEmbeddedUrl(url));
+      const typed = (url ?? '').trim();
+      // People leave out how it begins.
+      const address = /^\w+:/.test(typed) ? typed : `https://${typed}`;
+      if (isWebAddress(address)) dispatch(setEmbeddedUrl(address));
+      else void showAlert('Error', 'This link has no valid address.');
       return;
     }
     wanted.current = id;

@@ -13,7 +13,7 @@ export function PageHeaderText(props: TextProps & TitleStyleProps) {
     fontSize: textSize.page,
     fontWeight: '700',
     marginBottom: 15,
-    marginLeft: 15,
+    marginHorizontal: 15,
     paddingTop: 20,
   } as const;
   return <Text allowFontScaling={false} role="heading" {...styledText(props, titleStyleProps, defaults)} />;

@@ -9,6 +9,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { TitledList } from '@/shared/ui/TitledList';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useCurrentUser } from '@/store/hooks';
 
 import type { DocumentItem } from '../types';
@@ -24,12 +25,18 @@ type Props = {
   reload: () => Promise<unknown>;
   /** Pinned below the title. */
   search: ReactNode;
+  /** Said where there are none. */
+  emptyText: string;
+  /** Below the rows held. */
+  saysOffline?: boolean;
 };
 
 /** Folders, files and links. */
-export function DocumentList({ documents, hasFailed, reload, search, ...page }: Props) {
+export function DocumentList({ documents, hasFailed, reload, search, emptyText, saysOffline, ...page }: Props) {
   const styles = useStyles();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { accountCode = 0 } = useCurrentUser();
+  const { colors } = useTheme();
   const { open, loadingId } = useOpenDocument(accountCode);
   return (
     <View style={styles.page}>
@@ -42,10 +49,13 @@ export function DocumentList({ documents, hasFailed, reload, search, ...page }: 
           hasFailed ? (
             <NotLoaded onRetry={reload} text="The documents could not be loaded." />
           ) : documents ? (
-            <Text style={styles.nothing}>Nothing found</Text>
+            <Text style={styles.nothing}>{emptyText}</Text>
           ) : (
             <ComingRows />
           )
+        }
+        ListFooterComponent={
+          saysOffline && offlineOrOfflineModeOn && documents?.length ? <NotLoaded onRetry={reload} text="" /> : null
         }
         onRefresh={reload}
         pinned={search}
@@ -56,7 +66,16 @@ export function DocumentList({ documents, hasFailed, reload, search, ...page }: 
             onPress={() => (item.type === 0 ? openFolder(item) : void open(item))}
           />
         )}
-      />
+      >
+        <View style={styles.columns}>
+          <Text color={colors.quiet} fontWeight="600" size="small" style={styles.glyph}>
+            Type
+          </Text>
+          <Text color={colors.quiet} fontWeight="600" size="small">
+            Name
+          </Text>
+        </View>
+      </TitledList>
     </View>
   );
 }
@@ -68,7 +87,7 @@ function Row({ document: { type, name }, isLoading, onPress }: RowProps) {
   const { colors } = useTheme();
   const glyph = glyphs[type];
   return (
-    <Pressable isRow onPress={glyph && onPress} style={styles.row}>
+    <Pressable isRow onPress={glyph && onPress} role={glyph ? 'button' : 'none'} style={styles.row}>
       <View style={styles.glyph}>{glyph ? <GlyphIcon name={glyph} size={25} /> : null}</View>
       <Text numberOfLines={2} style={styles.name}>
         {name}
@@ -101,6 +120,14 @@ const useStyles = themed(({ colors }) => ({
   nothing: { color: colors.quiet, padding: 32, textAlign: 'center' },
   row: { borderBottomWidth: 0.5, borderColor: colors.border, minHeight: 60 },
   coming: { alignItems: 'center', flexDirection: 'row', gap: 16, paddingHorizontal: 16 },
-  glyph: { width: 28 },
+  columns: {
+    borderBottomWidth: 1,
+    borderColor: colors.border,
+    flexDirection: 'row',
+    gap: 16,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  glyph: { width: 32 },
   name: { flex: 1 },
 }));

@@ -2,16 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
+import { searchChoices } from '@/shared/ui/choices';
 import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { loadFrom } from '@/store/loadFrom';
 
 import { documentsActions } from '../actions';
 import { DocumentList } from '../components/DocumentList';
-
-const fetchDocuments = (path: string) => loadFrom(documentsActions.fetchDocuments, path);
-const fetchSearchDocuments = (path: string) => loadFrom(documentsActions.fetchSearchDocuments, path);
 
 /** The organisation's documents and links. */
 export function Documents() {
@@ -20,11 +17,17 @@ export function Documents() {
 }
 
 const usePath = () => `/accounts/${useCurrentUser().accountCode}/documents`;
-const titles = { title: 'Documents and Links', headerTitle: 'Documents' };
+const page = { title: 'Documents and Links', headerTitle: 'Documents', saysOffline: true };
 
 function TopLevel() {
-  const { data, ...loaded } = useLoaded(({ documents }) => documents.data.documents, usePath(), fetchDocuments);
-  return <DocumentList {...titles} {...loaded} documents={data} search={null} />;
+  const { data, ...loaded } = useLoaded(
+    ({ documents }) => documents.data.documents,
+    usePath(),
+    documentsActions.fetchDocuments,
+  );
+  return (
+    <DocumentList {...page} {...loaded} documents={data} emptyText="There are no documents or links" search={null} />
+  );
 }
 
 /** The service looks in all folders. */
@@ -34,13 +37,18 @@ function Search() {
   const { data, ...loaded } = useLoaded(
     ({ documents }) => documents.data.searchDocuments,
     `${usePath()}/?search=${encodeURIComponent(text)}`,
-    fetchSearchDocuments,
+    documentsActions.fetchSearchDocuments,
   );
+  const [last, setLast] = useState(data);
+  if (data && data !== last) setLast(data);
+  // What matches the new text, too, stays until its answer.
+  const staying = searchChoices(last ?? [], text);
   return (
     <DocumentList
-      {...titles}
+      {...page}
       {...loaded}
-      documents={data}
+      documents={data ?? (staying.length && !loaded.hasFailed ? staying : undefined)}
+      emptyText="Nothing found"
       search={
         <View style={styles.search}>
           <SearchComponent autoFocus handleSearch={setText} placeholder="Search for a document" />

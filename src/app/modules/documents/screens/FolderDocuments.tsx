@@ -6,13 +6,11 @@ import { themed } from '@/shared/theme/Theme';
 import { searchChoices } from '@/shared/ui/choices';
 import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { useLoaded } from '@/shared/useLoaded';
+import { useOnChange } from '@/shared/useOnChange';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { loadFrom } from '@/store/loadFrom';
 
 import { documentsActions } from '../actions';
 import { DocumentList } from '../components/DocumentList';
-
-const fetchFolderDocuments = (path: string) => loadFrom(documentsActions.fetchFolderDocuments, path);
 
 /** What is in a folder. */
 export function FolderDocuments({ folderId, name }: PageParams['FolderDocuments']) {
@@ -20,15 +18,17 @@ export function FolderDocuments({ folderId, name }: PageParams['FolderDocuments'
   const { accountCode } = useCurrentUser();
   const isSearching = useAppSelector(({ documents }) => documents.data.isDocumentsSearching);
   const [text, setText] = useState('');
+  useOnChange(isSearching, () => setText(''));
   const { data, ...loaded } = useLoaded(
     ({ documents }) => documents.data.folderDocuments,
     `/accounts/${accountCode}/documents/?folderId=${folderId}`,
-    fetchFolderDocuments,
+    documentsActions.fetchFolderDocuments,
   );
   return (
     <DocumentList
       {...loaded}
-      documents={data && (isSearching ? searchChoices(data, text) : data)}
+      documents={data && searchChoices(data, text)}
+      emptyText={text ? 'Nothing found' : 'This folder is empty'}
       headerTitle="Documents"
       search={
         isSearching ? (
