@@ -92,7 +92,7 @@ const loaded: Emptied = {
   ...ofOrganisation,
   appleHealthKit: [],
   googleFit: [],
-  wearables: ['activeWearablesTab', 'dateOfBirth'],
+  wearables: ['activeWearablesTab'],
   workouts: ['forms'],
 };
 

@@ -1,6 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { FormattedDate } from '@/shared/formattedDate';
 import { operationActions } from '@/store/operationActions';
 
 import type {
@@ -52,7 +51,6 @@ export const googleFitActions = healthActions('ANDROID_', {
 // Of both phones.
 export const getTodayExertionScore = operationActions<ExertionScore>('GET_ME_TODAY_EXERTION_SCORE');
 export const setIsIntensityBottomSheetOpen = createAction<boolean>('SET_IS_INTENSITY_BOTTOM_SHEET_OPEN');
-export const setSelectedDateOfBirth = createAction<FormattedDate>('SET_SELECTED_DATE_OF_BIRTH');
 
 export type WearablesTab = 'main' | 'trend';
 export const setActiveWearablesTab = createAction<WearablesTab>('SET_ACTIVE_WEARABLES_TAB');

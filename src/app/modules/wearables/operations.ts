@@ -1,8 +1,11 @@
+import type { AxiosResponse } from 'axios';
+
 import { deviceId } from '@/platform/deviceId';
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import type { CurrentUser, Day, DeviceConnection } from '@/shared/types';
 import type { Loaded } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
+import { afterChange } from '@/store/newest';
 import type { OperationActions } from '@/store/operationActions';
 import { operationActions } from '@/store/operationActions';
 import { orArrived } from '@/store/orArrived';
@@ -117,6 +120,8 @@ export const deleteDeviceConnectionByDeviceId = (id: number) =>
 
 // ---- the user
 
+const ME = '/me';
+
 const saveActions = operationActions<CurrentUser>('UPDATE_USER_INFO_FOR_WEARABLE_INTEGRATION', {
   fulfilled: healthSettingsSaved.type,
 });
@@ -127,7 +132,11 @@ export const updateUserInfoForWearableIntegration = (settings: {
 }) =>
   serverOperation({
     actions: saveActions,
-    request: async () => recordOf(await authedClient.put<CurrentUser>('/me', settings), 'id', 'userSettings'),
+    request: () => {
+      const read = (answer: AxiosResponse<CurrentUser>) => recordOf(answer, 'id', 'userSettings');
+      const change = async () => read(await authedClient.put(ME, settings));
+      return afterChange(ME, change, async () => read(await authedClient.get(ME)));
+    },
   });
 
 // ---- again

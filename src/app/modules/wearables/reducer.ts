@@ -1,10 +1,8 @@
 import { type ActionReducerMapBuilder, combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import type { FormattedDate } from '@/shared/formattedDate';
 import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
-import { healthSettingsSaved } from '@/store/sharedActions';
 
 import {
   appleHealthActions,
@@ -14,7 +12,6 @@ import {
   type HealthActions,
   setActiveWearablesTab,
   setIsIntensityBottomSheetOpen,
-  setSelectedDateOfBirth,
   type WearablesTab,
 } from './actions';
 import { CONNECTIONS, SAMPLES_PAGE } from './paths';
@@ -84,18 +81,11 @@ export const googleFitReducer = healthReducer(googleFitActions);
 type WearablesData = {
   activeWearablesTab: WearablesTab;
   trendData: Loaded<ExertionTrendEntry[]>;
-  /** Chosen in the data settings, and not saved yet. */
-  dateOfBirth: FormattedDate | null;
 };
-const initialWearables: WearablesData = { activeWearablesTab: 'main', trendData: {}, dateOfBirth: null };
+const initialWearables: WearablesData = { activeWearablesTab: 'main', trendData: {} };
 
 const wearablesData = createReducer(initialWearables, (builder) => {
-  builder
-    .addCase(setActiveWearablesTab, set('activeWearablesTab'))
-    .addCase(setSelectedDateOfBirth, set('dateOfBirth'))
-    .addCase(healthSettingsSaved, (state) => {
-      state.dateOfBirth = null;
-    });
+  builder.addCase(setActiveWearablesTab, set('activeWearablesTab'));
   loadedFields(builder, { trendData: fetchWearablesTrend });
 });
 

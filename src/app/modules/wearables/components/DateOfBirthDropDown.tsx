@@ -4,34 +4,26 @@ import { formatDay } from '@/shared/dates';
 import { formattedDate } from '@/shared/formattedDate';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import type { Day } from '@/shared/types';
 import { DayButton } from '@/shared/ui/DayButton';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
-import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
-
-import { setSelectedDateOfBirth } from '../actions';
 
 const LABEL = 'Date of Birth';
 
-export function DateOfBirthDropDown() {
+type Props = { day: Day | undefined; isChosen: boolean; onChoose: (day: Day) => void };
+
+export function DateOfBirthDropDown({ day, isChosen, onChoose }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const dispatch = useAppDispatch();
-  const { birth } = useCurrentUser();
-  const picked = useAppSelector(({ wearables }) => wearables.data.dateOfBirth);
-  const shown = picked?.displayFormat ?? (birth ? formatDay(birth, 'MMM D, YYYY') : undefined);
+  const shown = day && (isChosen ? formattedDate(day).displayFormat : formatDay(day, 'MMM D, YYYY'));
   return (
     <View style={styles.box}>
       <View style={styles.row}>
         <GlyphIcon name="calendar" size={18} />
         <Text fontWeight="700">{LABEL}</Text>
       </View>
-      <DayButton
-        day={picked?.queryFormat ?? (birth || undefined)}
-        label={shown ? `${LABEL}: ${shown}` : LABEL}
-        onChoose={(day) => dispatch(setSelectedDateOfBirth(formattedDate(day)))}
-        style={styles.field}
-      >
+      <DayButton day={day} label={shown ? `${LABEL}: ${shown}` : LABEL} onChoose={onChoose} style={styles.field}>
         <View style={styles.row}>
           <Text color={shown ? colors.text : colors.hint} size="large" style={styles.text}>
             {shown ?? LABEL}

@@ -1,12 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { phone } from '@/platform/phone';
-import { confirm, showAlert } from '@/shared/feedback/alerts';
+import { confirm } from '@/shared/feedback/alerts';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -14,6 +13,7 @@ import { CustomSwitch, switchRow } from '@/shared/ui/CustomSwitch';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { DateOfBirthDropDown } from '../components/DateOfBirthDropDown';
@@ -32,18 +32,16 @@ export function DataSettingScreen() {
   const { top, bottom } = useSafeAreaInsets();
   const isLow = useFrameSize().height < 700;
   const { admin, birth, userSettings } = useCurrentUser();
-  const picked = useAppSelector(({ wearables }) => wearables.data.dateOfBirth?.queryFormat);
+  const held = { birth: birth || undefined, isShared: userSettings?.shareWearableData !== 0 };
+  const { values, entered, write, send } = useWritten<typeof held>('health settings', held, { isChange: true });
   const isConnected = useAppSelector(isCurrentDeviceConnected);
-  const [isShared, setShared] = useState(userSettings?.shareWearableData !== 0);
   const { isRunning, run } = useOneAtATime();
 
   const save = async () => {
-    const dateOfBirth = picked ?? birth;
-    if (!dateOfBirth) return confirm({ title: 'Error', message: 'Please Select Your Date of Birth' });
-    const settings = { birth: dateOfBirth, userSettings: { shareWearableData: isShared } };
-    const outcome = await dispatch(updateUserInfoForWearableIntegration(settings));
-    if (outcome.status === 'failed') return showAlert('Error', outcome.text);
-    if (outcome.status === 'done' && navigation.isFocused()) openPage('WearableConnectedScreen');
+    if (!values.birth) return confirm({ title: 'Error', message: 'Please Select Your Date of Birth' });
+    const settings = { birth: values.birth, userSettings: { shareWearableData: values.isShared } };
+    const { status } = await send({ request: () => dispatch(updateUserInfoForWearableIntegration(settings)) });
+    if (status === 'done' && navigation.isFocused()) openPage('WearableConnectedScreen');
   };
 
   return (
@@ -67,14 +65,22 @@ export function DataSettingScreen() {
           <Text>
             For an accurate maximum heart rate, we use your date of birth to include your age in our calculations.
           </Text>
-          <DateOfBirthDropDown />
+          <DateOfBirthDropDown
+            day={values.birth}
+            isChosen={entered?.birth !== undefined}
+            onChoose={(day) => write({ birth: day })}
+          />
           {admin ? null : (
             <>
               <View {...switchRow} style={styles.row}>
                 <Text fontWeight="600" style={styles.text}>
                   {SHARE}
                 </Text>
-                <CustomSwitch aria-label={SHARE} onValueChange={setShared} value={isShared} />
+                <CustomSwitch
+                  aria-label={SHARE}
+                  onValueChange={(isShared) => write({ isShared })}
+                  value={values.isShared}
+                />
               </View>
               <Text style={styles.quiet}>
                 Allowing for coaches to view information pulled from your wearable will allow for more insightful
