@@ -1,8 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { NavigationContainer, type NavigationState } from '@react-navigation/native';
-import { render } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { AppState, type AppStateStatus } from 'react-native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType, ReactNode } from 'react';
+import { AppState, type AppStateStatus, type Role } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -115,3 +116,28 @@ export function renderInApp(element: ReactNode, store = createAppStore(true).sto
   );
   return { ...view, store };
 }
+
+const Stack = createNativeStackNavigator();
+
+/** Draws a page on a stack, whose header it may change: `renderPage(MaxHistory, app.store, { exerciseId: 201 })`. */
+export const renderPage = <Params extends object>(Page: ComponentType<Params>, store?: AppStore, params?: Params) =>
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="Page">{() => <Page {...(params as Params)} />}</Stack.Screen>
+    </Stack.Navigator>,
+    store,
+  );
+
+/** Presses what bears this name, as soon as it is there. */
+export const press = async (name: string | RegExp, role: Role = 'button') =>
+  fireEvent.press(await screen.findByRole(role, { name }));
+
+/** Lets time pass, with the answers that come meanwhile. */
+export const pass = (ms: number) => {
+  const end = Date.now() + ms;
+  return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 200, timeout: 2 * ms + 200 });
+};
+
+/** The requests that have gone out, oldest first: `sent(app, /maxes$/, 'POST')`. */
+export const sent = ({ service }: Pick<App, 'service'>, path: RegExp, method?: string) =>
+  service.requests().filter((request) => path.test(request.path) && (!method || request.method === method));
