@@ -1,4 +1,5 @@
 import { randomId } from '@/platform/randomId';
+import type { Earlier } from '@/store/orArrived';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 import { CHANGE, type Piece, pieceWritten, sendingEnded, underWay, writtenKey } from '@/store/written';
@@ -8,10 +9,9 @@ import type { MediaItem } from './types';
 
 export type Sending<Values> = {
   /**
-   * Gets what was entered: of a change what differs, of a new thing all. `since`: an earlier try set out then, and may have
-   * arrived (`orArrived`).
+   * Gets what was entered: of a change what differs, of a new thing all. An `earlier` try may have arrived (`orArrived`).
    */
-  request: (entered: Partial<Values>, since?: number) => Promise<Outcome<unknown>>;
+  request: (entered: Partial<Values>, earlier?: Earlier) => Promise<Outcome<unknown>>;
   /** The media, some of them still on their way: `attachments.handOver()`. */
   arriving?: Promise<MediaItem[] | undefined>;
   /** Says why it is back. */
@@ -61,7 +61,7 @@ export const sendWritten =
       }
       const since = piece.since ?? mark();
       dispatch(pieceWritten({ key, piece: { ...whole, sending, since } }));
-      const outcome = await request(whole.values, piece.since);
+      const outcome = await request(whole.values, piece.since === undefined ? undefined : { at: piece.since });
       if (outcome.status !== 'failed') {
         end();
         return outcome;

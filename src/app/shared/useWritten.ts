@@ -1,8 +1,11 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
 import { randomId } from '@/platform/randomId';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { CHANGE, inForm, layered, type Piece, pieceWritten, underWay, writtenKey } from '@/store/written';
 
 import { type Sending, sendWritten } from './sendWritten';
+import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 
 type Change<Values> = Partial<Values> | ((before: Values) => Partial<Values>);
 export type WrittenForm<Values extends object> = ReturnType<typeof useWritten<Values>>;
@@ -47,8 +50,39 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
       return dispatch(sendWritten({ ...sending, writer, thing, piece: { id: newId(), ...piece, values } }));
     });
 
+  /** The writer throws away what stands in the form. */
+  const discard = () =>
+    dispatch((_, getState) => {
+      const { piece } = read(getState().written[key]);
+      if (piece) dispatch(pieceWritten({ key, piece: { ...piece, values: {} } }));
+    });
+
   const { piece, values } = read(pieces);
-  return { values, entered: piece?.values as Partial<Values> | undefined, write, send };
+  return { values, entered: piece?.values as Partial<Values> | undefined, since: piece?.since, write, send, discard };
+}
+
+/**
+ * For the form of a new thing: what was on its way when the app ended, or the connection, may have arrived. It is looked
+ * for, by the `request` that would send it, and then no longer stands in the form.
+ */
+export function useArrived<Values extends object>(
+  { entered, since, discard }: WrittenForm<Values>,
+  request: Sending<Values>['request'],
+) {
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const now = useRef(entered);
+  useEffect(() => {
+    now.current = entered;
+  }, [entered]);
+  const seek = useEffectEvent(async (at: number) => {
+    const sought = entered ?? {};
+    const { status } = await request(sought, { at, isSoughtOnly: true });
+    // It may have become something else meanwhile.
+    if (status === 'done' && now.current === sought) discard();
+  });
+  useEffect(() => {
+    if (since && !offlineOrOfflineModeOn) void seek(since);
+  }, [since, offlineOrOfflineModeOn]);
 }
 
 /** What is on its way, oldest first: for where it shows. */

@@ -1,30 +1,34 @@
 import type { AxiosResponse } from 'axios';
 
-import { readFailure } from './serverFailure';
+import { Refusal, readFailure } from './serverFailure';
 
 /** Whether something in an answer was made after the change set out: an older one may look the same. */
 type IsNew = (createdAt: Date | undefined, answer: AxiosResponse) => boolean;
+
+/** An earlier try, of which nobody knows whether it arrived: when it set out. */
+export type Earlier = { at: number /** It is not made again. */; isSoughtOnly?: boolean };
 
 const SECOND = 1000;
 
 /**
  * A change whose answer got lost may have arrived all the same. Then `look` finds what the service has made of it, and the
- * change counts as done: `request: () => orArrived(() => authedClient.post(…), () => findIt())`. `since`: an earlier try,
- * of which nobody knows, set out then. It is looked for first.
+ * change counts as done: `request: () => orArrived(() => authedClient.post(…), () => findIt())`. What has been tried
+ * `earlier` is looked for first.
  */
 export async function orArrived<Result>(
   change: () => Promise<Result>,
   look: (isNew: IsNew) => Promise<Result | undefined>,
-  since?: number,
+  earlier?: Earlier,
 ): Promise<Result> {
-  const start = since ?? Date.now();
+  const start = earlier?.at ?? Date.now();
   // By the service's own clock, which tells full seconds. Without it nothing counts as new.
   const isNew: IsNew = (createdAt, { headers }) => {
     const setOut = Date.parse(headers.date) - (Date.now() - start);
     return createdAt !== undefined && createdAt.getTime() + SECOND > setOut;
   };
-  const earlier = since === undefined ? undefined : await look(isNew);
-  if (earlier !== undefined) return earlier;
+  const arrived = earlier && (await look(isNew));
+  if (arrived !== undefined) return arrived;
+  if (earlier?.isSoughtOnly) throw new Refusal('It has not arrived');
   try {
     return await change();
   } catch (error) {

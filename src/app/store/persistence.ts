@@ -71,11 +71,18 @@ export function createPersistor(store: Store<RootState>): Persistor {
   const listeners = new Set<() => void>();
   // Writes follow one another, so that an older one never lands on a newer one.
   let writes: Promise<unknown> = Promise.resolve();
+  // Where the phone has no room left, each key would fail.
+  let hasFailed = false;
   const enqueue = (task: () => Promise<unknown>) => {
-    writes = writes.then(task).catch((error) => {
-      console.warn('Saving failed', error);
-      reportError(error);
-    });
+    writes = writes.then(task).then(
+      () => {
+        hasFailed = false;
+      },
+      (error) => {
+        if (!hasFailed) reportError(error);
+        hasFailed = true;
+      },
+    );
   };
 
   /** Writes the entry again whenever what it holds has changed; changes during a write make one more. */

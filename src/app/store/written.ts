@@ -1,5 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import type { RootState } from './rootReducer';
 import { stateRestored, submitLogoutFulfilled, submitLogoutStart } from './sharedActions';
 import type { Member } from './userPath';
 
@@ -20,6 +21,10 @@ export const CHANGE = 'change';
 export type Written = Record<string, Piece[]>;
 
 export const writtenKey = ({ id, accountCode }: Partial<Member>, thing: string) => `${id} ${accountCode} ${thing}`;
+
+/** Whether the signed-in user has written something that the service doesn't have yet. */
+export const hasWritten = ({ written, auth }: RootState) =>
+  Object.keys(written).some((key) => key.startsWith(`${auth.data.currentUser.id} `));
 
 export const layered = (pieces: Piece[]): object => Object.assign({}, ...pieces.map(({ values }) => values));
 export const underWay = (pieces: Piece[] = []) => pieces.filter(({ sending }) => sending);

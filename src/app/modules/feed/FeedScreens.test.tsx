@@ -128,7 +128,7 @@ test('a refused post says why, and stands in the form that opens next, with its 
   await waitFor(() => expect(written()[2]).toEqual({ postText: 'Later' }));
 });
 
-test('a post whose answer got lost with the app is back, for the same groups, and is not made twice', async () => {
+test('a post whose answer got lost with the app is found, and does not stand in its form as well', async () => {
   const app = await startFeed('cole.hart@example.test');
   const { service, press, written } = app;
   const write = async (text: string) => {
@@ -154,9 +154,8 @@ test('a post whose answer got lost with the app is back, for the same groups, an
   renderInApp(<MainStack />, next.store);
   act(() => openPage('Feed'));
   await press('Write a post');
-  await screen.findByDisplayValue('At six.');
-  await press('Save');
   await waitFor(() => expect(next.store.getState().written).toEqual({}));
+  expect(screen.getByPlaceholderText('Type your post here.')).toHaveDisplayValue('');
   expect(written()).toHaveLength(2);
 });
 

@@ -2,7 +2,7 @@ import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import type { Comment } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/dates';
 import type { BatchResult } from '@/shared/types';
-import { orArrived } from '@/store/orArrived';
+import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -71,7 +71,7 @@ const write =
   (
     parent: Parent,
     request: FeedPostRequest,
-    since?: number,
+    earlier?: Earlier,
     body: FeedPostRequest | FeedGifRequest = request,
   ): Change =>
   async (dispatch, getState) => {
@@ -94,7 +94,7 @@ const write =
                 (one) => one.userId === userId && isNew(readGmt(one.createdAt), answer) && isAsSent(one, request),
               );
             },
-            since,
+            earlier,
           );
           const { feed, pinnedFeed } = getState().feed.data;
           const isListed = (entry as FeedPost).pinned
@@ -106,16 +106,18 @@ const write =
     );
   };
 
-export const createFeedPost = (request: FeedPostRequest, since?: number) => write(null, request, since);
+export const createFeedPost = (request: FeedPostRequest, earlier?: Earlier) => write(null, request, earlier);
 
 /** Answers a post, or a comment on it. A GIF that comes alone has a form of its own. */
 export const createFeedComment =
-  (parent: NonNullable<Parent>, { text, medium }: Comment, since?: number): Change =>
+  (parent: NonNullable<Parent>, { text, medium }: Comment, earlier?: Earlier): Change =>
   async (dispatch, getState) => {
     const request = { postText: text, ...(medium && { mediaId: medium.id }) };
     const { id: userId = 0 } = getState().auth.data.currentUser;
     const isGif = !text && medium?.type === 'EXTERNAL_URL';
-    return dispatch(write(parent, request, since, isGif ? { mediaId: medium.id, messageBody: '', userId } : undefined));
+    return dispatch(
+      write(parent, request, earlier, isGif ? { mediaId: medium.id, messageBody: '', userId } : undefined),
+    );
   };
 
 /** Says all of it anew, over the entry as it is by then: what the request lacks is taken off. */

@@ -2,7 +2,7 @@ import { authedClient, recordOf } from '@/platform/http';
 import type { Comment, CommentValues } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/dates';
 import { readMentions } from '@/shared/text/readMentions';
-import { orArrived } from '@/store/orArrived';
+import { type Earlier, orArrived } from '@/store/orArrived';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { journalActions } from './actions';
@@ -24,7 +24,7 @@ const commentsPath = (
 ) => `${!admin || entry.userId === id ? '/me' : ''}/accounts/${accountCode}/journals/entries/${entry.id}/comments`;
 
 export const createJournalEntryComment =
-  (entry: Entry, { text, medium }: Comment, since?: number): Write =>
+  (entry: Entry, { text, medium }: Comment, earlier?: Earlier): Write =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const readPath = entryPath(entry.id, getState());
@@ -46,7 +46,7 @@ export const createJournalEntryComment =
                   isAsSent(comment, text, medium?.id),
               );
             },
-            since,
+            earlier,
           ),
         }),
       }),

@@ -4,7 +4,7 @@ import { openPage } from '@/shared/navigation/openPage';
 import type { BatchResult } from '@/shared/types';
 import { zoneOf } from '@/shared/useUserZone';
 import { loadFrom } from '@/store/loadFrom';
-import { orArrived } from '@/store/orArrived';
+import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -84,13 +84,13 @@ export const createJournalEntry =
   (
     page: Exclude<JournalPage, 'All Athletes'>,
     request: JournalEntryRequest,
-    since?: number,
+    earlier?: Earlier,
   ): AppThunk<Promise<Outcome<JournalEntryRecord>>> =>
   async (dispatch, getState) => {
     const list = entriesOf(page, getState());
     const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
     const writer = getState().auth.data.currentUser;
-    const day = since && formatTime(new Date(since), 'MMMM Do, YYYY', zoneOf(writer));
+    const day = earlier && formatTime(new Date(earlier.at), 'MMMM Do, YYYY', zoneOf(writer));
     return dispatch(
       serverOperation({
         actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
@@ -108,7 +108,7 @@ export const createJournalEntry =
                   isAsSent(entry, body),
               );
             },
-            since,
+            earlier,
           );
         },
         next: (entry, store) => {

@@ -107,7 +107,7 @@ test('a change whose answer gets lost counts if it has arrived; what fails says 
   expect([await add(), alert()]).toEqual(['failed', expect.stringContaining('no answer')]);
   // After a try of which nobody knows it is.
   service.clearRequests();
-  await store.dispatch(createMaxRecordForExercise(subject, newMax, Date.now()));
+  await store.dispatch(createMaxRecordForExercise(subject, newMax, { at: Date.now() }));
   expect(service.requests().map(({ method }) => method)).not.toContain('POST');
   service.addRule({ method: 'POST', path: '/me/**', status: 400, message: 'Too heavy' });
   expect([await add(), alert()]).toEqual(['failed', 'Too heavy']);

@@ -4,7 +4,7 @@ import { showAlert } from '@/shared/feedback/alerts';
 import type { Day } from '@/shared/types';
 import { actingPath, actingUserId } from '@/store/actingUser';
 import { loadFrom } from '@/store/loadFrom';
-import { orArrived } from '@/store/orArrived';
+import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { failureText } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -118,13 +118,13 @@ export const setMaxAsArchived = changeMax(maxesActions.archive, 'archive', (entr
 export type NewMax = { day: Day; isCurrent: boolean; values: Record<string, number> };
 
 export const createMaxRecordForExercise =
-  (subject: MaxSubject, { day, isCurrent, values }: NewMax, since?: number): Change =>
+  (subject: MaxSubject, { day, isCurrent, values }: NewMax, earlier?: Earlier): Change =>
   (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const path = readPath(subject, currentUser as Member);
     const { maxHistory } = getState().maxes.data;
     // What an earlier try has made may show there already.
-    const known = !since && maxHistory.of?.startsWith(path) ? (maxHistory.data ?? []).map(({ id }) => id) : [];
+    const known = !earlier && maxHistory.of?.startsWith(path) ? (maxHistory.data ?? []).map(({ id }) => id) : [];
     const body: CreateMaxRequest = {
       dateSet: day,
       setCurrentMax: isCurrent,
@@ -142,7 +142,7 @@ export const createMaxRecordForExercise =
             orArrived(
               async () => (await authedClient.post<unknown>(path, body)).data,
               async () => (await readHistory(path, `?dateRangeStart=${day}&dateRangeEnd=${day}`)).find(isNew),
-              since,
+              earlier,
             ),
           next: (_, store) => reload(subject, path, store, true),
         }),

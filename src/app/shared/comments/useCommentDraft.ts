@@ -1,11 +1,11 @@
 import { Keyboard } from 'react-native';
-
 import { showAlert } from '@/shared/feedback/alerts';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { MediaItem } from '@/shared/types';
-import { useSent, useWritten } from '@/shared/useWritten';
+import { useArrived, useSent, useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
+import type { Earlier } from '@/store/orArrived';
 import type { Outcome } from '@/store/serverOperation';
 
 export type Comment = { text: string; medium?: MediaItem };
@@ -17,7 +17,7 @@ type Box<Values> = Values & Pick<CommentValues, 'media'>;
 type Options<Values> = {
   /** Says what is commented. */
   thing: string;
-  send: (comment: Values & { medium?: MediaItem }, since?: number) => Promise<Outcome<unknown>>;
+  send: (comment: Values & { medium?: MediaItem }, earlier?: Earlier) => Promise<Outcome<unknown>>;
   /** The empty box, if it holds more than a text, and what typing makes of it. */
   empty?: Values;
   type?: (before: Values, text: string) => Values;
@@ -37,19 +37,24 @@ export function useCommentDraft<Values extends { text: string } = { text: string
 }: Options<Values>) {
   const dispatch = useAppDispatch();
   const nothing: Box<Values> = { ...empty, media: [] };
-  const { values, write, send: handOver } = useWritten(thing, nothing);
+  const form = useWritten(thing, nothing);
+  const { values, write, send: handOver } = form;
   const sent = useSent(thing);
   const attach: Parameters<typeof useAttachments>[1] = (change) =>
     write((before) => change(before) as Partial<Box<Values>>);
   const attachments = useAttachments(values.media, attach, { isSingle: true });
 
+  const request = (entered: Partial<Box<Values>>, earlier?: Earlier) => {
+    const { media, ...comment } = { ...nothing, ...entered };
+    return send({ ...(comment as unknown as Values), medium: media[0] }, earlier);
+  };
+  useArrived(form, request);
   const submit = (arriving: Promise<MediaItem[] | undefined> | undefined, isGif = false) => {
     Keyboard.dismiss();
-    const request = (entered: Partial<Box<Values>>, since?: number) => {
-      const { media, ...comment } = { ...nothing, ...entered, ...(isGif && { text: '' }) };
-      return send({ ...(comment as unknown as Values), medium: media[0] }, since);
-    };
-    void handOver({ request, arriving });
+    void handOver({
+      request: (entered, earlier) => request({ ...entered, ...(isGif && { text: '' }) }, earlier),
+      arriving,
+    });
   };
 
   const handleSend = () => {

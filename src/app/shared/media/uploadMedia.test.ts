@@ -53,7 +53,7 @@ describe.each(['image', 'video'] as const)('a picked %s', (type) => {
   test.each([
     [{ status: 400, message: 'Too long' }, 'Too long'],
     [{ status: 500 }, 'Something went wrong when trying to upload media, please try again.'],
-    [{ drop: true as const }, 'Something went wrong when trying to upload media, please try again.'],
+    [{ drop: true as const }, 'There was no answer. Please check your connection and try again.'],
   ])('that meets %j says why', async (trouble, message) => {
     const { store, service } = await startApp('ann.lee@example.test');
     service.addRule({ path: '/media/upload/*', ...trouble });

@@ -10,7 +10,9 @@ import type { PageParams } from '@/shared/navigation/pages';
 import { useOnLeave } from '@/shared/navigation/useOnLeave';
 import { discardChange } from '@/shared/sendWritten';
 import { useLoaded } from '@/shared/useLoaded';
+import { useArrived } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import type { Earlier } from '@/store/orArrived';
 
 import { setSelectedFeedPostGroups } from '../actions';
 import { MentionList } from '../components/MentionList';
@@ -27,6 +29,9 @@ export function CreatePost() {
   const dispatch = useAppDispatch();
   const form = usePostForm();
   const ticked = useAppSelector(({ feed }) => feed.data.selectedFeedPostGroups) ?? [];
+  const request = (entered: Partial<PostValues>, earlier?: Earlier) =>
+    dispatch(createFeedPost(postRequest({ ...form.values, ...entered }), earlier));
+  useArrived(form, request);
   const isSent = useRef(false);
   useOnLeave(() => {
     if (isSent.current) return;
@@ -40,8 +45,6 @@ export function CreatePost() {
       form={form}
       onSave={(arriving) => {
         isSent.current = true;
-        const request = (entered: Partial<PostValues>, since?: number) =>
-          dispatch(createFeedPost(postRequest({ ...form.values, ...entered }), since));
         void form.send({ arriving, request });
         dispatch(setSelectedFeedPostGroups(form.values.groupIds));
         // Where it will show.

@@ -70,15 +70,15 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
     thing,
     empty: noAnswer,
     type: (before, text) => ({ ...before, ...typeText(before, text) }),
-    send: ({ target, medium, ...answer }: Answer & Comment, since) => {
+    send: ({ target, medium, ...answer }: Answer & Comment, earlier) => {
       // A new comment comes before the others.
-      if (!target && post.replies.length)
+      if (!target && !earlier?.isSoughtOnly && post.replies.length)
         void list.current?.scrollToIndex({ animated: true, index: 0, viewPosition: 0.5 });
       return dispatch(
         createFeedComment(
           { postId: post.id, commentId: target?.commentId },
           { text: storedText(answer), medium },
-          since,
+          earlier,
         ),
       );
     },

@@ -1,7 +1,8 @@
 import { CheckBox } from '@/shared/ui/CheckBox';
 import { useOpenForm } from '@/shared/useOpenForm';
-import { useWritten } from '@/shared/useWritten';
+import { useArrived, useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+import type { Earlier } from '@/store/orArrived';
 
 import type { EntryFormSubject } from '../actions';
 import { type EntryValues, thingOf } from '../entryValues';
@@ -16,13 +17,15 @@ export function AddForm({ subject, onDone }: Props) {
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
   const empty: EntryValues = { title, body: '', media: [], isOpen: true };
-  const form = useOpenForm(useWritten(thingOf(subject), empty), onDone);
+  const written = useWritten(thingOf(subject), empty);
+  const form = useOpenForm(written, onDone);
 
-  const request = (entered: Partial<EntryValues>, since?: number) => {
+  const request = (entered: Partial<EntryValues>, earlier?: Earlier) => {
     const { media, isOpen, ...texts } = { ...empty, ...entered };
     const ids = media.map(({ id }) => id);
-    return dispatch(createJournalEntry(page, { ...texts, ...link, media: ids, private: !isOpen }, since));
+    return dispatch(createJournalEntry(page, { ...texts, ...link, media: ids, private: !isOpen }, earlier));
   };
+  useArrived(written, request);
   return (
     <EntryFields
       bodyPlaceholder="Type Your Journal Entry Here"

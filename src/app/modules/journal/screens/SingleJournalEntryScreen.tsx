@@ -61,7 +61,7 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
   const thing = `comment on journal entry ${entry.id}`;
   const draft = useCommentDraft({
     thing,
-    send: (comment, since) => dispatch(createJournalEntryComment(entry, comment, since)),
+    send: (comment, earlier) => dispatch(createJournalEntryComment(entry, comment, earlier)),
   });
   const comments = [...(entry.comments ?? [])].sort((a, b) => writtenAt(b) - writtenAt(a));
   return (

@@ -100,7 +100,7 @@ export const sendingMessage =
       });
     };
     return {
-      request: (entered, since) => dispatch(send({ ...nothingWritten, ...entered }, since)),
+      request: (entered, tried) => dispatch(send({ ...nothingWritten, ...entered }, tried?.at)),
       tell: (text) => void showAlert('Sending Message Failed', text),
       isInTurn: true,
       mark,

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-
 import type { ExerciseDetails } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { showAlert } from '@/shared/feedback/alerts';
@@ -20,6 +19,7 @@ import { useOpenForm } from '@/shared/useOpenForm';
 import { useUserToday } from '@/shared/useUserToday';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
+import type { Earlier } from '@/store/orArrived';
 
 import { createMaxRecordForExercise, type MaxSubject } from '../maxesOperations';
 import { type ResultColumn, readResult, suggestedResult } from '../newMax';
@@ -69,8 +69,8 @@ function AddMaxForm({ subject, details, athlete, onClose, onAdded }: NewMaxOf & 
   const submit = () => {
     const values = readResult(columns, form.typed);
     if (!values) return void showAlert('Error', 'Missing required fields');
-    const request = async (_: unknown, since?: number) => {
-      const outcome = await dispatch(createMaxRecordForExercise(subject, { ...form, values }, since));
+    const request = async (_: unknown, earlier?: Earlier) => {
+      const outcome = await dispatch(createMaxRecordForExercise(subject, { ...form, values }, earlier));
       if (outcome.status === 'done') onAdded();
       return outcome;
     };
