@@ -1,14 +1,26 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
 import { openPage } from '@/shared/navigation/openPage';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
+import { setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
+import { createNewConversation } from './conversations/conversationsOperations';
+
+const press = async (name: string | RegExp) => {
+  const buttons = await screen.findAllByRole('button', { name });
+  fireEvent.press(buttons.at(-1) as never);
+};
+
+async function openMessages(conversationId?: number) {
+  const app = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, app.store);
+  act(() => (conversationId ? openPage('ConversationScreen', { conversationId }) : openPage('Messaging')));
+  return app;
+}
 
 test('a refused message says why, and is back in its box', async () => {
-  const { store, service } = await startApp('ann.lee@example.test');
-  renderInApp(<MainStack />, store);
-  act(() => openPage('ConversationScreen', { conversationId: 1 }));
+  const { service } = await openMessages(1);
   service.addRule({ method: 'POST', path: '/me/accounts/**', status: 400, message: 'No' });
   fireEvent.changeText(await screen.findByLabelText('Message'), 'Hello');
   fireEvent.press(screen.getByLabelText('Send'));
@@ -16,5 +28,50 @@ test('a refused message says why, and is back in its box', async () => {
   expect(screen.getByText('No')).toBeOnTheScreen();
   fireEvent.press(screen.getByText('OK'));
   expect(await screen.findByLabelText('Message')).toHaveProp('value', 'Hello');
+  screen.unmount();
+});
+
+test("another person's photo, video or GIF can be reported by a long press on it", async () => {
+  await openMessages(4);
+  fireEvent(await screen.findByRole('button', { name: 'Play video' }), 'longPress');
+  fireEvent.press(await screen.findByRole('menuitem', { name: 'Report Message' }));
+  expect(screen.queryByRole('menuitem', { name: 'Report Message' })).toBeNull();
+  screen.unmount();
+});
+
+test('a new conversation in which nobody has written goes when its page is left, and so does one that comes too late', async () => {
+  const { service, store } = await openMessages();
+  const start = (id: number) =>
+    act(() => {
+      store.dispatch(setRecipientType('Users'));
+      store.dispatch(setSelectedActiveRecipients([id]));
+      openPage('ConversationScreen', {});
+      void store.dispatch(createNewConversation(false));
+    });
+  const deleted = () =>
+    service
+      .requests()
+      .filter(({ path }) => path.endsWith('/conversations/delete'))
+      .map(({ body }) => JSON.parse(body));
+  const POST = { method: 'POST', path: '/me/accounts/500/conversations' };
+
+  start(101);
+  await screen.findByLabelText('Message');
+  await press('Back');
+  await waitFor(() => expect(deleted()).toHaveLength(1));
+
+  service.addRule({ ...POST, delayMs: 2500 });
+  start(102);
+  await waitFor(() => expect(openPages()).toEqual(['Messaging', 'ConversationScreen']));
+  await press('Back');
+  await waitFor(() => expect(deleted()).toHaveLength(2), { timeout: 10_000 });
+
+  // An old one, with messages in it.
+  service.addRule({ ...POST, delayMs: 2500 });
+  start(7);
+  await press('Back');
+  await waitFor(() => expect(service.requests().at(-1)).toMatchObject({ ...POST, status: 200 }), { timeout: 10_000 });
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(deleted()).toHaveLength(2);
   screen.unmount();
 });

@@ -10,12 +10,11 @@ import { startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { setActiveConversation } from './conversations/conversationsActions';
 import {
-  createNewConversation,
   deleteConversations,
   fetchConversations,
   fetchPlainConversationMessages,
-  leaveConversation,
   markAsRead,
+  muteNotifications,
 } from './conversations/conversationsOperations';
 import { conversationsOf, heldConversation, messagesOf } from './conversations/conversationsReducer';
 import { type Draft, draftOf } from './conversations/draft';
@@ -196,27 +195,27 @@ test('a message that finds no network for hours comes back, with those behind it
   expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed' }]);
 });
 
-test('a conversation that was started, and in which nobody has written, goes when it is left', async () => {
-  const { store, service, list, conversation } = await startMessaging();
-  const start = async (id: number) => {
-    store.dispatch({ type: 'SET_RECIPIENT_TYPE', payload: 'Users' });
-    store.dispatch({ type: 'SET_SELECTED_ACTIVE_RECIPIENTS', payload: [id] });
-    await store.dispatch(createNewConversation(false));
-  };
-  await start(101);
-  const { id = 0 } = list()?.[0] ?? {};
-  expect(conversation(id).title).toBe('Ada Bright');
-  // Under way counts as written.
-  service.addRule({ method: 'POST', path: `/me/accounts/500/conversations/${id}/messages`, delayMs: 2000 });
-  const sent = store.dispatch(sendMessage(conversation(id), { text: 'Hello' }));
-  store.dispatch(leaveConversation(id));
-  await waitFor(() => sent);
-  expect(conversation(id).latestMessage?.messageBody).toBe('Hello');
+test('what was deleted on another phone goes here, too', async () => {
+  const { store, service, list } = await startMessaging();
+  const secondPhone = await askAs(service, 'ann.lee');
+  await store.dispatch(fetchNotifications());
+  await secondPhone('PATCH', 'me/accounts/500/conversations/delete', [2]);
+  await secondPhone('PATCH', 'me/accounts/500/notifications/delete', [3]);
+  // The first answer gets lost.
+  service.addRule({ method: 'PATCH', path: '/me/accounts/*/conversations/delete', lose: true });
+  await waitFor(() => store.dispatch(deleteConversations([2, 4])));
+  await waitFor(() => store.dispatch(deleteNotification({ accountCode: 500, id: 3 })));
+  expect(list()?.filter(({ id }) => id === 2 || id === 4)).toEqual([]);
+  const { notifications } = store.getState().notifications.data;
+  expect(notifications.data?.some(({ id }) => id === 3)).toBe(false);
+  expect(alerts.items()).toEqual([]);
+});
 
-  await start(102);
-  const { id: second = 0 } = list()?.[0] ?? {};
-  store.dispatch(leaveConversation(second));
-  await waitFor(() => expect(list()?.some((one) => one.id === second)).toBe(false));
+test('after a lost answer the bell shows whether the service has muted the conversation', async () => {
+  const { store, service, conversation } = await startMessaging();
+  service.addRule({ method: 'PUT', path: '/me/accounts/500/conversations/1', lose: true });
+  await waitFor(() => store.dispatch(muteNotifications(conversation(1), true)));
+  expect(conversation(1).muted).toBe(true);
 });
 
 /** More of them: `SEEDS=4,5,6 npx jest messaging`. */

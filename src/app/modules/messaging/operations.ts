@@ -1,4 +1,7 @@
 import { authedClient, recordOf } from '@/platform/http';
+import type { BatchResult } from '@/shared/types';
+import type { OperationActions } from '@/store/operationActions';
+import { orArrived } from '@/store/orArrived';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { messagingActions } from './actions';
@@ -20,3 +23,30 @@ export const fetchUnreadMessageCount =
       }),
     );
   };
+
+/** Which of them the service has changed. After a lost answer the same is sent once more. */
+export function changeSeveral(path: string, ids: readonly number[]) {
+  const send = async () => recordOf(await authedClient.patch<BatchResult>(path, ids), 'successful').successful;
+  return orArrived(send, send);
+}
+
+/** What is no longer there counts as deleted. Whether that is so the list tells, which is loaded again then. */
+export function deleteSeveral(
+  actions: OperationActions<readonly number[]>,
+  path: string,
+  ids: readonly number[],
+  reload: AppThunk<unknown>,
+) {
+  let isAll = true;
+  return serverOperation({
+    actions,
+    request: async () => {
+      const deleted = await changeSeveral(path, ids);
+      isAll = ids.every((id) => deleted.includes(id));
+      return ids;
+    },
+    next: (_, { dispatch }) => {
+      if (!isAll) dispatch(reload);
+    },
+  });
+}

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { readGmt } from '@/shared/dates';
 import { confirm } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { listTime } from '@/shared/listTime';
 import { openPage } from '@/shared/navigation/openPage';
 import { readMentions } from '@/shared/text/readMentions';
@@ -49,7 +50,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
     const message = `Are you sure you want to delete ${isOne ? 'this conversation?' : 'these conversations?'}`;
     const title = marked ? 'Delete Conversations' : 'Delete Conversation';
     if (rows.length && (await confirm({ title, message })))
-      void dispatch(deleteConversations(rows.map(({ id }) => id)));
+      void dispatch(telling(deleteConversations(rows.map(({ id }) => id))));
   };
   const start = () => {
     if (!admin) {
@@ -69,7 +70,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
             colour: colors.orange,
             glyph: row.muted ? 'alert-off' : 'alert-on',
             label: row.muted ? 'Unmute' : 'Mute',
-            onPress: () => void dispatch(muteNotifications(row, !row.muted)),
+            onPress: () => void dispatch(telling(muteNotifications(row, !row.muted))),
           },
         ]}
         label={({ unreadMessages, title, latestMessage }) =>

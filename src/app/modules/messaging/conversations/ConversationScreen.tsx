@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { View } from 'react-native';
 
 import { confirm } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
@@ -16,6 +17,7 @@ import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoaded } from '@/shared/useLoaded';
 import { useLoadedPages } from '@/shared/useLoadedPages';
+import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { useLiveLink } from '../live/useLiveLink';
@@ -119,18 +121,13 @@ function useHeader(conversation: Conversation | undefined) {
 function HeaderMenu({ conversation }: { conversation: Conversation }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  // Turns at once, and back if it is refused.
-  const [wanted, setWanted] = useState<boolean>();
-  const isMuted = wanted ?? conversation.muted;
-  const mute = async () => {
-    setWanted(!isMuted);
-    await dispatch(muteNotifications(conversation, !isMuted));
-    setWanted(undefined);
-  };
+  const { value: isMuted, onValueChange: mute } = useSavedSwitch(conversation.muted, (muted) =>
+    dispatch(telling(muteNotifications(conversation, muted))),
+  );
   const remove = async () => {
     const message = 'Are you sure you want to delete this conversation?';
     if (!(await confirm({ title: 'Delete Conversations', message }))) return;
-    void dispatch(deleteConversations([conversation.id]));
+    void dispatch(telling(deleteConversations([conversation.id])));
     openPage('Messaging');
   };
   return (
@@ -138,7 +135,7 @@ function HeaderMenu({ conversation }: { conversation: Conversation }) {
       <IconButton
         glyph={isMuted ? 'alert-off' : 'alert-on'}
         label={isMuted ? 'Unmute' : 'Mute'}
-        onPress={() => void mute()}
+        onPress={() => mute(!isMuted)}
         size={22}
       />
       <PopupMenu

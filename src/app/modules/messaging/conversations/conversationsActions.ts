@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { AccountCalendar, BatchResult, UserSummary } from '@/shared/types';
+import type { AccountCalendar, UserSummary } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
 import type { Conversation, ConversationMessage } from '../types';
@@ -18,8 +18,8 @@ export const conversationsActions = {
   createConversation: operationActions<{ conversation: Conversation; of: string }, string>('CREATE_CONVERSATION'),
   createNewPlainMessage: operationActions<ConversationMessage, string>('CREATE_NEW_PLAIN_MESSAGE'),
   muteNotifications: operationActions<Conversation>('MUTE_NOTIFICATIONS'),
-  deleteConversations: operationActions<BatchResult>('DELETE_CONVERSATIONS'),
-  markAsRead: operationActions<BatchResult>('MARK_CONVERSATIONS_AS_READ'),
+  deleteConversations: operationActions<readonly number[]>('DELETE_CONVERSATIONS'),
+  markAsRead: operationActions<readonly number[]>('MARK_CONVERSATIONS_AS_READ'),
 };
 
 /** The conversation that the user has before him, if he has one. */

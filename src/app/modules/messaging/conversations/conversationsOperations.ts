@@ -1,14 +1,19 @@
+import type { Route } from '@react-navigation/native';
+
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
-import type { BatchResult } from '@/shared/types';
+import type { PageParams } from '@/shared/navigation/pages';
 import { loadFrom } from '@/store/loadFrom';
+import { orArrived } from '@/store/orArrived';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 import { pieceWritten, underWay, writtenKey } from '@/store/written';
 
-import { fetchUnreadMessageCount } from '../operations';
+import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
 import type { Conversation, CreateConversationRequest } from '../types';
 import { conversationsActions, setCheckedItems } from './conversationsActions';
 import { conversationsOf, heldConversation, messagesOf, placeOf } from './conversationsReducer';
@@ -18,7 +23,7 @@ import { settleSent } from './sendMessage';
 
 type Key = Pick<Conversation, 'accountCode' | 'id'>;
 
-const pathOf = (accountCode: number) => `/me/accounts/${accountCode}/conversations`;
+const pathOf = (accountCode: number | undefined) => `/me/accounts/${accountCode}/conversations`;
 /** The question that a conversation by itself answers. */
 export const conversationPath = ({ accountCode, id }: Key) => `${pathOf(accountCode)}/${id}`;
 
@@ -85,6 +90,13 @@ export const fetchConversationParticipants = (path: string) =>
   loadFrom(conversationsActions.fetchConversationParticipants, path);
 export const fetchCalendars = (path: string) => loadFrom(conversationsActions.fetchCalendars, path);
 
+/** Whether the page of the conversation that is being started still shows. */
+function isAwaited() {
+  const route = navigationRef.getCurrentRoute() as Route<string> | undefined;
+  const { conversationId }: PageParams['ConversationScreen'] = route?.params ?? {};
+  return route?.name === 'ConversationScreen' && !conversationId;
+}
+
 /** Starts a conversation with those that are chosen. Its page is open already. */
 export const createNewConversation =
   (isReadOnly: boolean): AppThunk<Promise<Outcome<unknown>>> =>
@@ -112,15 +124,18 @@ export const createNewConversation =
     );
     if (outcome.status === 'failed') void leave(outcome.text);
     if (outcome.status !== 'done') return outcome;
-    const { id } = outcome.result.conversation;
+    const { id, latestMessage } = outcome.result.conversation;
+    if (!isAwaited()) {
+      // He has turned back meanwhile: an empty one would stay, with the others, too.
+      if (!latestMessage) void dispatch(deleteConversations([id]));
+      return outcome;
+    }
     // Its first message goes out the same ways.
     if (isEmailChecked || isSMSChecked) {
       const key = writtenKey(getState().auth.data.currentUser, draftOf(id));
       dispatch(pieceWritten({ key, piece: { id: randomId(), values: { isEmailChecked, isSMSChecked } } }));
     }
-    const { name, params } = getState().shared.data.currentNavigation;
-    const isAwaited = name === 'ConversationScreen' && !(params as { conversationId?: number })?.conversationId;
-    if (isAwaited) openPage('ConversationScreen', { conversationId: id });
+    openPage('ConversationScreen', { conversationId: id });
     return outcome;
   };
 
@@ -135,51 +150,34 @@ export const leaveConversation =
     if (data.newConversationId === id && isEmpty) void dispatch(deleteConversations([id]));
   };
 
-/** A refusal is told; the row, or the button, shows what the service holds. */
-const toldIfRefused = async <Result>(outcome: Promise<Outcome<Result>>) => {
-  const ended = await outcome;
-  if (ended.status === 'failed') void showAlert('Error', ended.text);
-  return ended;
-};
-
-export const muteNotifications =
-  (conversation: Key, muted: boolean): AppThunk<Promise<Outcome<Conversation>>> =>
-  (dispatch) =>
-    toldIfRefused(
-      dispatch(
-        serverOperation({
-          actions: conversationsActions.muteNotifications,
-          request: async () =>
-            recordOf(await authedClient.put<Conversation>(conversationPath(conversation), { muted }), 'id'),
-        }),
-      ),
-    );
+/** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
+export const muteNotifications = (conversation: Key, muted: boolean) =>
+  serverOperation({
+    actions: conversationsActions.muteNotifications,
+    request: async () => {
+      const send = () => authedClient.put<Conversation>(conversationPath(conversation), { muted });
+      return recordOf(await orArrived(send, send), 'id');
+    },
+  });
 
 export const deleteConversations =
-  (ids: number[]): AppThunk<Promise<Outcome<BatchResult>>> =>
-  (dispatch, getState) => {
-    const { accountCode = 0 } = getState().auth.data.currentUser;
-    return toldIfRefused(
-      dispatch(
-        serverOperation({
-          actions: conversationsActions.deleteConversations,
-          request: async () =>
-            recordOf(await authedClient.patch<BatchResult>(`${pathOf(accountCode)}/delete`, ids), 'successful'),
-          next: (_, store) => store.dispatch(fetchUnreadMessageCount(true)),
-        }),
-      ),
-    );
+  (ids: readonly number[]): AppThunk<Promise<Outcome<readonly number[]>>> =>
+  async (dispatch, getState) => {
+    const path = `${pathOf(getState().auth.data.currentUser.accountCode)}/delete`;
+    const reload = fetchConversations({ ifRunning: 'wait' });
+    const outcome = await dispatch(deleteSeveral(conversationsActions.deleteConversations, path, ids, reload));
+    dispatch(fetchUnreadMessageCount(true));
+    return outcome;
   };
 
 export const markAsRead =
-  (ids: number[]): AppThunk<Promise<Outcome<BatchResult>>> =>
+  (ids: readonly number[]): AppThunk<Promise<Outcome<readonly number[]>>> =>
   async (dispatch, getState) => {
-    const { accountCode = 0 } = getState().auth.data.currentUser;
+    const path = `${pathOf(getState().auth.data.currentUser.accountCode)}/read`;
     return dispatch(
       serverOperation({
         actions: conversationsActions.markAsRead,
-        request: async () =>
-          recordOf(await authedClient.patch<BatchResult>(`${pathOf(accountCode)}/read`, ids), 'successful'),
+        request: () => changeSeveral(path, ids),
         next: (_, store) => store.dispatch(fetchUnreadMessageCount(true)),
       }),
     );
@@ -187,9 +185,8 @@ export const markAsRead =
 
 /** Those that are marked in the list. */
 export const markCheckedAsRead =
-  (ids: number[]): AppThunk =>
+  (ids: readonly number[]): AppThunk =>
   async (dispatch) => {
-    const outcome = await dispatch(markAsRead(ids));
+    const outcome = await dispatch(telling(markAsRead(ids)));
     if (outcome.status === 'done') dispatch(setCheckedItems(null));
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
   };

@@ -81,7 +81,7 @@ function addMessage(state: ConversationsData, message: ConversationMessage, conv
 }
 
 /** A conversation stands in the list, and by itself. */
-function changeConversation(state: ConversationsData, ids: number[], change: Partial<Conversation>) {
+function changeConversation(state: ConversationsData, ids: readonly number[], change: Partial<Conversation>) {
   const { conversations, activeConversation } = state;
   changeRows(
     conversations,
@@ -130,13 +130,13 @@ const data = createReducer(initialData, (builder) => {
     .addCase(conversationsActions.muteNotifications.fulfilled, (state, { payload: { id, muted } }) =>
       changeConversation(state, [id], { muted }),
     )
-    .addCase(conversationsActions.markAsRead.fulfilled, (state, { payload: { successful } }) =>
-      changeConversation(state, successful, { unreadMessages: false }),
+    .addCase(conversationsActions.markAsRead.fulfilled, (state, { payload }) =>
+      changeConversation(state, payload, { unreadMessages: false }),
     )
-    .addCase(conversationsActions.deleteConversations.fulfilled, (state, { payload: { successful } }) => {
+    .addCase(conversationsActions.deleteConversations.fulfilled, (state, { payload }) => {
       changeRows(
         state.conversations,
-        ({ id }) => successful.includes(id),
+        ({ id }) => payload.includes(id),
         () => undefined,
         listed.pageSize,
       );

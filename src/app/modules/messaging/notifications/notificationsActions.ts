@@ -12,8 +12,8 @@ export const notificationsActions = {
   fetchNotificationTypes: operationActions<NotificationType[]>('FETCH_NOTIFICATION_TYPES'),
   fetchNotificationAsset: operationActions<NotificationAsset | null>('FETCH_NOTIFICATION_ASSET'),
   updateNotification: operationActions<{ data: WholeNotification; of: string }>('UPDATE_NOTIFICATION'),
-  deleteNotifications: operationActions<number[]>('BULK_DELETE_NOTIFICATIONS'),
-  markNotificationsAsRead: operationActions<number[]>('BULK_MARK_AS_READ'),
+  deleteNotifications: operationActions<readonly number[]>('BULK_DELETE_NOTIFICATIONS'),
+  markNotificationsAsRead: operationActions<readonly number[]>('BULK_MARK_AS_READ'),
   switchNotificationTypeSetting: operationActions<Pick<NotificationType, 'notificationKey' | 'isEnabled'>>(
     'SWITCH_NOTIFICATION_TYPE_SETTING',
   ),

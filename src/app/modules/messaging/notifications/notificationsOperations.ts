@@ -1,13 +1,12 @@
 import { authedClient, recordOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
-import type { BatchResult } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
-import { fetchUnreadMessageCount } from '../operations';
+import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
 import type { NotificationAsset, NotificationRow, NotificationType } from '../types';
 import { notificationsActions, setBulkList, type WholeNotification } from './notificationsActions';
 
@@ -73,15 +72,10 @@ const changeNotifications =
     const outcomes = await Promise.all(
       accounts.map((accountCode) => {
         const ids = notifications.filter((one) => one.accountCode === accountCode).map(({ id }) => id);
-        return dispatch(
-          serverOperation({
-            actions:
-              way === 'read' ? notificationsActions.markNotificationsAsRead : notificationsActions.deleteNotifications,
-            request: async () =>
-              recordOf(await authedClient.patch<BatchResult>(`${pathOf(accountCode)}/${way}`, ids), 'successful')
-                .successful,
-          }),
-        );
+        const path = `${pathOf(accountCode)}/${way}`;
+        const { deleteNotifications, markNotificationsAsRead: actions } = notificationsActions;
+        if (way === 'read') return dispatch(serverOperation({ actions, request: () => changeSeveral(path, ids) }));
+        return dispatch(deleteSeveral(deleteNotifications, path, ids, fetchNotifications({ ifRunning: 'wait' })));
       }),
     );
     dispatch(fetchUnreadMessageCount(true));
