@@ -15,6 +15,7 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import * as Theme from '@/shared/theme/Theme';
 import { connectionChange } from '@/store/sharedActions';
 import { type App, renderInApp, startApp } from '../../../../tests/unit/app';
+import { MainStack } from './MainStack';
 import { MainStackEffects } from './MainStackEffects';
 
 // It gives its link once a run, and this file is many starts.
@@ -276,4 +277,23 @@ test('signs out from the menu', async () => {
   await choose('Not Ann? Log Out');
   await waitFor(() => expect(place()).toBe('Welcome'));
   screen.unmount();
+});
+
+test('an odd record takes its own page or card only', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const app = await startApp(ann);
+  const body = { workoutItems: [{ id: 1, title: {}, icon: 'lift' }] };
+  app.service.addRule({ path: '/me/accounts/500/workouts/*', times: 0, status: 200, body });
+  const post = { id: 1, postText: {}, replies: null };
+  app.service.addRule({ path: '/accounts/500/feed/posts', times: 0, status: 200, body: [post] });
+  renderInApp(<MainStack />, app.store);
+  await screen.findByText('This could not be shown.');
+  await screen.findByText('Workout Calendar');
+
+  await press('tab', 'Feed');
+  await waitFor(() => expect(place()).toBe('Tabs > FeedScreens > Feed'));
+  await press('button', 'Try Again');
+  app.service.clearRules();
+  await press('button', 'Try Again');
+  await press('button', 'Write a post');
 });

@@ -10,9 +10,10 @@ type Props = {
   children: ReactNode;
   /** The user tries once more, since it failed again at once: what it draws has to go. */
   onSecondTry: () => void;
+  renderFallback?: (reset: () => void) => ReactNode;
 };
 
-/** Shows the error screen in place of what can't be drawn. */
+/** Shows the error screen, or what is given, in place of what can't be drawn. */
 export class ErrorBoundaryProvider extends Component<Props, { hasFailed: boolean }> {
   state = { hasFailed: false };
   lastTry = 0;
@@ -33,6 +34,7 @@ export class ErrorBoundaryProvider extends Component<Props, { hasFailed: boolean
   };
 
   render() {
-    return this.state.hasFailed ? <ErrorFallback onReset={this.reset} /> : this.props.children;
+    const { children, renderFallback = (reset) => <ErrorFallback onReset={reset} /> } = this.props;
+    return this.state.hasFailed ? renderFallback(this.reset) : children;
   }
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { Guarded } from '@/shared/errors/Guarded';
 import { CloseButton } from '@/shared/navigation/CloseButton';
 import { themed } from '@/shared/theme/Theme';
 import { Overlay } from '@/shared/ui/Overlay';
@@ -49,7 +50,7 @@ export function FullScreenModal({
           ) : null}
           <View style={styles.end} />
         </View>
-        {children}
+        <Guarded>{children}</Guarded>
         <Inset side="bottom" />
       </Animated.View>
     </Overlay>

@@ -1,5 +1,7 @@
 import type { ComponentType, ElementType } from 'react';
 
+import { Guarded } from '@/shared/errors/Guarded';
+
 import { type PageName, type PageParams, type StackPath, stacks } from './pages';
 import { stackOptions } from './StackHeader';
 
@@ -19,7 +21,11 @@ export const pageStack =
     const screens = Object.entries<Options & { component: ElementType }>(pages).map(
       ([name, { component: Component, ...own }]) => (
         <Screen key={name} name={name} options={own}>
-          {({ route }: { route: { params?: object } }) => <Component {...route.params} />}
+          {({ route }: { route: { params?: object } }) => (
+            <Guarded>
+              <Component {...route.params} />
+            </Guarded>
+          )}
         </Screen>
       ),
     );

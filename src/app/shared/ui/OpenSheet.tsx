@@ -11,6 +11,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
+import { Guarded } from '@/shared/errors/Guarded';
 import { radius } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
@@ -82,7 +83,7 @@ export default function OpenSheet({
             role="dialog"
             style={[styles.content, { paddingBottom: bottomInset }]}
           >
-            {renderContent()}
+            <Guarded>{renderContent()}</Guarded>
           </View>
         </SheetInput>
       </BottomSheet>

@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { HabitsWidget } from '@/modules/habits';
 import { WearablesWidget } from '@/modules/wearables';
+import { Guarded } from '@/shared/errors/Guarded';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
 import { themed } from '@/shared/theme/Theme';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
@@ -27,7 +28,9 @@ export function WorkoutLanding() {
         {admin && hasAthlete ? null : (
           <FeatureFlag flagKey="wearables">
             <View style={styles.card}>
-              <WearablesWidget />
+              <Guarded>
+                <WearablesWidget />
+              </Guarded>
             </View>
           </FeatureFlag>
         )}
@@ -37,14 +40,22 @@ export function WorkoutLanding() {
             <AfterFirstScreen>
               <FeatureFlag flagKey="habit-tracking">
                 <View style={styles.card}>
-                  <HabitsWidget />
+                  <Guarded>
+                    <HabitsWidget />
+                  </Guarded>
                 </View>
               </FeatureFlag>
             </AfterFirstScreen>
-            <WorkoutCarousel />
+            <Guarded>
+              <WorkoutCarousel />
+            </Guarded>
             <AfterFirstScreen>
-              <WorkoutCalendarWidget />
-              <ProgramWidget />
+              <Guarded>
+                <WorkoutCalendarWidget />
+              </Guarded>
+              <Guarded>
+                <ProgramWidget />
+              </Guarded>
             </AfterFirstScreen>
           </>
         ) : null}
