@@ -1,7 +1,7 @@
 export { setActiveTab } from './actions';
 export { setDeviceToken } from './notifications/notificationsActions';
 export {
-  fetchNotificationAssetDetailsNew,
+  findNotification,
   switchNotificationTypeSetting,
   updateNotification,
 } from './notifications/notificationsOperations';

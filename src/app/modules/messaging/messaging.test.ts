@@ -95,6 +95,19 @@ test('a live message shows where it belongs, once, and moves its conversation up
   await waitFor(() => expect(store.getState().messaging.data.unreadMessages?.conversationsUnread).toBe(0));
 });
 
+test('a live event that is not whole throws nothing; what it tells of is loaded', async () => {
+  const { service, open, texts, cole } = await startMessaging();
+  await open(1);
+  const told = (event: string, payload?: unknown) =>
+    service.sendSocketEvent({ namespace: 'messaging', event, payload, userId: 12 });
+  const { body } = await cole<ConversationMessage>('POST', MESSAGES, { messageBody: 'Ready?', userId: 7 });
+  await waitFor(() => expect(texts(1)?.[0]).toBe('Ready?'));
+  service.clearRequests();
+  for (const payload of [undefined, { ...body, conversation: null }]) told('message', payload);
+  for (const payload of [undefined, { isTyping: true }]) told('isTyping', payload);
+  await waitFor(() => expect(service.requests().some(({ path }) => path === `/${MESSAGES}`)).toBe(true));
+});
+
 test('what is read, or gone, counts no longer; the counts are not asked for again at once', async () => {
   const { store, service } = await startMessaging();
   const unread = () => store.getState().messaging.data.unreadMessages;

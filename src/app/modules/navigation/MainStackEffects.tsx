@@ -41,7 +41,7 @@ function useLinks() {
   const dispatch = useAppDispatch();
   useEffect(() => {
     void takeLaunchLink().then((url) => url && dispatch(urlLogic(url)));
-    return onAppLink((url) => dispatch(urlLogic(url)));
+    return onAppLink((...link) => dispatch(urlLogic(...link)));
   }, [dispatch]);
 }
 

@@ -1,6 +1,7 @@
-import { clearTokenError, endSession, setActiveBottomSheet, validateToken } from '@/modules/auth';
-import { fetchNotificationAssetDetailsNew, setActiveTab, updateNotification } from '@/modules/messaging';
+import { clearTokenError, endSession, setActiveBottomSheet, switchAccounts, validateToken } from '@/modules/auth';
+import { findNotification, setActiveTab, updateNotification } from '@/modules/messaging';
 import { randomId } from '@/platform/randomId';
+import { wait } from '@/platform/wait';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { linkPath } from '@/shared/navigation/linkPath';
 import { openInSteps, openPage, type Target } from '@/shared/navigation/openPage';
@@ -20,10 +21,9 @@ type Item = {
   word: string;
   /** Finds what should be a number. */
   form: RegExp;
-  load?: (id: number, dispatch: AppDispatch, user: CurrentUser) => void;
   /** The list that holds it. */
-  list: () => Target;
-  page: (id: number, user: CurrentUser) => Target;
+  list: (dispatch: AppDispatch) => Target;
+  page: (id: number, dispatch: AppDispatch) => Target | Promise<Target>;
   /** What the list has to settle, in ms. */
   delay: number;
 };
@@ -32,13 +32,15 @@ const items: Item[] = [
   {
     word: 'notifications',
     form: /notifications\/(.*)/,
-    load: (id, dispatch, { accountCode }) => {
-      void dispatch(fetchNotificationAssetDetailsNew({ accountCode, id }));
+    list: (dispatch) => {
       dispatch(setActiveTab('notifications'));
-      void dispatch(updateNotification({ accountCode, id }, true));
+      return ['Messaging'];
     },
-    list: () => ['Messaging'],
-    page: (notificationId, { accountCode }) => ['NotificationDetails', { notificationId, accountCode }],
+    page: async (notificationId, dispatch) => {
+      const { accountCode } = await dispatch(findNotification(notificationId));
+      void dispatch(updateNotification({ accountCode, id: notificationId }, true));
+      return ['NotificationDetails', { notificationId, accountCode }];
+    },
     delay: 500,
   },
   {
@@ -65,13 +67,12 @@ const items: Item[] = [
 ];
 
 /** Without a number that can be read, only the list opens in which it would be. */
-function openItem({ form, load, list, page, delay }: Item, path: string, dispatch: AppDispatch, user: CurrentUser) {
+function openItem({ form, list, page, delay }: Item, path: string, dispatch: AppDispatch) {
   const text = form.exec(path)?.[1];
   if (text === undefined) return;
   const id = Number(/^\d+/.exec(text)?.[0]);
-  const isWhole = Number.isSafeInteger(id);
-  if (isWhole) load?.(id, dispatch, user);
-  openInSteps(list(), () => (isWhole ? page(id, user) : undefined), delay);
+  const found = Number.isSafeInteger(id) ? page(id, dispatch) : undefined;
+  openInSteps(list(dispatch), () => found, delay);
 }
 
 /** Anybody can send a link, also one of his own account: it signs out only when its token holds and the user agrees. */
@@ -96,18 +97,37 @@ async function resetPassword(token: string, dispatch: AppDispatch, { first, last
   setTimeout(() => dispatch(setActiveBottomSheet('resetPassword')), 1000);
 }
 
-/** Opens what a link names; one of another form does nothing. */
+/** Pages show one organisation. What is of another one opens there, if the user agrees. */
+const openElsewhere =
+  (url: string, accountCode: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { name = 'another organisation' } =
+      getState().auth.data.userAccounts.find(({ id }) => id === accountCode) ?? {};
+    const message = `This belongs to ${name}. Do you want to switch there and open it?`;
+    if (!(await confirm({ title: 'Switch Account', message, confirm: 'Switch' }))) return;
+    const { status } = await dispatch(switchAccounts(accountCode));
+    if (status !== 'done') return;
+    // The pages of the new organisation need a moment to come.
+    await wait(500);
+    dispatch(urlLogic(url));
+  };
+
+/** Opens what a link names, in its organisation where that is known; one of another form does nothing. */
 export const urlLogic =
-  (url: string): AppThunk =>
+  (url: string, accountCode?: number): AppThunk =>
   (dispatch, getState) => {
     const path = linkPath(url);
     const user = getState().auth.data.currentUser as CurrentUser;
     if (!path) return;
+    if (accountCode !== undefined && accountCode !== user.accountCode) {
+      void dispatch(openElsewhere(url, accountCode));
+      return;
+    }
 
     const isReset = path.startsWith('reset-password/');
     const item = isReset ? undefined : items.find(({ word }) => path.includes(word));
     if (Object.hasOwn(pages, path)) pages[path]?.();
-    else if (item) openItem(item, path, dispatch, user);
+    else if (item) openItem(item, path, dispatch);
     else if (path.includes('reset-password/'))
       void resetPassword(path.split('reset-password/')[1] ?? '', dispatch, user);
   };

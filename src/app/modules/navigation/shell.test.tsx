@@ -136,6 +136,23 @@ test('the second page of a link stays away when the user has gone elsewhere, or 
   screen.unmount();
 });
 
+test('a notification of another organisation opens, and leads there when the user agrees', async () => {
+  const app = await open(ann, { account: 700 });
+  await waitFor(() => app.store.dispatch(fetchAllUserAccounts()));
+  await deliver('pelidor://notifications/3');
+  await press('button', 'View Entry');
+  await screen.findByText(/^This belongs to Tarnwick Athletics/);
+  await press('button', 'Cancel');
+  await pass(2000);
+  expect(place()).toBe(`${MESSAGING} > NotificationDetails`);
+
+  await press('button', 'View Entry');
+  await press('button', 'Switch');
+  await waitFor(() => expect(place()).toBe('JournalScreens > SingleJournalEntryScreen'), { timeout: 5000 });
+  await screen.findByText(/Strong week/i);
+  screen.unmount();
+});
+
 test('a link to reset the password signs out when its token holds, whatever words that has, and the user agrees', async () => {
   const app = await open(ann);
   await deliver('pelidor://reset-password/feed-notifications');

@@ -1,11 +1,11 @@
 import { Linking } from 'react-native';
 
-type Listener = (url: string) => void;
+type Listener = (url: string, accountCode?: number) => void;
 const listeners = new Set<Listener>();
 
-/** Follows a link of the app itself, as if it came from outside. */
-export function openAppLink(url: string) {
-  for (const listen of listeners) listen(url);
+/** Follows a link of the app itself, as if it came from outside. `accountCode`: the organisation that has what it names. */
+export function openAppLink(url: string, accountCode?: number) {
+  for (const listen of listeners) listen(url, accountCode);
 }
 
 /** Hears of links while the app runs. Returns what ends that. */

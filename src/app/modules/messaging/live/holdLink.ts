@@ -1,4 +1,5 @@
 import { accessToken, submitRefreshToken } from '@/modules/auth';
+import { isRecord } from '@/platform/http';
 import { liveSocket } from '@/platform/liveSocket';
 import type { AppThunk } from '@/store/serverOperation';
 
@@ -31,10 +32,14 @@ const catchUp: Record<LinkName, AppThunk> = {
   },
 };
 
-/** A message of another organisation changes only the counts. */
+/** A message of another organisation changes only the counts. Of one that is not whole the lists know more. */
 const receive =
-  (message: Required<ConversationMessage>): AppThunk =>
+  (message: unknown): AppThunk =>
   (dispatch, getState) => {
+    if (!isRecord<Required<ConversationMessage>>(message, 'id', 'conversationId', 'conversation')) {
+      dispatch(catchUp.messaging);
+      return;
+    }
     const { auth, conversations } = getState();
     if (message.conversation.accountCode === auth.data.currentUser.accountCode) {
       dispatch(setIncomingMessage(message));
@@ -46,14 +51,16 @@ const receive =
 
 type Typing = { conversationId: number; userId: number; isTyping: boolean };
 
-const events: Record<LinkName, Record<string, (payload: never) => AppThunk>> = {
-  messaging: {
-    message: receive,
-    isTyping:
-      ({ isTyping, ...typing }: Typing) =>
-      (dispatch) =>
-        void dispatch(isTyping ? setIsTypingTrue(typing) : setIsTypingFalse(typing)),
-  },
+const showTyping =
+  (payload: unknown): AppThunk =>
+  (dispatch) => {
+    if (!isRecord<Typing>(payload, 'conversationId', 'userId')) return;
+    const { isTyping, ...typing } = payload;
+    dispatch(isTyping ? setIsTypingTrue(typing) : setIsTypingFalse(typing));
+  };
+
+const events: Record<LinkName, Record<string, (payload: unknown) => AppThunk>> = {
+  messaging: { message: receive, isTyping: showTyping },
   notifications: { newNotification: () => catchUp.notifications },
 };
 
@@ -94,7 +101,7 @@ const open =
       if (name === 'messaging') dispatch(setIsTypingFalse());
     });
     for (const [event, react] of Object.entries(events[name])) {
-      socket.on(event, (payload) => dispatch(react(payload as never)));
+      socket.on(event, (payload) => dispatch(react(payload)));
     }
     const { reconnectAttempts } = getState()[name === 'messaging' ? 'sockets' : 'socketNotifications'].ui;
     if (reconnectAttempts >= MOST_ATTEMPTS) return;

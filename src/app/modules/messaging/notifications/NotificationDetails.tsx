@@ -15,7 +15,7 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
 import { useLoaded } from '@/shared/useLoaded';
-import { useAppDispatch } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { Medium } from '../components/Medium';
 import type { NotificationAsset } from '../types';
@@ -49,7 +49,7 @@ export function NotificationDetails({ notificationId, accountCode }: PageParams[
     });
   });
 
-  if (data) return <Details notification={data} />;
+  if (data) return <Details accountCode={accountCode} notification={data} />;
   if (data === null) {
     return (
       <View style={styles.gone}>
@@ -86,14 +86,17 @@ function Options({ notification, isRead, onDelete }: OptionsProps) {
   );
 }
 
-function Details({ notification }: { notification: NotificationAsset }) {
+function Details({ notification, accountCode }: { notification: NotificationAsset; accountCode: number }) {
   const styles = useStyles();
+  const { colors } = useTheme();
   const navigation = useNavigation();
+  const isElsewhere = useCurrentUser().accountCode !== accountCode;
+  const organisation = useAppSelector(({ auth }) => auth.data.userAccounts.find(({ id }) => id === accountCode)?.name);
   const { icon, title, body, media, postText, actionButtonText, mobileAppDeepLink } = notification;
   const [first, ...others] = media ?? [];
   const follow = () => {
-    navigation.goBack();
-    openAppLink(mobileAppDeepLink);
+    if (!isElsewhere) navigation.goBack();
+    openAppLink(mobileAppDeepLink, accountCode);
   };
   return (
     <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
@@ -104,6 +107,11 @@ function Details({ notification }: { notification: NotificationAsset }) {
         <Text fontWeight="700" role="heading" size="large" textAlign="center">
           {title}
         </Text>
+        {isElsewhere && organisation ? (
+          <Text color={colors.quiet} size="small" textAlign="center">
+            {organisation}
+          </Text>
+        ) : null}
       </Card>
       <Card style={styles.card}>
         <Text fontWeight="700" textAlign="center">

@@ -9,6 +9,7 @@ export type WholeNotification = NotificationRow & NotificationAsset;
 
 export const notificationsActions = {
   fetchNotifications: operationActions<NotificationRow[]>('FETCH_NOTIFICATIONS'),
+  findNotification: operationActions<NotificationRow | undefined>('FIND_NOTIFICATION'),
   fetchNotificationTypes: operationActions<NotificationType[]>('FETCH_NOTIFICATION_TYPES'),
   fetchNotificationAsset: operationActions<NotificationAsset | null>('FETCH_NOTIFICATION_ASSET'),
   updateNotification: operationActions<{ data: WholeNotification; of: string }>('UPDATE_NOTIFICATION'),

@@ -1,4 +1,4 @@
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
@@ -36,6 +36,25 @@ export const fetchNotificationTypes = (path: string) =>
       return recordOf(await authedClient.get<Answer>(path), 'notificationTypesArray').notificationTypesArray;
     },
   });
+
+/** A link names a notification by its id alone. Of which organisation it is the user's list knows. */
+export const findNotification =
+  (id: number): AppThunk<Promise<NotificationKey>> =>
+  async (dispatch, getState) => {
+    const { auth, notifications } = getState();
+    const { accountCode = 0 } = auth.data.currentUser;
+    const isOne = (row: NotificationRow) => row.id === id;
+    const held = notifications.data.notifications.data?.find(isOne);
+    if (held || auth.data.userAccounts.length < 2) return held ?? { id, accountCode };
+    const outcome = await dispatch(
+      serverOperation({
+        actions: notificationsActions.findNotification,
+        request: async () =>
+          rowsOf(await authedClient.get<NotificationRow[]>(`${pathOf(accountCode)}?page=1&pageSize=50`)).find(isOne),
+      }),
+    );
+    return (outcome.status === 'done' && outcome.result) || { id, accountCode };
+  };
 
 /** What one notification says; null if it is gone. */
 export const fetchNotificationAssetDetailsNew = (notification: NotificationKey) =>
