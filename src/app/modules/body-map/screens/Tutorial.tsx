@@ -12,8 +12,8 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { animateTo } from '@/shared/ui/animateTo';
 import { Button } from '@/shared/ui/Button';
 import { PageDots } from '@/shared/ui/PageDots';
+import { SwipeArea } from '@/shared/ui/SwipeArea';
 import { Text } from '@/shared/ui/Text';
-import { useSwipe } from '@/shared/useSwipe';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setFirstTime } from '../actions';
@@ -37,11 +37,6 @@ export function Tutorial() {
   const { title, description } = STEPS[step] ?? STEPS[0];
   const isLast = step === STEPS.length - 1;
   const turnTo = (next: number) => setStep(Math.min(STEPS.length - 1, Math.max(0, next)));
-  const swipe = useSwipe(
-    () => turnTo(step + 1),
-    () => turnTo(step - 1),
-    6,
-  );
 
   /** It doesn't stay in its stack: the way back would lead to it again. */
   const leave = () =>
@@ -65,7 +60,12 @@ export function Tutorial() {
   };
 
   return (
-    <View {...swipe} style={styles.page}>
+    <SwipeArea
+      onSwipeLeft={() => turnTo(step + 1)}
+      onSwipeRight={() => turnTo(step - 1)}
+      style={styles.page}
+      threshold={6}
+    >
       <Rings />
       <View style={[styles.picture, { paddingTop: top + 56 }]}>
         <StepPicture height={height - top - 56 - PANEL - bottom} step={step} />
@@ -83,7 +83,7 @@ export function Tutorial() {
         <PageDots count={STEPS.length} index={step} onMove={turnTo} />
         {isLast ? <StartButton onPress={start} /> : null}
       </View>
-    </View>
+    </SwipeArea>
   );
 }
 

@@ -9,7 +9,7 @@ import { buildTheme, ThemeProvider, themed, useTheme } from '@/shared/theme/Them
 import { Button } from '@/shared/ui/Button';
 import { IconButton } from '@/shared/ui/IconButton';
 import { PageDots } from '@/shared/ui/PageDots';
-import { useSwipe } from '@/shared/useSwipe';
+import { SwipeArea } from '@/shared/ui/SwipeArea';
 
 /** As high as they are. On a small phone they are drawn smaller. */
 const CARDS = 450;
@@ -36,12 +36,11 @@ export function Introduction({ cards, children, button, page, hasBack, onBack, o
   const styles = useStyles();
   const { colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  const swipe = useSwipe(swipes.onSwipeLeft, swipes.onSwipeRight);
   const [room, setRoom] = useState(CARDS);
   return (
     <LinearGradient colors={colors.violetGradient} style={styles.page}>
       <Pattern />
-      <View {...swipe} style={[styles.content, { paddingTop: top }]}>
+      <SwipeArea {...swipes} style={[styles.content, { paddingTop: top }]}>
         <IconButton
           color="white"
           glyph={hasBack ? 'left-arrow' : 'remove'}
@@ -66,7 +65,7 @@ export function Introduction({ cards, children, button, page, hasBack, onBack, o
             <Button label={button} onPress={onNext} />
           </View>
         </ThemeProvider>
-      </View>
+      </SwipeArea>
     </LinearGradient>
   );
 }

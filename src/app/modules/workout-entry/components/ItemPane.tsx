@@ -6,8 +6,8 @@ import { inkOn } from '@/shared/theme/inkOn';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { SwipeArea, type Swipes } from '@/shared/ui/SwipeArea';
 import { Text } from '@/shared/ui/Text';
-import type { useSwipe } from '@/shared/useSwipe';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { type Entry, savePending } from '../entry';
@@ -26,11 +26,11 @@ type Props = {
   /** In use: not left for another item or screen. Its end saves what is pending. */
   isInUse: boolean;
   /** From item to item. Over the header only: grids and sliders take their own swipes. */
-  swipe?: ReturnType<typeof useSwipe>;
+  swipes?: Swipes;
 };
 
 /** One item, whole. */
-export function ItemPane({ entry, isInUse, swipe }: Props) {
+export function ItemPane({ entry, isInUse, swipes }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const save = useEffectEvent(() => dispatch(savePending(entry)));
@@ -45,14 +45,14 @@ export function ItemPane({ entry, isInUse, swipe }: Props) {
     <EntryContext value={entry}>
       <View style={styles.pane}>
         {form === 'break' ? (
-          <View {...swipe} style={styles.scroll}>
+          <SwipeArea {...swipes} style={styles.scroll}>
             <ItemBody />
-          </View>
+          </SwipeArea>
         ) : (
           <>
-            <View {...swipe}>
+            <SwipeArea {...swipes}>
               <ItemHeader />
-            </View>
+            </SwipeArea>
             <GroupingBadge item={entry.item} />
             <ScrollView
               {...focusInView}

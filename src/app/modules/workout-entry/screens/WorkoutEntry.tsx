@@ -7,7 +7,6 @@ import { onAppLeave } from '@/platform/appLeave';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useOnChange } from '@/shared/useOnChange';
-import { useSwipe } from '@/shared/useSwipe';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { onSessionEnd } from '@/store/sessionEnd';
@@ -40,7 +39,7 @@ function OpenItem({ entry }: { entry: Entry }) {
   const step = (direction: 'left' | 'right') => () => {
     if (!leaving) dispatch(stepFrom(entry, direction));
   };
-  const swipe = useSwipe(step('right'), step('left'), 6);
+  const swipes = { onSwipeLeft: step('right'), onSwipeRight: step('left'), threshold: 6 };
 
   return (
     <PLKeyboardAvoidingView style={styles.page}>
@@ -51,7 +50,7 @@ function OpenItem({ entry }: { entry: Entry }) {
           </Animated.View>
         ) : null}
         <Animated.View key={entry.place.id} style={[styles.pane, slidesIn]}>
-          <ItemPane entry={entry} isInUse={isFocused} swipe={swipe} />
+          <ItemPane entry={entry} isInUse={isFocused} swipes={swipes} />
         </Animated.View>
         {isKeyboardShown && coversFooter ? null : <Footer entry={entry} isSliding={!!leaving} onClose={close} />}
       </View>

@@ -1,13 +1,13 @@
 import { useRef } from 'react';
-import { Animated, type GestureResponderEvent, View, type ViewStyle } from 'react-native';
+import { Animated, View, type ViewStyle } from 'react-native';
 
 import { ExertionBadge, reloadExertionScore } from '@/modules/wearables';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { ScrollPage } from '@/shared/ui/ScrollPage';
+import { SwipeArea } from '@/shared/ui/SwipeArea';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useSwipe } from '@/shared/useSwipe';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { nameOfDay, shownDay } from '../day/chosenDay';
@@ -34,21 +34,20 @@ export function WorkoutList() {
   const move = (by: 1 | -1) => () => {
     if (!stopsPage.current) handleMoveDate(by);
   };
-  const swipe = useSwipe(move(1), move(-1), 4);
-  const handleTouchStart = (event: GestureResponderEvent) => {
+  const noteTouch = () => {
     stopsPage.current = Date.now() - scrolledAt.current < 150;
-    swipe.onTouchStart(event);
+    return false;
   };
 
   return (
-    <View onTouchEnd={swipe.onTouchEnd} onTouchStart={handleTouchStart} style={styles.page}>
+    <SwipeArea onSwipeLeft={move(1)} onSwipeRight={move(-1)} style={styles.page}>
       {offlineOrOfflineModeOn ? (
         <View style={styles.offline}>
           <GlyphIcon name="offline" size={18} />
           <Text>Only today is available while offline</Text>
         </View>
       ) : null}
-      <Animated.View style={[styles.page, slide]}>
+      <Animated.View onStartShouldSetResponderCapture={noteTouch} style={[styles.page, slide]}>
         <ScrollPage
           contentContainerStyle={styles.content}
           // Another day begins at its top.
@@ -64,7 +63,7 @@ export function WorkoutList() {
         </ScrollPage>
       </Animated.View>
       <ExertionBadge date={date} />
-    </View>
+    </SwipeArea>
   );
 }
 

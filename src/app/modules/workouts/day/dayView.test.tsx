@@ -11,6 +11,9 @@ import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { AthleteSelectPicker } from '../components/AthleteSelectPicker';
 import { Workouts } from '../screens/Workouts';
 
+// The browser's: on phones a list of pictures takes the gesture by itself.
+jest.mock('@/shared/ui/SwipeArea', () => jest.requireActual('@/shared/ui/SwipeArea.web'));
+
 const Stack = createStackNavigator();
 const Entry = () => null;
 /** The two screens where the app has them. */
@@ -85,7 +88,7 @@ test('a swipe turns to the next day, but not one that moves the pictures of an i
   const date = () => store.getState().workoutCalendar.data.activeWorkoutDate;
   const today = date();
   const swipe = (name: string) => {
-    const at = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 }, stopPropagation() {} });
+    const at = (pageX: number) => ({ nativeEvent: { changedTouches: [{ pageX, pageY: 0 }] }, stopPropagation() {} });
     fireEvent(screen.getByRole('button', { name }), 'touchStart', at(700));
     fireEvent(screen.getByRole('button', { name }), 'touchEnd', at(10));
   };

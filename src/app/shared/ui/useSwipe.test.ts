@@ -6,7 +6,8 @@ import { useSwipe } from './useSwipe';
 const width = 400;
 beforeEach(() => Dimensions.set({ window: { width, height: 800, scale: 1, fontScale: 1 } }));
 
-const touch = (pageX: number, pageY: number) => ({ nativeEvent: { pageX, pageY } }) as GestureResponderEvent;
+const touch = (pageX: number, pageY: number) =>
+  ({ nativeEvent: { changedTouches: [{ pageX, pageY }] } }) as GestureResponderEvent;
 
 test.each([
   ['a quarter of the width and more, to the left', 4, 200, -101, 90, 'left'],
@@ -18,11 +19,7 @@ test.each([
 ])('%s', (_, threshold, from, x, y, expected) => {
   const swiped: string[] = [];
   const { result } = renderHook(() =>
-    useSwipe(
-      () => swiped.push('left'),
-      () => swiped.push('right'),
-      threshold,
-    ),
+    useSwipe({ onSwipeLeft: () => swiped.push('left'), onSwipeRight: () => swiped.push('right'), threshold }),
   );
   result.current.onTouchStart(touch(from, 300));
   result.current.onTouchEnd(touch(from + x, 300 + y));

@@ -1,0 +1,31 @@
+import { View, type ViewProps } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+
+import { useFrameSize } from '@/platform/frame';
+
+export type Swipes = {
+  onSwipeLeft?: () => void;
+  onSwipeRight?: () => void;
+  /** A swipe has to cross the width divided by this. */
+  threshold?: number;
+};
+
+/** Tells a sideways swipe over what stands in it, also over a list. */
+export function SwipeArea({ onSwipeLeft, onSwipeRight, threshold = 4, ...view }: ViewProps & Swipes) {
+  const { width } = useFrameSize();
+  const pan = Gesture.Pan()
+    .runOnJS(true)
+    .withTestId('swipe')
+    // An Android list takes every touch that has strayed a little up or down, unless this has it before.
+    .activeOffsetX([-10, 10])
+    .onEnd(({ translationX: x, translationY: y }) => {
+      if (Math.abs(x) <= Math.max(Math.abs(y), width / threshold)) return;
+      if (x < 0) onSwipeLeft?.();
+      else onSwipeRight?.();
+    });
+  return (
+    <GestureDetector gesture={pan}>
+      <View {...view} collapsable={false} />
+    </GestureDetector>
+  );
+}
