@@ -3,11 +3,15 @@ import { showAlert } from '@/shared/feedback/alerts';
 
 import { handleAccessCamera, handleAccessPhotoLibrary, type PickedMedia } from './pickMedia';
 
-const mockPicker = { asset: null as object | null, isAllowed: true, open: jest.fn() };
+type Asset = { duration?: number | null };
+const mockPicker = { asset: null as Asset | null, isAllowed: true, open: jest.fn() };
 jest.mock('expo-image-picker', () => {
-  const open = async (options: object) => {
+  const open = async (options: { videoExportPreset?: number }) => {
     mockPicker.open(options);
-    return { assets: mockPicker.asset && [mockPicker.asset] };
+    const { asset } = mockPicker;
+    // An iPhone hands over its own format, which many browsers don't play, unless it is told another.
+    const isOwn = asset?.duration != null && options.videoExportPreset === undefined;
+    return { assets: asset && [isOwn ? { ...asset, mimeType: 'video/quicktime' } : asset] };
   };
   return {
     UIImagePickerPreferredAssetRepresentationMode: { Current: 'current' },
@@ -81,7 +85,12 @@ test.each<[string, object, object[], Partial<PickedMedia>]>([
     { extendedType: 'image/jpeg', name: 'a1.jpeg.jpg' },
   ],
   ['an animated picture', { ...photo, mimeType: 'image/gif' }, [], { filePath: photo.uri }],
-  ['a video', { ...photo, mimeType: 'video/mp4', duration: 0 }, [], { type: 'video', filePath: photo.uri }],
+  [
+    'a video',
+    { ...photo, mimeType: 'video/mp4', duration: 0 },
+    [],
+    { type: 'video', extendedType: 'video/mp4', filePath: photo.uri },
+  ],
 ])('%s', async (_, asset, written, expected) => {
   expect(await pickFromLibrary(asset)).toMatchObject(expected);
   expect(mockWritten).toEqual(written);
