@@ -1,11 +1,12 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { formatString } from '@/shared/formatString';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
+import { Shimmer } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -22,11 +23,18 @@ const REACH = 16;
 /** Above the head the drawing is empty. */
 const EMPTY = 40;
 
+/** Shares of the screen: of the form that covers the figure's lower part, and of the room to draw up what it covers. */
+const [FORM, ROOM] = [0.5, 0.65];
+/** Between a part and what would cover it. */
+const MARGIN = 32;
+/** A second tap to enlarge may follow the first until then. */
+const SETTLED = 300;
+
 /** The figure from both sides, coloured by the day's reports or by the one that is being written. */
-export function BodyMap() {
+export function BodyMap({ isLoading }: { isLoading: boolean }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { width } = useFrameSize();
+  const { width, height } = useFrameSize();
   const dispatch = useAppDispatch();
   const [side, setSide] = useState<Side>('front');
   const { issues } = useReports(useActiveDate());
@@ -35,11 +43,34 @@ export function BodyMap() {
   const isEntered = useAppSelector(({ bodyMap }) => bodyMap.data.enteredOn !== null);
   const reported = issues.map(({ bodyPart, severity }) => ({ slug: bodyPart, intensity: severity + 1 }));
 
+  const view = useRef<View>(null);
+  const page = useRef<ScrollView>(null);
+  const part = useRef<View>(null);
+  const scrolled = useRef(0);
+  const slug = isReporting && selected ? selected.slug : undefined;
+  const place = figure[side].regions.find((region) => region.slug === slug)?.middle;
+  const showPart = useEffectEvent(() => {
+    part.current?.measureInWindow((_, y) =>
+      view.current?.measureInWindow((__, top, ___, length) => {
+        const room = length - FORM * height;
+        const at = y - top;
+        const isSeen = at > MARGIN && at < room - MARGIN;
+        if (!isSeen) page.current?.scrollTo({ y: scrolled.current + at - room / 2 });
+      }),
+    );
+  });
+  useEffect(() => {
+    if (!slug) return;
+    const timer = setTimeout(() => showPart(), SETTLED);
+    return () => clearTimeout(timer);
+  }, [slug]);
+
   const select = (slug: string) => {
     dispatch(setActiveBodyMapBottomSheet(BODY_PART_SELECT));
     dispatch(setSelectedBodyPart({ slug }));
   };
   const units = unitsPerPoint(SCALE);
+  const placeOf = ([x = 0, y = 0]: number[]) => ({ left: (x - startOf(side)) / units, top: y / units });
   const start = (width - sizeOfBody(SCALE).width) / 2;
   const handleTap = ({ x, y }: { x: number; y: number }, zoom: number) => {
     const place = [(x - start) * units + startOf(side), (y + EMPTY) * units] as const;
@@ -48,46 +79,60 @@ export function BodyMap() {
   };
 
   return (
-    <View style={styles.view}>
-      <Pressable
-        aria-label={`Show the ${side === 'front' ? 'back' : 'front'}`}
-        onPress={() => setSide(side === 'front' ? 'back' : 'front')}
-        style={styles.switch}
+    <View ref={view} style={styles.view}>
+      <ScrollView
+        contentContainerStyle={[styles.page, { paddingBottom: ROOM * height }]}
+        onScroll={({ nativeEvent }) => {
+          scrolled.current = nativeEvent.contentOffset.y;
+        }}
+        ref={page}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
       >
-        {(['front', 'back'] as const).map((one) => (
-          <View key={one} style={[styles.segment, one === side && styles.shown]}>
-            <Text color={one === side ? colors.page : colors.text} fontWeight="700">
-              {one.toUpperCase()}
+        <Pressable
+          aria-label={`Show the ${side === 'front' ? 'back' : 'front'}`}
+          onPress={() => setSide(side === 'front' ? 'back' : 'front')}
+          style={styles.switch}
+        >
+          {(['front', 'back'] as const).map((one) => (
+            <View key={one} style={[styles.segment, one === side && styles.shown]}>
+              <Text color={one === side ? colors.page : colors.text} fontWeight="700">
+                {one.toUpperCase()}
+              </Text>
+            </View>
+          ))}
+        </Pressable>
+        <View style={styles.figure}>
+          <ZoomArea isTapLate={isEntered} onTap={handleTap}>
+            <View style={styles.drawing}>
+              <Body
+                colours={colors.severity}
+                data={isReporting && selected ? [selected] : reported}
+                scale={SCALE}
+                side={side}
+              />
+              {figure[side].regions.map(({ slug, middle }) => (
+                <Pressable
+                  aria-label={nameOf(slug, issues.find(({ bodyPart }) => bodyPart === slug)?.severity)}
+                  key={slug}
+                  onPress={() => select(slug)}
+                  style={[styles.region, placeOf(middle)]}
+                />
+              ))}
+              {place ? <View ref={part} style={[styles.middle, placeOf(place)]} /> : null}
+            </View>
+          </ZoomArea>
+          {isLoading ? <Shimmer style={styles.light} /> : null}
+        </View>
+      </ScrollView>
+      <View aria-hidden style={styles.letters}>
+        {(side === 'front' ? ['R', 'L'] : ['L', 'R']).map((letter) => (
+          <View key={letter} style={styles.letter}>
+            <Text fontSize={26} fontWeight="700">
+              {letter}
             </Text>
           </View>
         ))}
-      </Pressable>
-      <View style={styles.figure}>
-        <ZoomArea isTapLate={isEntered} onTap={handleTap}>
-          <View style={styles.drawing}>
-            <Body
-              colours={colors.severity}
-              data={isReporting && selected ? [selected] : reported}
-              scale={SCALE}
-              side={side}
-            />
-            {figure[side].regions.map(({ slug, middle: [x = 0, y = 0] }) => (
-              <Pressable
-                aria-label={nameOf(slug, issues.find(({ bodyPart }) => bodyPart === slug)?.severity)}
-                key={slug}
-                onPress={() => select(slug)}
-                style={[styles.region, { left: (x - startOf(side)) / units - 22, top: y / units - 22 }]}
-              />
-            ))}
-          </View>
-        </ZoomArea>
-        <View aria-hidden style={styles.letters}>
-          {(side === 'front' ? ['R', 'L'] : ['L', 'R']).map((letter) => (
-            <Text color={colors.hint} fontSize={26} fontWeight="700" key={letter}>
-              {letter}
-            </Text>
-          ))}
-        </View>
       </View>
     </View>
   );
@@ -97,7 +142,8 @@ const nameOf = (slug: string, severity?: number) =>
   `${formatString(slug)}${severity === undefined ? '' : `, severity ${severity}`}`;
 
 const useStyles = themed(({ colors }) => ({
-  view: { alignItems: 'center' },
+  view: { flex: 1 },
+  page: { alignItems: 'center' },
   switch: {
     borderColor: colors.text,
     borderRadius: radius.field,
@@ -112,14 +158,33 @@ const useStyles = themed(({ colors }) => ({
   figure: { width: '100%' },
   drawing: { marginTop: -EMPTY },
   // For screen readers: fingers go to the nearest region, through these.
-  region: { height: 44, pointerEvents: 'none', position: 'absolute', width: 44 },
+  region: {
+    height: 44,
+    marginLeft: -22,
+    marginTop: -22,
+    pointerEvents: 'none',
+    position: 'absolute',
+    width: 44,
+  },
+  middle: { height: 1, position: 'absolute', width: 1 },
+  light: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  // They stay while the figure scrolls and grows beneath them.
   letters: {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    left: 20,
+    left: 12,
     pointerEvents: 'none',
     position: 'absolute',
-    right: 20,
-    top: '15%',
+    right: 12,
+    top: '20%',
+  },
+  letter: {
+    alignItems: 'center',
+    backgroundColor: colors.page,
+    borderRadius: radius.round,
+    height: 40,
+    justifyContent: 'center',
+    opacity: 0.85,
+    width: 40,
   },
 }));

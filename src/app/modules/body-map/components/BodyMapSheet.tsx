@@ -19,6 +19,9 @@ const places: Record<SheetMode, { heights: number[]; opensAt: number }> = {
   [INFO]: { heights: [0.7, 0.8], opensAt: 0 },
 };
 
+/** Enough for the header and a line of the list. */
+const LOWEST = 132;
+
 type Props = { hasFailed: boolean; onRetry: () => void };
 
 /** Below the figure: the day's reports, the form for one of them, or how all of it works. */
@@ -33,12 +36,12 @@ export function BodyMapSheet({ hasFailed, onRetry }: Props) {
   if (place.mode !== mode) setPlace({ mode, index: opensAt });
   return (
     <DockedSheet
-      header={mode === MAIN ? <SheetHeader hasFailed={hasFailed} /> : null}
+      header={mode === MAIN ? <SheetHeader hasFailed={hasFailed} onRetry={onRetry} /> : null}
       index={place.mode === mode ? place.index : opensAt}
       onMove={(index) => setPlace({ mode, index })}
-      snapPoints={heights.map((share) => Math.round(share * height))}
+      snapPoints={heights.map((share) => Math.max(Math.round(share * height), mode === MAIN ? LOWEST : 0))}
     >
-      {mode === MAIN ? <ReportList hasFailed={hasFailed} onRetry={onRetry} /> : null}
+      {mode === MAIN ? <ReportList /> : null}
       {mode === BODY_PART_SELECT && part && subject ? (
         // What is entered belongs to one athlete and one part.
         <BodyPartForm bodyPart={part.slug} key={dayPath(subject, part.slug)} subject={subject} />

@@ -15,6 +15,8 @@ import { MAIN, setActiveBodyMapBottomSheet } from '../actions';
 import { STEPS } from '../steps';
 import { StepPicture } from './StepPicture';
 
+/** Of the screen, and what stands in it beside the picture. */
+const [SHEET, TEXTS] = [0.7, 272];
 /** Points a second. */
 const FLING = 800;
 
@@ -52,7 +54,7 @@ export function InfoPages() {
           <Text color={colors.quiet} style={styles.description}>
             {description}
           </Text>
-          <StepPicture height={Math.round(height * 0.36)} step={step} />
+          <StepPicture height={Math.round(SHEET * height) - TEXTS} step={step} />
         </Animated.View>
         <PageDots count={STEPS.length} index={step} onMove={turnTo} />
         <View style={styles.close}>

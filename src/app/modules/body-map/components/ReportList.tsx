@@ -1,10 +1,9 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { today } from '@/shared/dates';
 import { confirm } from '@/shared/feedback/alerts';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
 import { SwipeableItem } from '@/shared/ui/SwipeableItem';
 import { Text } from '@/shared/ui/Text';
@@ -22,10 +21,8 @@ import type { BodyPartIssue } from '../types';
 import { useActiveDate, useReports } from '../useReports';
 import { ReportRow } from './ReportRow';
 
-type Props = { hasFailed: boolean; onRetry: () => void };
-
 /** What may be reported again today, then the day's reports. */
-export function ReportList({ hasFailed, onRetry }: Props) {
+export function ReportList() {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
@@ -51,6 +48,8 @@ export function ReportList({ hasFailed, onRetry }: Props) {
     dispatch(setActiveBodyMapBottomSheet(BODY_PART_SELECT));
     dispatch(setSelectedBodyPart({ slug, intensity }));
   };
+  // Another one begins at its top.
+  const [listKey, setListKey] = useState(0);
   const remove = async (removed: BodyPartIssue[], suggested: BodyPartIssue[], isAll = false) => {
     const isMeant = await confirm({
       title: isAll ? 'Remove All Areas Selected' : 'Remove Area Selected?',
@@ -61,6 +60,8 @@ export function ReportList({ hasFailed, onRetry }: Props) {
     if (!isMeant || !subject) return;
     if (removed.length) dispatch(removeIssues(subject, date, removed));
     if (suggested.length) dispatch(setConfirmClearSuggestions(suggested.map(({ id }) => id)));
+    // What is left stands above.
+    if (isAll) setListKey((key) => key + 1);
   };
   const removal = (onPress: () => void) => [
     { label: 'Remove', glyph: 'trashcan' as const, colour: colors.red, onPress },
@@ -68,7 +69,7 @@ export function ReportList({ hasFailed, onRetry }: Props) {
 
   const isEmpty = suggestions.length + issues.length === 0;
   return (
-    <ScrollView contentContainerStyle={styles.list} keyboardShouldPersistTaps="handled">
+    <ScrollView contentContainerStyle={styles.list} key={listKey} keyboardShouldPersistTaps="handled">
       {suggestions.map((issue) => (
         <SwipeableItem actions={removal(() => void remove([], [issue]))} key={`suggested ${issue.id}`}>
           <ReportRow issue={issue} isSuggestion onPress={() => select(issue.bodyPart, 0)} />
@@ -80,7 +81,7 @@ export function ReportList({ hasFailed, onRetry }: Props) {
         </SwipeableItem>
       ))}
       {answer && isEmpty ? (
-        <Text color={colors.quiet} style={styles.hint}>
+        <Text color={colors.quiet} size="small" style={styles.hint}>
           Select an area on the body map above to get started.
         </Text>
       ) : null}
@@ -89,7 +90,6 @@ export function ReportList({ hasFailed, onRetry }: Props) {
           <Text style={styles.link}>Remove All</Text>
         </Pressable>
       )}
-      {hasFailed ? <NotLoaded onRetry={onRetry} text="The reports of this day could not be loaded." /> : null}
       <View style={styles.foot} />
     </ScrollView>
   );
@@ -97,7 +97,7 @@ export function ReportList({ hasFailed, onRetry }: Props) {
 
 const useStyles = themed(() => ({
   list: { flexGrow: 1 },
-  hint: { padding: 32, textAlign: 'center' },
+  hint: { paddingHorizontal: 16, paddingTop: 8, textAlign: 'center' },
   link: { textDecorationLine: 'underline' },
   all: { alignSelf: 'center', paddingHorizontal: 16 },
   // The last rows can be drawn up from the foot of the screen.

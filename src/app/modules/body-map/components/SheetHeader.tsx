@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
+import { Button } from '@/shared/ui/Button';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -11,8 +12,10 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { useActiveDate, useReports } from '../useReports';
 
+type Props = { hasFailed: boolean; onRetry: () => void };
+
 /** Whose reports these are. A coach turns to another athlete here. */
-export function SheetHeader({ hasFailed }: { hasFailed: boolean }) {
+export function SheetHeader({ hasFailed, onRetry }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
@@ -21,8 +24,11 @@ export function SheetHeader({ hasFailed }: { hasFailed: boolean }) {
   const person = user.admin ? sharedAthlete : user;
   const { answer } = useReports(useActiveDate());
   const notLoaded = offlineOrOfflineModeOn ? 'Unavailable while offline' : 'Not loaded';
-  const count = answer ? `Areas Selected (${answer.currentIssues.length})` : hasFailed ? notLoaded : '';
-  const picture = person ? <Avatar border borderSize={2} data={person} size={45} source={{ uri: person.pic }} /> : null;
+  const count = answer ? `Areas Selected (${answer.currentIssues.length})` : hasFailed ? notLoaded : 'Loading…';
+  const gradientColors = user.userSkin?.gradientColors;
+  const picture = person ? (
+    <Avatar border borderSize={2} data={{ ...person, gradientColors }} size={45} source={{ uri: person.pic }} />
+  ) : null;
   return (
     <View style={styles.header}>
       <View style={styles.texts}>
@@ -33,6 +39,9 @@ export function SheetHeader({ hasFailed }: { hasFailed: boolean }) {
           {count}
         </Text>
       </View>
+      {hasFailed && !offlineOrOfflineModeOn ? (
+        <Button label="Try Again" look="outlined" onPress={onRetry} style={styles.again} />
+      ) : null}
       {user.admin ? (
         <Pressable aria-label="Select another athlete" onPress={() => dispatch(setAthletePickerVisibility(true))}>
           {picture}
@@ -58,6 +67,7 @@ const useStyles = themed(({ colors }) => ({
     paddingHorizontal: 16,
   },
   texts: { flex: 1 },
+  again: { width: 'auto' },
   swap: {
     alignItems: 'center',
     backgroundColor: colors.card,

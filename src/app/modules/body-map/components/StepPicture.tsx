@@ -16,12 +16,15 @@ const samples: Omit<BodyPartIssue, 'reportedDate'>[] = [
   { bodyPart: 'quadriceps-left', issueType: 'pain', severity: 4 },
 ];
 
+const ROW = 56;
+
 /** A step of the tutorial, drawn with the parts of the screen itself. */
 export function StepPicture({ step, height }: { step: number; height: number }) {
   const styles = useStyles();
   const { colors } = useTheme();
   // Down to the knees.
   const scale = height / 270;
+  const rows = samples.slice(0, Math.round((0.55 * height) / ROW));
   return (
     <View aria-hidden style={[styles.picture, { height }]}>
       {step === 0 ? (
@@ -58,8 +61,8 @@ export function StepPicture({ step, height }: { step: number; height: number }) 
             data={samples.map(({ bodyPart, severity }) => ({ slug: bodyPart, intensity: severity + 1 }))}
             scale={scale}
           />
-          <View style={styles.card}>
-            {samples.map((issue) => (
+          <View style={[styles.card, styles.list]}>
+            {rows.map((issue) => (
               <ReportRow issue={{ ...issue, reportedDate: '' }} key={issue.bodyPart} />
             ))}
           </View>
@@ -71,7 +74,7 @@ export function StepPicture({ step, height }: { step: number; height: number }) 
 
 const useStyles = themed(({ colors }) => ({
   picture: { alignItems: 'center', overflow: 'hidden', pointerEvents: 'none', width: '100%' },
-  enlarged: { marginLeft: -200 },
+  enlarged: { marginLeft: -200, marginTop: -48 },
   glass: { position: 'absolute', right: 24, top: '15%' },
   card: {
     ...raised,
@@ -86,4 +89,5 @@ const useStyles = themed(({ colors }) => ({
     top: '50%',
   },
   severity: { gap: 12, padding: 16 },
+  list: { bottom: 4, top: 'auto' },
 }));

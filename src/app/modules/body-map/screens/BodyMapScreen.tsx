@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { formatDay, today } from '@/shared/dates';
 import { onBackPress } from '@/shared/feedback/onBackPress';
@@ -51,9 +51,7 @@ export function BodyMapScreen() {
           </Text>
         </View>
       ) : null}
-      <ScrollView contentContainerStyle={styles.figure} showsVerticalScrollIndicator={false}>
-        <BodyMap />
-      </ScrollView>
+      <BodyMap isLoading={!answer && !hasFailed} />
       <BodyMapSheet hasFailed={hasFailed && !answer} onRetry={() => void reload()} />
     </View>
   );
@@ -63,5 +61,4 @@ const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
   // As high as the days, in whose place it comes: the figure stays under the finger.
   part: { alignItems: 'center', backgroundColor: colors.panel, height: 48, justifyContent: 'center' },
-  figure: { paddingBottom: 350 },
 }));
