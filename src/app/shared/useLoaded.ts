@@ -60,7 +60,8 @@ export function useLoaded<Data>(
 
   const answered = useRef<string>(undefined);
   const askAnew = useEffectEvent(() => {
-    const isKnown = data !== undefined && (answered.current === question || Date.now() - (held.at ?? 0) < FRESH);
+    const isFresh = answered.current === question || Date.now() - (held.at ?? 0) < FRESH;
+    const isKnown = data !== undefined && held.at !== undefined && isFresh;
     answered.current = question;
     // What opened the page may have asked already.
     const isAsked = dispatch((_, getState) => isLoading(select(getState()), question));

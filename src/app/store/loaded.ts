@@ -10,7 +10,7 @@ import { operationEnded } from './sharedActions';
  */
 export type Loaded<Data> = {
   data?: Data;
-  /** The question that the data answer, and when that was. */
+  /** The question that the data answer, and when that was. Whatever makes them old takes the time away. */
   of?: string;
   at?: number;
   /** The question asked last, and whether its answer is still to come. */

@@ -3,11 +3,13 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { allowTurning, lockPortrait } from '@/platform/orientation';
 import { sharePicture } from '@/platform/sharePicture';
+import { today } from '@/shared/dates';
 import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { FilterSheet } from './components/FilterSheet';
 import { LeaderboardScreens } from './LeaderboardScreens';
+import { createMaxRecordForExercise } from './maxesOperations';
 
 jest.mock('@/platform/orientation', () => ({ allowTurning: jest.fn(), lockPortrait: jest.fn() }));
 jest.mock('@/platform/sharePicture', () => ({ sharePicture: jest.fn() }));
@@ -51,16 +53,28 @@ async function chooseSquat() {
 }
 
 test('a ranking loads once, a next page repeats its query, and its end asks for nothing', async () => {
-  const { rankings } = await startLeaderboard();
+  const { store, rankings } = await startLeaderboard();
   await isShown('Select an exercise below to view a leaderboard');
   await chooseSquat();
   await isShown('End of list');
   const query = 'pageSize=50&mustBeInAllGroups=false';
   expect(rankings()).toEqual([`page=1&${query}`, `page=2&${query}`]);
+
+  // It stays as it was read, unless the user has a new max.
+  const leaveAndReturn = async () => {
+    await press('Change exercise');
+    await press('Back');
+  };
+  await leaveAndReturn();
+  expect(rankings()).toHaveLength(2);
+  const max = { day: today(), isCurrent: true, values: { weight: 700, reps: 1 } };
+  await store.dispatch(createMaxRecordForExercise({ userId: 12, exerciseId: 201 }, max));
+  await leaveAndReturn();
+  await waitFor(() => expect(screen.getAllByText('700 lbs')).toHaveLength(2));
 });
 
 test('filters count once their ranking has come, and a failure is told once', async () => {
-  const { service, rankings } = await startLeaderboard();
+  const { service, store, rankings } = await startLeaderboard();
   const ann = {
     userId: 12,
     userName: 'Ann Lee',
@@ -80,11 +94,17 @@ test('filters count once their ranking has come, and a failure is told once', as
   await press('Confirm Selected Groups');
   await press('ALL Of Selected Groups', 'checkbox');
   service.clearRequests();
+  const isRefused = async (reason: string) => {
+    await press('Apply Filters');
+    await isShown(reason);
+    await press('OK');
+    expect(screen.getByText('Your Current Ranking', { includeHiddenElements: true })).toBeTruthy();
+  };
+  act(() => void store.dispatch(connectionChange(false)));
+  await isRefused('Unavailable while offline');
+  act(() => void store.dispatch(connectionChange(true)));
   service.addRule({ path: '/accounts/500/exercises/201/leaderboard', status: 400, message: 'Too many filters' });
-  await press('Apply Filters');
-  await isShown('Too many filters');
-  await press('OK');
-  expect(screen.getByText('Your Current Ranking', { includeHiddenElements: true })).toBeTruthy();
+  await isRefused('Too many filters');
   await press('Apply Filters');
   await waitFor(() => expect(screen.queryAllByText('Clear All').length).toBe(0));
   expect(screen.queryByText('Your Current Ranking')).toBeNull();

@@ -66,7 +66,7 @@ test('a coach adds a max for the athlete whose history shows, and the last ten s
   await press('Submit');
   expect(await screen.findByText('Missing required fields')).toBeOnTheScreen();
   await press('OK');
-  const weight = screen.getByLabelText('Weight');
+  const weight = screen.getByLabelText('Weight (lbs)');
   for (const text of ['2', '21', '210', '210,', '210,5', '210,5x']) fireEvent.changeText(weight, text);
   expect(weight).toHaveProp('value', '210,5');
   fireEvent.press(screen.getByText('Set as Current Max'));
@@ -81,7 +81,7 @@ test('a coach adds a max for the athlete whose history shows, and the last ten s
   fireEvent.press(submit);
   fireEvent.press(submit);
   expect(await screen.findByText('Current Max: 210.5 lbs')).toBeOnTheScreen();
-  await waitFor(() => expect(screen.queryAllByLabelText('Weight').length).toBe(0));
+  await waitFor(() => expect(screen.queryAllByLabelText(/^Weight/).length).toBe(0));
   expect(screen.getByRole('tab', { name: 'Last 10' })).toBeSelected();
   expect(sent()).toEqual([
     'POST /accounts/500/users/12/exercises/201/maxes',
@@ -169,8 +169,8 @@ test.each([1, 2])(
         change(screen.queryAllByRole('menuitem', { name: pick(['Set as Current Max', 'Archive']) })[0]);
       } else if (screen.queryAllByLabelText('Add Max').length) {
         fireEvent.press(screen.getByLabelText('Add Max'));
-        fireEvent.changeText(await screen.findByLabelText('Weight'), String(100 + step));
-        while (screen.queryAllByLabelText('Weight').length) {
+        fireEvent.changeText(await screen.findByLabelText(/^Weight/), String(100 + step));
+        while (screen.queryAllByLabelText(/^Weight/).length) {
           change(screen.queryAllByRole('button', { name: 'Submit' })[0]);
           await pass(3500);
           closeAlerts();

@@ -1,5 +1,4 @@
 import { authedClient, rowsOf } from '@/platform/http';
-import { showAlert } from '@/shared/feedback/alerts';
 import { loadFrom, withPage } from '@/store/loadFrom';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
@@ -14,35 +13,20 @@ export const getGroups = (path: string) => loadFrom(leaderboardActions.fetchGrou
 export const fetchLeaderboard = (path: string, page = 1) =>
   loadFrom(leaderboardActions.fetchLeaderboard, path, { page });
 
-async function told(load: Promise<Outcome<unknown>>) {
-  const outcome = await load;
-  if (outcome.status === 'failed') void showAlert('Error', outcome.text);
-  return outcome;
-}
-
 /** Narrows the ranking. The filters count from the moment at which its rows have come. */
 export const applyFilters =
   (filters: LeaderboardFilters): Load =>
   async (dispatch, getState) => {
     const question = leaderboardQuestion(getState(), filters);
     if (!question) return { status: 'skipped' };
-    return told(
-      dispatch(
-        serverOperation({
-          actions: leaderboardActions.fetchLeaderboard,
-          of: question,
-          request: async () => rowsOf<LeaderboardResult>(await authedClient.get(withPage(question, 1))),
-          next: (_, store) => {
-            store.dispatch(setAppliedFilters(filters));
-          },
-        }),
-      ),
+    return dispatch(
+      serverOperation({
+        actions: leaderboardActions.fetchLeaderboard,
+        of: question,
+        request: async () => rowsOf<LeaderboardResult>(await authedClient.get(withPage(question, 1))),
+        next: (_, store) => {
+          store.dispatch(setAppliedFilters(filters));
+        },
+      }),
     );
   };
-
-/** Everybody's best of all time again. */
-export const clearFilters = (): Load => async (dispatch, getState) => {
-  dispatch(setAppliedFilters({}));
-  const question = leaderboardQuestion(getState());
-  return question ? told(dispatch(fetchLeaderboard(question))) : { status: 'skipped' };
-};

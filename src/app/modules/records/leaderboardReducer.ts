@@ -1,4 +1,4 @@
-import { combineReducers, createReducer } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
 import type { AccountGroup, Exercise, ExerciseType } from '@/shared/types';
 import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
@@ -14,6 +14,7 @@ import {
   setSelectedExercise,
 } from './leaderboardActions';
 import { RANKING_PAGE } from './leaderboardQuestion';
+import { maxesActions } from './maxesActions';
 import type { LeaderboardResult } from './types';
 
 type LeaderboardData = {
@@ -54,6 +55,11 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setAppliedFilters, set('appliedFilters'))
     .addCase(setIsReanimatedBottomSheetOpen, set('isReanimatedBottomSheetOpen'))
     .addCase(setIsShareButtonClicked, set('isShareButtonClicked'));
+  // The own place may be another one now.
+  builder.addMatcher(
+    isAnyOf(maxesActions.create.fulfilled, maxesActions.setActive.fulfilled, maxesActions.archive.fulfilled),
+    ({ leaderboardResults }) => void delete leaderboardResults.at,
+  );
   loadedFields(builder, { exercises: leaderboardActions.fetchExercises, allGroups: leaderboardActions.fetchGroups });
   loadedFields(builder, { leaderboardResults: leaderboardActions.fetchLeaderboard }, { pageSize: RANKING_PAGE });
 });

@@ -1,20 +1,19 @@
 import { waitFor } from '@testing-library/react-native';
 
-import { alerts } from '@/shared/feedback/alerts';
 import { setSharedAthlete } from '@/shared/state/actions';
 import { shown } from '@/store/loaded';
 
+import { askAs } from '../../../../service/askAs';
 import { startApp } from '../../../../tests/unit/app';
 import {
   createMaxRecordForExercise,
   getMaxesForUser,
   getMaxForExercise,
   getMaxHistory,
-  maxPath,
   setMaxAsActive,
   setMaxAsArchived,
-  userMaxesPath,
 } from './maxesOperations';
+import { maxPath, userMaxesPath } from './maxPaths';
 
 const SQUAT = 201;
 const ANN = 12;
@@ -42,11 +41,6 @@ async function startMaxes(email: string, athleteId?: number) {
     lift: (name: string) =>
       shown(data().userMaxes, userMaxesPath(state()))?.find(({ exerciseName }) => exerciseName === name)?.value,
     sent: () => service.requests().map(({ method, path, query }) => `${method} ${path}${query ? `?${query}` : ''}`),
-    alert: () => {
-      const [first] = alerts.items();
-      first?.answer(true);
-      return first?.message;
-    },
   };
 }
 
@@ -96,26 +90,60 @@ test("a coach's change belongs to the athlete for whom it was made, and leaves a
 });
 
 test('a change whose answer gets lost counts if it has arrived; what fails says why', async () => {
-  const { store, service, history, alert, load } = await startMaxes('ann.lee@example.test');
+  const { store, service, history, load } = await startMaxes('ann.lee@example.test');
   const subject = { userId: ANN, exerciseId: SQUAT };
-  const add = async () => (await store.dispatch(createMaxRecordForExercise(subject, newMax))).status;
+  const add = () => store.dispatch(createMaxRecordForExercise(subject, newMax));
   service.addRule({ method: 'POST', path: '/me/**', lose: true });
-  expect([await add(), alert()]).toEqual(['done', undefined]);
+  expect(await add()).toMatchObject({ status: 'done' });
   service.addRule({ method: 'POST', path: '/me/**', drop: true });
   // The one that is there already is not taken for it.
   await load();
-  expect([await add(), alert()]).toEqual(['failed', expect.stringContaining('no answer')]);
+  expect(await add()).toMatchObject({ status: 'failed', text: expect.stringContaining('no answer') });
   // After a try of which nobody knows it is.
   service.clearRequests();
   await store.dispatch(createMaxRecordForExercise(subject, newMax, { at: Date.now() }));
   expect(service.requests().map(({ method }) => method)).not.toContain('POST');
   service.addRule({ method: 'POST', path: '/me/**', status: 400, message: 'Too heavy' });
-  expect([await add(), alert()]).toEqual(['failed', 'Too heavy']);
+  expect(await add()).toMatchObject({ status: 'failed', text: 'Too heavy' });
   const [first] = history();
+  const archive = () => store.dispatch(setMaxAsArchived(subject, first?.id ?? 0));
   service.addRule({ method: 'PUT', path: '/accounts/**', status: 500 });
-  await store.dispatch(setMaxAsArchived(subject, first?.id ?? 0));
-  expect([alert(), history()[0]?.id]).toEqual(['An Unknown Error Occurred', first?.id]);
+  expect(await archive()).toMatchObject({ status: 'failed', text: 'An Unknown Error Occurred' });
+  expect(history()[0]?.id).toBe(first?.id);
   service.addRule({ method: 'PUT', path: '/accounts/**', lose: true });
-  await store.dispatch(setMaxAsArchived(subject, first?.id ?? 0));
-  expect([alert(), history().some(({ id }) => id === first?.id)]).toEqual([undefined, false]);
+  expect(await archive()).toMatchObject({ status: 'done' });
+  expect(history().some(({ id }) => id === first?.id)).toBe(false);
+});
+
+test('what is changed shows with its answer, and the star stands at what is called the current max', async () => {
+  const { store, service, history } = await startMaxes('ann.lee@example.test');
+  const subject = { userId: ANN, exerciseId: SQUAT };
+  const current = () => [
+    store.getState().maxes.data.selectedMax.data?.value,
+    history().find(({ isCurrentMax }) => isCurrentMax)?.value,
+  ];
+  // Nothing can be loaded again.
+  service.addRule({ method: 'GET', path: '/**', times: 0, status: 500 });
+  await store.dispatch(createMaxRecordForExercise(subject, newMax));
+  expect([history()[0]?.value, history().length]).toEqual(['215.5 lbs', 10]);
+  expect(current()).toEqual(['215.5 lbs', '215.5 lbs']);
+
+  // The second waits for the first, which takes longer.
+  const [, second, third] = history();
+  service.addRule({ method: 'PUT', path: '/accounts/**', delayMs: 2000 });
+  const changes = [second, third].map((entry) => store.dispatch(setMaxAsActive(subject, entry?.id ?? 0)));
+  await waitFor(() => Promise.all(changes));
+  expect(current()).toEqual([third?.value, third?.value]);
+});
+
+test('older maxes follow when all that show are archived, and what somebody else has archived goes', async () => {
+  const { store, service, history } = await startMaxes('ann.lee@example.test');
+  const subject = { userId: ANN, exerciseId: SQUAT };
+  const [first, ...others] = history();
+  const coach = await askAs(service, 'cole.hart');
+  await coach('PUT', `accounts/500/users/12/exercises/201/maxes/${first?.id}/archive`);
+  expect(await store.dispatch(setMaxAsActive(subject, first?.id ?? 0))).toMatchObject({ text: 'No such max' });
+  await waitFor(() => expect(history().some(({ id }) => id === first?.id)).toBe(false));
+  await Promise.all(others.map(({ id }) => store.dispatch(setMaxAsArchived(subject, id))));
+  await waitFor(() => expect(history()).toHaveLength(2));
 });

@@ -9,15 +9,17 @@ import type { MaxHistoryEntry, UserMax } from './types';
 
 /** One entry of the history at `path`. */
 export type ChangedMax = { path: string; id: number };
+/** What the service has made of a new max, if it says so. */
+export type NewEntry = { path: string; entry: MaxHistoryEntry | undefined };
 
 export const maxesActions = {
   fetchUserMaxes: operationActions<UserMax[]>('FETCH_USER_MAXES'),
   fetchHistory: operationActions<MaxHistoryEntry[]>('FETCH_MAX_HISTORY'),
   fetchMax: operationActions<UserMax>('FETCH_MAX_FOR_EXERCISE'),
   fetchDetails: operationActions<ExerciseDetails>('FETCH_EXERCISE_DETAILS'),
-  setActive: operationActions<ChangedMax>('SET_MAX_AS_ACTIVE'),
-  archive: operationActions<ChangedMax>('SET_MAX_AS_ARCHIVED'),
-  create: operationActions('CREATE_MAX'),
+  setActive: operationActions<ChangedMax, string>('SET_MAX_AS_ACTIVE'),
+  archive: operationActions<ChangedMax, string>('SET_MAX_AS_ARCHIVED'),
+  create: operationActions<NewEntry, string>('CREATE_MAX'),
 };
 
 export const setSelectedExerciseType = createAction<ExerciseType>('SET_SELECTED_EXERCISE_TYPE');

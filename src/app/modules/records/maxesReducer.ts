@@ -6,6 +6,7 @@ import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 
 import {
+  type ChangedMax,
   type MaxDates,
   maxesActions,
   setMaxDates,
@@ -14,6 +15,7 @@ import {
   setSelectedExerciseType,
   toggleSearch,
 } from './maxesActions';
+import { history } from './maxPaths';
 import type { MaxHistoryEntry, UserMax } from './types';
 
 type MaxesData = {
@@ -41,7 +43,16 @@ const initialData: MaxesData = {
   dates: {},
 };
 
-const isHistoryAt = (path: string, { of }: Loaded<unknown>) => of?.startsWith(`${path}/history`);
+const historyAt = (path: string, { of, data = [] }: Loaded<MaxHistoryEntry[]>) =>
+  of?.startsWith(path + history.all) ? data : [];
+
+/** The star and what is called the current max go together. */
+function markCurrent({ maxHistory, selectedMax }: MaxesData, { path, id }: ChangedMax) {
+  for (const entry of historyAt(path, maxHistory)) {
+    entry.isCurrentMax = entry.id === id;
+    if (entry.isCurrentMax && selectedMax.data && selectedMax.of === path) selectedMax.data.value = entry.value;
+  }
+}
 
 const data = createReducer(initialData, (builder) => {
   builder
@@ -53,16 +64,18 @@ const data = createReducer(initialData, (builder) => {
     })
     .addCase(setSearchTerm, set('searchTerm'))
     .addCase(setMaxDates, set('dates'))
-    // What could not be loaded again may have changed.
-    .addCase(maxesActions.fetchUserMaxes.rejected, ({ userMaxes }) => void delete userMaxes.of)
-    .addCase(maxesActions.fetchHistory.rejected, ({ maxHistory }) => void delete maxHistory.of)
-    .addCase(maxesActions.fetchMax.rejected, ({ selectedMax }) => void delete selectedMax.of)
-    .addCase(maxesActions.setActive.fulfilled, ({ maxHistory }, { payload: { path, id } }) => {
-      if (!isHistoryAt(path, maxHistory)) return;
-      for (const entry of maxHistory.data ?? []) entry.isCurrentMax = entry.id === id;
+    .addCase(maxesActions.create.fulfilled, (state, { payload: { path, entry } }) => {
+      const { maxHistory } = state;
+      // Whether it belongs to a range of dates only the service knows.
+      if (!entry || !maxHistory.data || ![path + history.all, path + history.lastTen].includes(maxHistory.of ?? ''))
+        return;
+      Object.assign(maxHistory, { data: [entry, ...maxHistory.data].slice(0, 10), of: path + history.lastTen });
+      if (entry.isCurrentMax) markCurrent(state, { path, id: entry.id });
     })
+    .addCase(maxesActions.setActive.fulfilled, (state, { payload }) => markCurrent(state, payload))
     .addCase(maxesActions.archive.fulfilled, ({ maxHistory }, { payload: { path, id } }) => {
-      if (isHistoryAt(path, maxHistory)) maxHistory.data = maxHistory.data?.filter((entry) => entry.id !== id);
+      const place = historyAt(path, maxHistory).findIndex((entry) => entry.id === id);
+      if (place !== -1) maxHistory.data?.splice(place, 1);
     });
   loadedFields(builder, {
     userMaxes: maxesActions.fetchUserMaxes,

@@ -1,10 +1,17 @@
 import type { ExerciseDetails } from '@/modules/workouts';
 import { readNumber } from '@/shared/typedNumber';
+import type { Day } from '@/shared/types';
+
+import type { MaxSubject } from './maxPaths';
 
 export type ResultColumn = ExerciseDetails['prDataFormat']['tableColumns'][number];
 
 /** As typed, by the name of the column. */
 export type TypedResult = Record<string, string>;
+
+/** The form as it is written (`useWritten`), and of whose exercise. */
+export type NewMaxForm = { typed: TypedResult; day: Day; isCurrent: boolean };
+export const newMaxOf = ({ userId, exerciseId }: MaxSubject) => `max ${userId} ${exerciseId}`;
 
 /** What the service suggests stands in the form from the start. */
 export const suggestedResult = (columns: readonly ResultColumn[]): TypedResult =>

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CapturedImage } from '@/platform/CapturedImage';
@@ -22,6 +23,7 @@ const defaultPicture = '/pic/default.png';
 /** A person's round picture, or their initials. For screen readers it is silent: the name stands beside it. */
 export function Avatar({ source, data, size = 50, border = false, borderSize = 5, isCaptured = false }: Props) {
   const Picture = isCaptured ? CapturedImage : Image;
+  const [failed, setFailed] = useState<string>();
   const [first = '#08b7fb', second = '#d65cd1', ...others] = Array.isArray(data.gradientColors)
     ? data.gradientColors
     : [];
@@ -35,14 +37,14 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
         start={{ x: 0, y: 0 }}
         style={[styles.gradient, { padding: ring }]}
       >
-        {!source.uri || source.uri.includes(defaultPicture) ? (
+        {!source.uri || source.uri.includes(defaultPicture) || source.uri === failed ? (
           <View style={[styles.initials, box]}>
             <Text color="white" fontSize={size / 2 + (border ? 0.5 : 0)}>
               {initial(data.first) + initial(data.last)}
             </Text>
           </View>
         ) : (
-          <Picture recyclingKey={source.uri} source={source} style={box} />
+          <Picture onError={() => setFailed(source.uri)} recyclingKey={source.uri} source={source} style={box} />
         )}
       </LinearGradient>
     </View>

@@ -1,8 +1,10 @@
-import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { ScrollView, type TextInput, View } from 'react-native';
+
 import type { ExerciseDetails } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { showAlert } from '@/shared/feedback/alerts';
+import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { formattedDate } from '@/shared/formattedDate';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -21,11 +23,18 @@ import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 import type { Earlier } from '@/store/orArrived';
 
-import { createMaxRecordForExercise, type MaxSubject } from '../maxesOperations';
-import { type ResultColumn, readResult, suggestedResult } from '../newMax';
+import { createMaxRecordForExercise } from '../maxesOperations';
+import type { MaxSubject } from '../maxPaths';
+import { newMaxOf, type ResultColumn, readResult, suggestedResult } from '../newMax';
 
 /** What the form was opened for. */
-export type NewMaxOf = { subject: MaxSubject; details: ExerciseDetails; athlete: string | undefined };
+export type NewMaxOf = {
+  subject: MaxSubject;
+  details: ExerciseDetails;
+  athlete: string | undefined;
+  /** In which the athlete reads the result. */
+  unit: string | undefined;
+};
 
 type Props = {
   /** Opens the sheet. */
@@ -53,18 +62,25 @@ export function AddMaxSheet({ newMax, onClose, onAdded }: Props) {
 const inputName = ({ valueDescription }: ResultColumn) =>
   valueDescription.charAt(0).toUpperCase() + valueDescription.slice(1).toLowerCase();
 
+/** With the unit of the result, which is the first number. "Seconds" need none. */
+const labelOf = (column: ResultColumn, place: number, unit: string | undefined) => {
+  const name = inputName(column);
+  return place || !unit || name.toLowerCase().startsWith(unit) ? name : `${name} (${unit})`;
+};
+
 const keyboards = { FLOAT: 'decimal-pad', INTEGER: 'number-pad' } as const;
 
-function AddMaxForm({ subject, details, athlete, onClose, onAdded }: NewMaxOf & Omit<Props, 'newMax'>) {
+function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMaxOf & Omit<Props, 'newMax'>) {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const { tableColumns: columns } = details.prDataFormat;
   const today = useUserToday();
   const [suggested] = useState(() => suggestedResult(columns));
-  const thing = `max ${subject.userId} ${subject.exerciseId}`;
-  const written = useWritten(thing, { typed: suggested, day: today, isCurrent: false });
+  const written = useWritten(newMaxOf(subject), { typed: suggested, day: today, isCurrent: false });
   const { values: form, write: change, isSending, send } = useOpenForm(written, onClose);
+
+  const tell = useTellAbout(details.name);
 
   const submit = () => {
     const values = readResult(columns, form.typed);
@@ -74,9 +90,9 @@ function AddMaxForm({ subject, details, athlete, onClose, onAdded }: NewMaxOf & 
       if (outcome.status === 'done') onAdded();
       return outcome;
     };
-    // The operation tells a failure.
-    void send({ request, tell: () => {} });
+    void send({ request, tell });
   };
+  const inputs = useRef<(TextInput | null)[]>([]);
 
   if (!columns.length) return null;
   return (
@@ -91,16 +107,20 @@ function AddMaxForm({ subject, details, athlete, onClose, onAdded }: NewMaxOf & 
         </Text>
       </View>
       <View style={styles.columns}>
-        {columns.map((column) => (
+        {columns.map((column, place) => (
           <View key={column.valueName} style={columns.length > 1 ? styles.half : styles.whole}>
             <Text fontWeight="600" size="small">
-              {inputName(column)}
+              {labelOf(column, place, unit)}
             </Text>
             <SheetTextInput
-              aria-label={inputName(column)}
+              aria-label={labelOf(column, place, unit)}
               keyboardType={keyboards[column.valueType] ?? 'default'}
               onChangeText={(text) => change({ typed: { ...form.typed, [column.valueName]: typedInto(column, text) } })}
               placeholder={inputName(column)}
+              onSubmitEditing={() => inputs.current[place + 1]?.focus()}
+              ref={(input) => {
+                inputs.current[place] = input;
+              }}
               returnKeyType={phone === 'android' ? 'next' : 'done'}
               value={form.typed[column.valueName]}
             />

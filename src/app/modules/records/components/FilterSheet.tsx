@@ -1,8 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { showAlert } from '@/shared/feedback/alerts';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
+import { telling } from '@/shared/feedback/telling';
 import { useTheme } from '@/shared/theme/Theme';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
@@ -14,11 +16,13 @@ import { FilterHeading } from '@/shared/ui/FilterHeading';
 import { PickList } from '@/shared/ui/PickList';
 import { SelectField } from '@/shared/ui/SelectField';
 import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useIsMounted } from '@/shared/useIsMounted';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { type LeaderboardFilters, setIsReanimatedBottomSheetOpen } from '../leaderboardActions';
-import { applyFilters, clearFilters } from '../leaderboardOperations';
+import { applyFilters } from '../leaderboardOperations';
 import { useLeaderboardGroups } from '../useLeaderboardGroups';
 
 /** Narrows the ranking. */
@@ -59,20 +63,19 @@ function Filters() {
   const change = (changed: LeaderboardFilters) => setFilters((held) => ({ ...held, ...changed }));
   const { isRunning, run } = useOneAtATime();
 
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isOpen = useIsMounted();
+  const load = async (wanted: LeaderboardFilters) => {
+    if (!offlineOrOfflineModeOn) return (await dispatch(telling(applyFilters(wanted)))).status === 'done';
+    await showAlert('Error', 'Unavailable while offline');
+    return false;
+  };
   const apply = async () => {
-    const { status } = await dispatch(applyFilters(filters));
-    if (status === 'done' && isOpen.current) dispatch(setIsReanimatedBottomSheetOpen(false));
+    if ((await load(filters)) && isOpen.current) dispatch(setIsReanimatedBottomSheetOpen(false));
   };
   const clear = () => {
     setFilters({});
-    void dispatch(clearFilters());
+    void load({});
   };
   return (
     <FilterForm isApplying={isRunning} onApply={() => void run(apply)} onClear={clear}>

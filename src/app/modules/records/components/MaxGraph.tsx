@@ -20,6 +20,7 @@ type Props = {
 export function MaxGraph({ entries, max, isMaxComing, height }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
+  const current = max ? max.value : entries?.find(({ isCurrentMax }) => isCurrentMax)?.value;
   const values = (entries ?? []).map(({ rawValue }) => rawValue).reverse();
   return (
     <View style={styles.card}>
@@ -38,7 +39,7 @@ export function MaxGraph({ entries, max, isMaxComing, height }: Props) {
       <View style={styles.badge}>
         <LinearGradient colors={colors.ownGradient} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={styles.gradient}>
           <Text color="white" fontWeight="700" size="small">
-            {`Current Max: ${isMaxComing ? '' : max?.value || 'N/A'}`}
+            {`Current Max: ${isMaxComing ? '' : current || 'N/A'}`}
           </Text>
         </LinearGradient>
       </View>

@@ -9,8 +9,8 @@ import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch } from '@/store/hooks';
-
-import { type MaxSubject, setMaxAsActive, setMaxAsArchived } from '../maxesOperations';
+import { setMaxAsActive, setMaxAsArchived } from '../maxesOperations';
+import type { MaxSubject } from '../maxPaths';
 import type { MaxHistoryEntry } from '../types';
 
 type Props = {
@@ -19,10 +19,15 @@ type Props = {
   subject: MaxSubject;
   /** Whether the rows have a menu. */
   mayChange: boolean;
+  /** Says why a change has failed. */
+  tell: (text: string) => void;
+  /** Above the entries: what is on its way. */
+  sent: readonly string[];
 };
 
 /** The entries of a history, newest first. */
-export function MaxTable({ entries, subject, mayChange }: Props) {
+export function MaxTable({ entries, sent, ...changes }: Props) {
+  const { mayChange } = changes;
   const styles = useStyles();
   const { colors } = useTheme();
   const title = (text: string, style: object) => (
@@ -35,13 +40,14 @@ export function MaxTable({ entries, subject, mayChange }: Props) {
       <View style={styles.columns}>
         {title('Result', mayChange ? styles.result : styles.half)}
         {title('Date', mayChange ? styles.date : styles.half)}
+        {mayChange ? <View style={styles.menu} /> : null}
       </View>
       <List
         data={entries ?? []}
         drawDistance={150}
         extraData={mayChange}
         keyExtractor={({ id }) => String(id)}
-        ListEmptyComponent={<ComingEntries />}
+        ListEmptyComponent={entries ? null : <ComingEntries />}
         ListFooterComponent={
           entries ? (
             <Text color={colors.quiet} fontWeight="700" size="small" style={styles.end}>
@@ -49,19 +55,35 @@ export function MaxTable({ entries, subject, mayChange }: Props) {
             </Text>
           ) : null
         }
-        renderItem={({ item }) => <Entry entry={item} key={item.id} mayChange={mayChange} subject={subject} />}
+        ListHeaderComponent={
+          <View aria-live="polite">
+            {sent.map((value, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: they have no state
+              <View key={place} style={[styles.row, styles.pale]}>
+                <Text style={styles.result}>{value}</Text>
+                <Text style={styles.date}>Sending…</Text>
+                <View style={styles.menu} />
+              </View>
+            ))}
+          </View>
+        }
+        renderItem={({ item }) => <Entry {...changes} entry={item} key={item.id} />}
       />
     </>
   );
 }
 
-function Entry({ entry, subject, mayChange }: Omit<Props, 'entries'> & { entry: MaxHistoryEntry }) {
+function Entry({ entry, subject, mayChange, tell }: Omit<Props, 'entries' | 'sent'> & { entry: MaxHistoryEntry }) {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const { isRunning, run } = useOneAtATime();
   const { id, value, dateSet, isCurrentMax } = entry;
-  const change = (operation: typeof setMaxAsActive) => () => void run(() => dispatch(operation(subject, id)));
+  const change = (operation: typeof setMaxAsActive) => () =>
+    void run(async () => {
+      const outcome = await dispatch(operation(subject, id));
+      if (outcome.status === 'failed') tell(outcome.text);
+    });
   return (
     <View style={[styles.row, isCurrentMax && styles.current]}>
       {isCurrentMax ? (
@@ -119,6 +141,7 @@ function Edge({ style }: { style: object }) {
   return <LinearGradient colors={colors.ownGradient} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={style} />;
 }
 
+const MENU = 44;
 const edge = { height: 2, left: 0, position: 'absolute', right: 0 } as const;
 
 const useStyles = themed(({ colors }) => ({
@@ -131,14 +154,15 @@ const useStyles = themed(({ colors }) => ({
   },
   row: { alignItems: 'center', flexDirection: 'row', minHeight: 52, paddingHorizontal: 16 },
   current: { backgroundColor: colors.card, boxShadow: '0 2px 10px rgba(0, 0, 0, 0.1)', marginVertical: 4 },
+  pale: { opacity: 0.5 },
   top: { ...edge, top: 0 },
   bottom: { ...edge, bottom: 0 },
   value: { alignItems: 'center', flexDirection: 'row', gap: 6 },
   text: { flexShrink: 1 },
-  result: { width: '35%' },
-  date: { width: '45%' },
-  half: { width: '50%' },
-  menu: { alignItems: 'flex-end', width: '20%' },
+  result: { flex: 11, paddingRight: 8 },
+  date: { flex: 9 },
+  half: { flex: 1, paddingRight: 8 },
+  menu: { alignItems: 'flex-end', width: MENU },
   dots: { alignItems: 'center', justifyContent: 'center' },
   end: { paddingBottom: 110, paddingTop: 24, textAlign: 'center' },
 }));

@@ -1,8 +1,8 @@
-import { View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
@@ -14,6 +14,7 @@ import { PodiumPicture } from './PodiumPicture';
 /** Until an exercise is chosen. */
 export function NoExercise() {
   const styles = useStyles();
+  const { colors } = useTheme();
   const groups = useLeaderboardGroups();
   return (
     <View style={styles.page}>
@@ -23,13 +24,14 @@ export function NoExercise() {
           <PodiumPicture />
           {groups.hasFailed ? (
             <NotLoaded onRetry={groups.reload} text="The leaderboards could not be loaded." />
-          ) : (
+          ) : groups.data ? (
             <Text size="large" style={styles.text} textAlign="center">
-              {groups.data &&
-                (groups.data.length
-                  ? 'Select an exercise below to view a leaderboard'
-                  : 'No leaderboards are enabled on your account')}
+              {groups.data.length
+                ? 'Select an exercise below to view a leaderboard'
+                : 'No leaderboards are enabled on your account'}
             </Text>
+          ) : (
+            <ActivityIndicator color={colors.text} style={styles.text} />
           )}
         </View>
       </View>

@@ -20,16 +20,13 @@ import { RankColumns, RankRow } from './RankRow';
 export function Ranking({ exercise }: { exercise: Exercise }) {
   const styles = useStyles();
   const { id: userId } = useCurrentUser();
+  const question = useAppSelector(leaderboardQuestion);
   const {
     data: results,
     hasFailed,
     reload,
     ...pages
-  } = useLoadedPages(
-    ({ leaderboard }) => leaderboard.data.leaderboardResults,
-    useAppSelector(leaderboardQuestion),
-    fetchLeaderboard,
-  );
+  } = useLoadedPages(({ leaderboard }) => leaderboard.data.leaderboardResults, question, fetchLeaderboard);
   const [first, ...others] = results ?? [];
   const own = results?.find((result) => result.userId === userId);
   // One alone is no table.
@@ -38,6 +35,8 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
     <TitledList
       contentContainerStyle={styles.content}
       data={rows}
+      // Another ranking begins at its top.
+      key={question}
       keyExtractor={(result) => String(result.userId)}
       ListEmptyComponent={
         hasFailed ? (

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Tabs } from '@/shared/ui/Tabs';
 import { useLoaded } from '@/shared/useLoaded';
+import { useSent } from '@/shared/useWritten';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -16,14 +18,15 @@ import { MaxGraph } from '../components/MaxGraph';
 import { MaxHistoryHeader } from '../components/MaxHistoryHeader';
 import { MaxTable } from '../components/MaxTable';
 import { Notice } from '../components/Notice';
-import { getExerciseDetails, getMaxForExercise, getMaxHistory, maxPath } from '../maxesOperations';
+import { getExerciseDetails, getMaxForExercise, getMaxHistory } from '../maxesOperations';
+import { history, maxPath } from '../maxPaths';
+import { type NewMaxForm, newMaxOf } from '../newMax';
 
 const tabs = [
   { value: 'lastTen', label: 'Last 10' },
   { value: 'all', label: 'All' },
   { value: 'range', label: 'Date Range' },
 ] as const;
-const queries = { lastTen: '?limit=10', all: '' };
 
 /** Every max of one exercise, of the user whose data show. */
 export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory']) {
@@ -35,70 +38,74 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
   const path = useAppSelector((state) => maxPath(state, exerciseId));
   const [tab, setTab] = useState<(typeof tabs)[number]['value']>('lastTen');
   /** Of what shows. Dates count once they are applied. */
-  const [query, setQuery] = useState(queries.lastTen);
+  const [range, setRange] = useState(history.lastTen);
   const [isChoosingDates, setChoosingDates] = useState(false);
   const [newMax, setNewMax] = useState<NewMaxOf>();
   const [height, setHeight] = useState(0);
 
-  const history = useLoaded(({ maxes }) => maxes.data.maxHistory, path && `${path}/history${query}`, getMaxHistory);
-  const { data: max, hasFailed: hasMaxFailed } = useLoaded(
-    ({ maxes }) => maxes.data.selectedMax,
-    path,
-    getMaxForExercise,
-  );
-  const { data: details } = useLoaded(
+  const entries = useLoaded(({ maxes }) => maxes.data.maxHistory, path && path + range, getMaxHistory);
+  const max = useLoaded(({ maxes }) => maxes.data.selectedMax, path, getMaxForExercise);
+  const details = useLoaded(
     ({ maxes }) => maxes.data.exerciseDetails,
     `/accounts/${accountCode}/exercises/${exerciseId}`,
     getExerciseDetails,
   );
+  const reload = () => {
+    void entries.reload();
+    for (const one of [max, details]) if (one.hasFailed) void one.reload();
+  };
+  const tell = useTellAbout(exerciseName);
+  const subject = { userId: userId ?? 0, exerciseId };
+  const sent = useSent<NewMaxForm>(newMaxOf(subject)).map(
+    ({ typed = {} }) => `${Object.values(typed)[0]} ${max.data?.unitName ?? ''}`,
+  );
   const mayChange = Boolean(admin || userSettings?.athleteMaxes);
+  const exercise = mayChange && details.data?.prsAllowed ? details.data : undefined;
 
   const show = (next: typeof tab) => {
     setTab(next);
     if (next === 'range') setChoosingDates(true);
-    else if (queries[next] === query) void history.reload();
-    else setQuery(queries[next]);
+    else if (history[next] === range) reload();
+    else setRange(history[next]);
   };
-  // It has been loaded already.
   const showNewest = () => {
     setTab('lastTen');
-    setQuery(queries.lastTen);
+    setRange(history.lastTen);
   };
 
-  const entries = history.data;
   if (userId === undefined) return <Notice text="No Athlete Selected" />;
   return (
     <View style={styles.page}>
-      <MaxHistoryHeader athlete={athleteName} details={details} name={exerciseName} />
+      <MaxHistoryHeader athlete={athleteName} details={details.data} name={exerciseName} />
       <Tabs chosen={tab} onChoose={show} tabs={tabs} />
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.body}>
-        {entries?.length || (!entries && !history.hasFailed) ? (
+        {entries.data?.length || sent.length || !(entries.data || entries.hasFailed) ? (
           <>
             <MaxGraph
-              entries={entries}
+              entries={entries.data}
               height={Math.max(150, Math.round(height * 0.37))}
-              isMaxComing={!max && !hasMaxFailed}
-              max={max}
+              isMaxComing={!max.data && !max.hasFailed}
+              max={max.data}
             />
-            <MaxTable entries={entries} mayChange={mayChange} subject={{ userId, exerciseId }} />
+            <MaxTable entries={entries.data} mayChange={mayChange} sent={sent} subject={subject} tell={tell} />
           </>
-        ) : entries ? (
+        ) : entries.data ? (
           <Notice text="No max history to display" />
         ) : (
-          <NotLoaded onRetry={history.reload} text="The history could not be loaded." />
+          <NotLoaded onRetry={reload} text="The history could not be loaded." />
         )}
       </View>
-      {details?.prsAllowed && mayChange ? (
+      {exercise ? (
         <FloatingButton
           glyph="plus"
           label="Add Max"
-          onPress={() => setNewMax({ subject: { userId, exerciseId }, details, athlete: athleteName })}
+          onPress={() => setNewMax({ subject, details: exercise, athlete: athleteName, unit: max.data?.unitName })}
         />
       ) : null}
       <AddMaxSheet newMax={newMax} onAdded={showNewest} onClose={() => setNewMax(undefined)} />
       <MaxDatesSheet
         isOpen={isChoosingDates}
-        onApply={(start, end) => setQuery(`?dateRangeStart=${start}&dateRangeEnd=${end}`)}
+        onApply={(start, end) => setRange(history.between(start, end))}
         onClose={() => setChoosingDates(false)}
       />
     </View>

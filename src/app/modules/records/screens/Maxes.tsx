@@ -16,7 +16,8 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { ComingMaxes, MaxColumns, MaxRow } from '../components/MaxRow';
 import { Notice } from '../components/Notice';
 import { setSearchTerm, setSelectedExerciseType } from '../maxesActions';
-import { getMaxesForUser, userMaxesPath } from '../maxesOperations';
+import { getMaxesForUser } from '../maxesOperations';
+import { userMaxesPath } from '../maxPaths';
 
 const tabs: { value: ExerciseType; label: string }[] = [
   { value: 'L', label: 'Lifts' },

@@ -1,0 +1,30 @@
+import { actingPath, actingUserId } from '@/store/actingUser';
+import type { RootState } from '@/store/rootReducer';
+import { type Member, userPath } from '@/store/userPath';
+
+/** Of the type that is chosen. This form is also for the user's own. */
+export function userMaxesPath(state: RootState): string | undefined {
+  const userId = actingUserId(state);
+  const { accountCode } = state.auth.data.currentUser;
+  if (userId === undefined) return undefined;
+  return `/accounts/${accountCode}/users/${userId}/exercises/maxes?type=${state.maxes.data.selectedExerciseType}`;
+}
+
+/** Of one exercise. */
+export function maxPath(state: RootState, exerciseId: number): string | undefined {
+  const path = actingPath(state);
+  return path && `${path}/exercises/${exerciseId}/maxes`;
+}
+
+/** Whose max of which exercise. A change keeps that, whoever is chosen before its answer comes. */
+export type MaxSubject = { userId: number; exerciseId: number };
+
+export const subjectPath = ({ userId, exerciseId }: MaxSubject, currentUser: Member) =>
+  `${userPath(currentUser, userId)}/exercises/${exerciseId}/maxes`;
+
+/** The history of an exercise lies below its max. */
+export const history = {
+  all: '/history',
+  lastTen: '/history?limit=10',
+  between: (start: string, end: string) => `/history?dateRangeStart=${start}&dateRangeEnd=${end}`,
+};
