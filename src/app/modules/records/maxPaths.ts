@@ -1,6 +1,9 @@
 import { actingPath, actingUserId } from '@/store/actingUser';
+import type { Loaded } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 import { type Member, userPath } from '@/store/userPath';
+
+import type { MaxHistoryEntry } from './types';
 
 /** Of the type that is chosen. This form is also for the user's own. */
 export function userMaxesPath(state: RootState): string | undefined {
@@ -28,3 +31,7 @@ export const history = {
   lastTen: '/history?limit=10',
   between: (start: string, end: string) => `/history?dateRangeStart=${start}&dateRangeEnd=${end}`,
 };
+
+/** What is held of it. */
+export const heldHistory = (path: string, { of, data = [] }: Loaded<MaxHistoryEntry[]>) =>
+  of?.startsWith(path + history.all) ? data : [];

@@ -10,6 +10,7 @@ import {
   getMaxesForUser,
   getMaxForExercise,
   getMaxHistory,
+  lastMaxId,
   setMaxAsActive,
   setMaxAsArchived,
 } from './maxesOperations';
@@ -92,6 +93,7 @@ test("a coach's change belongs to the athlete for whom it was made, and leaves a
 test('a change whose answer gets lost counts if it has arrived; what fails says why', async () => {
   const { store, service, history, load } = await startMaxes('ann.lee@example.test');
   const subject = { userId: ANN, exerciseId: SQUAT };
+  const before = store.dispatch(lastMaxId(subject));
   const add = () => store.dispatch(createMaxRecordForExercise(subject, newMax));
   service.addRule({ method: 'POST', path: '/me/**', lose: true });
   expect(await add()).toMatchObject({ status: 'done' });
@@ -101,7 +103,7 @@ test('a change whose answer gets lost counts if it has arrived; what fails says 
   expect(await add()).toMatchObject({ status: 'failed', text: expect.stringContaining('no answer') });
   // After a try of which nobody knows it is.
   service.clearRequests();
-  await store.dispatch(createMaxRecordForExercise(subject, newMax, { at: Date.now() }));
+  await store.dispatch(createMaxRecordForExercise(subject, newMax, { at: before }));
   expect(service.requests().map(({ method }) => method)).not.toContain('POST');
   service.addRule({ method: 'POST', path: '/me/**', status: 400, message: 'Too heavy' });
   expect(await add()).toMatchObject({ status: 'failed', text: 'Too heavy' });

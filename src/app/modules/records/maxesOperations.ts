@@ -9,7 +9,7 @@ import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOper
 import type { Member } from '@/store/userPath';
 
 import { type ChangedMax, maxesActions } from './maxesActions';
-import { history, type MaxSubject, subjectPath } from './maxPaths';
+import { heldHistory, history, type MaxSubject, subjectPath } from './maxPaths';
 import type { CreateMaxRequest, MaxHistoryEntry } from './types';
 
 type Load = AppThunk<Promise<Outcome<unknown>>>;
@@ -96,14 +96,22 @@ export const setMaxAsArchived = changeMax(maxesActions.archive, 'archive', (entr
 
 export type NewMax = { day: Day; isCurrent: boolean; values: Record<string, number> };
 
+/** What is made from now on has a higher id. */
+export const lastMaxId =
+  (subject: MaxSubject): AppThunk<number> =>
+  (_, getState) => {
+    const { auth, maxes } = getState();
+    const held = heldHistory(subjectPath(subject, auth.data.currentUser as Member), maxes.data.maxHistory);
+    return Math.max(0, ...held.map(({ id }) => id));
+  };
+
+/** Of an `earlier` try the id counts that was the last one then. */
 export const createMaxRecordForExercise =
   (subject: MaxSubject, { day, isCurrent, values }: NewMax, earlier?: Earlier): Change =>
   (dispatch, getState, { operations }) => {
     const { currentUser } = getState().auth.data;
     const path = subjectPath(subject, currentUser as Member);
-    const { maxHistory } = getState().maxes.data;
-    // What an earlier try has made may show there already.
-    const known = !earlier && maxHistory.of?.startsWith(path) ? (maxHistory.data ?? []).map(({ id }) => id) : [];
+    const last = earlier?.at ?? dispatch(lastMaxId(subject));
     const body: CreateMaxRequest = {
       dateSet: day,
       setCurrentMax: isCurrent,
@@ -112,7 +120,7 @@ export const createMaxRecordForExercise =
       ...values,
     };
     const isNew = ({ id, rawValue, isCurrentMax }: MaxHistoryEntry) =>
-      !known.includes(id) && Object.values(values).includes(rawValue) && (isCurrentMax || !isCurrent);
+      id > last && Object.values(values).includes(rawValue) && (isCurrentMax || !isCurrent);
     return operations.inTurn(path, () =>
       dispatch(
         serverOperation({

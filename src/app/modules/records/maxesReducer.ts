@@ -15,7 +15,7 @@ import {
   setSelectedExerciseType,
   toggleSearch,
 } from './maxesActions';
-import { history } from './maxPaths';
+import { heldHistory, history } from './maxPaths';
 import type { MaxHistoryEntry, UserMax } from './types';
 
 type MaxesData = {
@@ -43,12 +43,9 @@ const initialData: MaxesData = {
   dates: {},
 };
 
-const historyAt = (path: string, { of, data = [] }: Loaded<MaxHistoryEntry[]>) =>
-  of?.startsWith(path + history.all) ? data : [];
-
 /** The star and what is called the current max go together. */
 function markCurrent({ maxHistory, selectedMax }: MaxesData, { path, id }: ChangedMax) {
-  for (const entry of historyAt(path, maxHistory)) {
+  for (const entry of heldHistory(path, maxHistory)) {
     entry.isCurrentMax = entry.id === id;
     if (entry.isCurrentMax && selectedMax.data && selectedMax.of === path) selectedMax.data.value = entry.value;
   }
@@ -74,7 +71,7 @@ const data = createReducer(initialData, (builder) => {
     })
     .addCase(maxesActions.setActive.fulfilled, (state, { payload }) => markCurrent(state, payload))
     .addCase(maxesActions.archive.fulfilled, ({ maxHistory }, { payload: { path, id } }) => {
-      const place = historyAt(path, maxHistory).findIndex((entry) => entry.id === id);
+      const place = heldHistory(path, maxHistory).findIndex((entry) => entry.id === id);
       if (place !== -1) maxHistory.data?.splice(place, 1);
     });
   loadedFields(builder, {

@@ -19,13 +19,13 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useOpenForm } from '@/shared/useOpenForm';
 import { useUserToday } from '@/shared/useUserToday';
-import { useWritten } from '@/shared/useWritten';
+import { useArrived, useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 import type { Earlier } from '@/store/orArrived';
 
-import { createMaxRecordForExercise } from '../maxesOperations';
+import { createMaxRecordForExercise, lastMaxId } from '../maxesOperations';
 import type { MaxSubject } from '../maxPaths';
-import { newMaxOf, type ResultColumn, readResult, suggestedResult } from '../newMax';
+import { type NewMaxForm, newMaxOf, type ResultColumn, readResult, suggestedResult } from '../newMax';
 
 /** What the form was opened for. */
 export type NewMaxOf = {
@@ -79,18 +79,18 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
   const [suggested] = useState(() => suggestedResult(columns));
   const written = useWritten(newMaxOf(subject), { typed: suggested, day: today, isCurrent: false });
   const { values: form, write: change, isSending, send } = useOpenForm(written, onClose);
-
   const tell = useTellAbout(details.name);
-
+  const request = async (entered: Partial<NewMaxForm>, earlier?: Earlier) => {
+    const { typed, ...max } = { ...form, ...entered };
+    const values = readResult(columns, typed) ?? {};
+    const outcome = await dispatch(createMaxRecordForExercise(subject, { ...max, values }, earlier));
+    if (outcome.status === 'done') onAdded();
+    return outcome;
+  };
+  useArrived(written, request);
   const submit = () => {
-    const values = readResult(columns, form.typed);
-    if (!values) return void showAlert('Error', 'Missing required fields');
-    const request = async (_: unknown, earlier?: Earlier) => {
-      const outcome = await dispatch(createMaxRecordForExercise(subject, { ...form, values }, earlier));
-      if (outcome.status === 'done') onAdded();
-      return outcome;
-    };
-    void send({ request, tell });
+    if (!readResult(columns, form.typed)) return void showAlert('Error', 'Missing required fields');
+    void send({ request, tell, mark: () => dispatch(lastMaxId(subject)) });
   };
   const inputs = useRef<(TextInput | null)[]>([]);
 
