@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
+import { Guarded } from '@/shared/errors/Guarded';
 import { openPage } from '@/shared/navigation/openPage';
 import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -67,14 +68,15 @@ function Pile() {
         {isPile ? <View style={[styles.under, styles.lowest]} /> : null}
         {isPile ? <View style={styles.under} /> : null}
         {data.slice(0, isPile ? 1 : undefined).map((habit, place) => (
-          <HabitCard
-            habit={habit}
-            habitDay={habitDay}
-            isLocked={isPile}
-            key={habit.id}
-            onHeld={setHeld}
-            onTap={place === 0 && !isAlone ? toggle : undefined}
-          />
+          <Guarded key={habit.id}>
+            <HabitCard
+              habit={habit}
+              habitDay={habitDay}
+              isLocked={isPile}
+              onHeld={setHeld}
+              onTap={place === 0 && !isAlone ? toggle : undefined}
+            />
+          </Guarded>
         ))}
         {isPile && !isFirstDone ? <Pressable {...showAll} style={StyleSheet.absoluteFill} /> : null}
       </View>

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { addDays } from '@/shared/calendarDays';
 import { formatDay } from '@/shared/dates';
+import { Guarded } from '@/shared/errors/Guarded';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
@@ -79,7 +80,9 @@ function HabitsOfDay({ habitDay, isLeft }: { habitDay: HabitDay; isLeft: boolean
   return (
     <ScrollPage contentContainerStyle={styles.list} onRefresh={reload}>
       {data?.map((habit) => (
-        <HabitCard habit={habit} habitDay={habitDay} key={habit.id} onHeld={setHeld} />
+        <Guarded key={habit.id}>
+          <HabitCard habit={habit} habitDay={habitDay} onHeld={setHeld} />
+        </Guarded>
       ))}
       {data?.length === 0 ? <Text style={styles.nothing}>No Habits Have Been Assigned</Text> : null}
       {data ? null : hasFailed && !isLeft ? (
