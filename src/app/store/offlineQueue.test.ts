@@ -15,7 +15,7 @@ import { enqueue } from './enqueue';
 import { connectionChange } from './sharedActions';
 import type { AppStore } from './store';
 
-jest.mock('@/platform/crashReporting', () => ({ addBreadcrumb() {}, reportError: jest.fn() }));
+jest.mock('@/platform/crashReporting', () => ({ addBreadcrumb() {}, reportError: jest.fn(), setCrashReportUser() {} }));
 
 const ANN = 'ann.lee@example.test';
 const ITEMS: Record<number, string> = { 1: 'Back Squat', 2: 'Plank' };

@@ -4,7 +4,10 @@ import { act, render, screen } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
+import { Provider } from 'react-redux';
+
 import { OverlayHost } from '@/shared/feedback/OverlayHost';
+import { createAppStore } from '@/store/store';
 
 import { pressBack } from '../../../../tests/unit/pressBack';
 import { AppBottomSheet } from './AppBottomSheet';
@@ -13,20 +16,23 @@ import { Text } from './Text';
 const onDismiss = jest.fn();
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 
+const { store } = createAppStore(true);
 const page = (isOpen: boolean, hasSheet = true) => (
-  <SafeAreaInsetsContext value={insets}>
-    <OverlayHost>
-      {hasSheet ? (
-        <AppBottomSheet
-          label="Sheet"
-          isOpen={isOpen}
-          onDismiss={onDismiss}
-          renderContent={() => <Text>Content</Text>}
-          snapPoints={[400]}
-        />
-      ) : null}
-    </OverlayHost>
-  </SafeAreaInsetsContext>
+  <Provider store={store}>
+    <SafeAreaInsetsContext value={insets}>
+      <OverlayHost>
+        {hasSheet ? (
+          <AppBottomSheet
+            label="Sheet"
+            isOpen={isOpen}
+            onDismiss={onDismiss}
+            renderContent={() => <Text>Content</Text>}
+            snapPoints={[400]}
+          />
+        ) : null}
+      </OverlayHost>
+    </SafeAreaInsetsContext>
+  </Provider>
 );
 
 const content = () => screen.queryByText('Content');
