@@ -82,7 +82,10 @@ test('a photo on its way goes with its own post, and what is left unsent with it
   service.addRule({ path: '/media/upload/image', delayMs: 3000 });
   await press('Write a post');
   await attach();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
   await press('Save');
+  // The second of two quick presses finds this in its place.
+  await press('Write a post');
   expect(openPages()).toEqual(['Feed']);
   await waitFor(() => expect(written()).toEqual([{ postText: '', mediaId: expect.any(Number) }]));
 
@@ -187,6 +190,31 @@ test('a post shows a change that is under way, and the next change starts from i
   await press('Options for the post of Cole Hart');
   await pick('Edit');
   await screen.findByDisplayValue('At six, hall B.');
+});
+
+test('a post that is being deleted is pale, and the answer to a comment shows below it before it has arrived', async () => {
+  const { service, press, pick } = await startFeed('cole.hart@example.test');
+  service.addRule({ path: `${POSTS}/delete`, delayMs: 3000, status: 403, message: 'Not yours' });
+  await screen.findByText('Throwers: bring your own towel tomorrow.');
+  const options = () => screen.queryAllByRole('button', { name: 'Options for the post of Cole Hart' }).length;
+  const before = options();
+  await press('Options for the post of Cole Hart');
+  await pick('Delete');
+  await press('OK');
+  await screen.findByText('Deleting…');
+  expect(options()).toBe(before - 1);
+  await screen.findByText('Not yours');
+  await press('OK');
+  expect(options()).toBe(before);
+
+  await press('View 4 comments');
+  service.addRule({ path: `${POSTS}/1/comments/51/replies`, delayMs: 3000 });
+  fireEvent.press((await screen.findAllByRole('button', { name: 'Reply' }))[1] as never);
+  await press('Send');
+  await screen.findByText('Sending…');
+  const shown = screen.getAllByText(/^(Looking sharp|Sending)/).map(({ props }) => props.children);
+  expect(JSON.stringify(shown)).toMatch(/Looking sharp.*Sending/);
+  await waitFor(() => expect(screen.queryByText('Sending…')).toBeNull());
 });
 
 test("an edited post starts with its own groups, and one tap changes only that one's", async () => {

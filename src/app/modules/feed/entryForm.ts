@@ -11,7 +11,13 @@ import type { Address, FeedEntry, FeedPost, FeedPostRequest } from './types';
 export type EntryValues = Written & CommentValues;
 export type PostValues = EntryValues & { pinUntil: Unix | null; disableReplies: boolean; groupIds: number[] };
 
+/** The comment that is being answered, and whom the answer is for. */
+export type AnswerTarget = { commentId: number; userName: string };
+/** What is written goes below the post, or below the comment that is being answered. */
+export type Answer = Written & { target?: AnswerTarget };
+
 export const NEW_POST = 'new post';
+export const answerThing = (postId: number) => `answer to post ${postId}`;
 export const entryThing = (id: number) => `feed entry ${id}`;
 
 /** The entry as a post has it. */

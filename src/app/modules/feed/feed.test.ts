@@ -48,8 +48,12 @@ test('the list asks for what switch, search and groups say, and shows nothing el
     `?page=1&pageSize=20${options}&prPosts=false`,
   ]);
 
-  store.dispatch(setSelectedFilterGroups([]));
+  // One or two letters are no search: the list keeps what it shows.
+  const question = listQuestion(store.getState());
   store.dispatch(setGlobalSearchTerm('ab'));
+  expect(listQuestion(store.getState())).toBe(question);
+  store.dispatch(setSelectedFilterGroups([]));
+  store.dispatch(setGlobalSearchTerm(''));
   await store.dispatch(fetchFeed());
   const first = ids();
   service.addRule({ path: POSTS, delayMs: 2000 });

@@ -2,12 +2,9 @@ import type { RootState } from '@/store/rootReducer';
 
 export const postsPath = ({ auth }: RootState) => `/accounts/${auth.data.currentUser.accountCode}/feed/posts`;
 
-/** One or two letters are no search. */
-const LEAST_SEARCH = 3;
-
 function options({ feed }: RootState) {
-  const { globalSearchTerm: term, selectedFilterGroups: groupIds } = feed.data;
-  const search = term.length < LEAST_SEARCH ? '' : `&search=${encodeURIComponent(term)}`;
+  const { searchedTerm, selectedFilterGroups: groupIds } = feed.data;
+  const search = searchedTerm && `&search=${encodeURIComponent(searchedTerm)}`;
   return search + groupIds.map((id) => `&groupIds[]=${id}`).join('');
 }
 

@@ -31,13 +31,19 @@ type FeedData = {
   feedUsers: Loaded<UserSummary[]>;
   isFeedShowing: boolean;
   isFeedSearching: boolean;
+  /** What stands in the search box, and what the list was last searched for. */
   globalSearchTerm: string;
+  searchedTerm: string;
   selectedFilterGroups: number[];
   /** The open post; null once it has been deleted. */
   singleScreenFeedPost: Loaded<FeedPost | null>;
   /** Who may see the next post. */
   selectedFeedPostGroups?: number[];
 };
+
+const noSearch = { globalSearchTerm: '', searchedTerm: '' };
+/** One or two letters are no search. */
+const LEAST_SEARCH = 3;
 
 const initialData: FeedData = {
   feed: {},
@@ -47,7 +53,7 @@ const initialData: FeedData = {
   feedUsers: {},
   isFeedShowing: true,
   isFeedSearching: false,
-  globalSearchTerm: '',
+  ...noSearch,
   selectedFilterGroups: [],
   singleScreenFeedPost: {},
 };
@@ -92,15 +98,18 @@ const { post, comment, reply } = entryActions;
 const data = createReducer(initialData, (builder) => {
   builder
     .addCase(setIsFeedShowing, (state, { payload }) => {
-      Object.assign(state, { isFeedShowing: payload, isFeedSearching: false, globalSearchTerm: '' });
+      Object.assign(state, { isFeedShowing: payload, isFeedSearching: false, ...noSearch });
     })
     .addCase(setIsFeedSearching, (state, { payload }) => {
       state.isFeedSearching = payload;
-      if (!payload) state.globalSearchTerm = '';
+      if (!payload) Object.assign(state, noSearch);
     })
-    .addCase(setGlobalSearchTerm, set('globalSearchTerm'))
+    .addCase(setGlobalSearchTerm, (state, { payload }) => {
+      state.globalSearchTerm = payload;
+      if (!payload || payload.length >= LEAST_SEARCH) state.searchedTerm = payload;
+    })
     .addCase(clearFilterAndSearch, (state) => {
-      Object.assign(state, { isFeedSearching: false, globalSearchTerm: '', selectedFilterGroups: [] });
+      Object.assign(state, { isFeedSearching: false, ...noSearch, selectedFilterGroups: [] });
     })
     .addCase(setSelectedFilterGroups, set('selectedFilterGroups'))
     .addCase(setSelectedFeedPostGroups, set('selectedFeedPostGroups'))

@@ -14,7 +14,9 @@ import { CommentMedium } from './CommentMedium';
 type Props = {
   writer: FlatUser;
   /** When it was written, ready to read. */
-  time: string;
+  time?: string;
+  /** What is on its way with it, in place of the time. */
+  underWay?: string;
   text: string | null | undefined;
   medium: MediaItem | null | undefined;
   /** What can be done with it; without any there is no menu. */
@@ -26,12 +28,12 @@ type Props = {
 };
 
 /** What somebody has written below an entry or a post. */
-export function CommentRow({ writer, time, text, medium, menu, onHashtag, children, style }: Props) {
+export function CommentRow({ writer, time, underWay, text, medium, menu, onHashtag, children, style }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { userFirstName: first, userLastName: last, userGradientColors: gradientColors } = writer;
   return (
-    <View style={[styles.row, style]}>
+    <View style={[styles.row, style, underWay && styles.pale]}>
       <Avatar border borderSize={3} data={{ first, last, gradientColors }} size={30} source={{ uri: writer.userPic }} />
       <View style={styles.content}>
         <View style={styles.head}>
@@ -40,7 +42,7 @@ export function CommentRow({ writer, time, text, medium, menu, onHashtag, childr
               {writer.userName}
             </Text>
             <Text color={colors.quiet} size="caption">
-              {time}
+              {underWay ?? time}
             </Text>
           </View>
           {menu.length ? (
@@ -59,6 +61,7 @@ export function CommentRow({ writer, time, text, medium, menu, onHashtag, childr
 
 const useStyles = themed(() => ({
   row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  pale: { opacity: 0.5 },
   content: { flex: 1, gap: 6 },
   head: { alignItems: 'center', flexDirection: 'row', minHeight: 44 },
   names: { flex: 1 },

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 import { useSent } from '@/shared/useWritten';
@@ -7,11 +7,18 @@ import { useSignedInUser } from '@/store/hooks';
 import { CommentRow } from './CommentRow';
 import type { CommentValues } from './useCommentDraft';
 
+type Props<Values> = {
+  thing: string;
+  /** Of several places: whether it will show in this one. */
+  isHere?: (values: Partial<Values>) => boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
 /** What the user has written and is on its way, for where it will show. */
-export function UnderWay({ thing }: { thing: string }) {
+export function UnderWay<Values extends object>({ thing, isHere = () => true, style }: Props<Values>) {
   const styles = useStyles();
   const user = useSignedInUser();
-  const sent = useSent<CommentValues>(thing);
+  const sent = useSent<Values & CommentValues>(thing).filter(isHere);
   if (!user || !sent.length) return null;
   const writer = {
     userId: user.id,
@@ -21,14 +28,15 @@ export function UnderWay({ thing }: { thing: string }) {
     userPic: user.pic,
     userGradientColors: user.userSkin.gradientColors,
   };
+  const look = { menu: [], style, underWay: 'Sending…', writer };
   return (
-    <View aria-live="polite" style={styles.pale}>
+    <View aria-live="polite" style={styles.rows}>
       {sent.map(({ text, media }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the first sent is mostly the first answered, and none has a state
-        <CommentRow key={place} medium={media?.[0]} menu={[]} text={text} time="Sending…" writer={writer} />
+        <CommentRow {...look} key={place} medium={media?.[0]} text={text} />
       ))}
     </View>
   );
 }
 
-const useStyles = themed(({ colors }) => ({ pale: { backgroundColor: colors.page, opacity: 0.5 } }));
+const useStyles = themed(({ colors }) => ({ rows: { backgroundColor: colors.page } }));

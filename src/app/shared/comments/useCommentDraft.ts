@@ -1,9 +1,10 @@
+import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { showAlert } from '@/shared/feedback/alerts';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { MediaItem } from '@/shared/types';
-import { useArrived, useSent, useWritten } from '@/shared/useWritten';
+import { useArrived, useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 import type { Earlier } from '@/store/orArrived';
 import type { Outcome } from '@/store/serverOperation';
@@ -23,6 +24,8 @@ type Options<Values> = {
   type?: (before: Values, text: string) => Values;
 };
 
+const SECOND_PRESS = 1000;
+
 const typeText = <Values>(before: Values, text: string): Values => ({ ...before, text });
 
 /**
@@ -39,7 +42,7 @@ export function useCommentDraft<Values extends { text: string } = { text: string
   const nothing: Box<Values> = { ...empty, media: [] };
   const form = useWritten(thing, nothing);
   const { values, write, send: handOver } = form;
-  const sent = useSent(thing);
+  const sentAt = useRef(0);
   const attach: Parameters<typeof useAttachments>[1] = (change) =>
     write((before) => change(before) as Partial<Box<Values>>);
   const attachments = useAttachments(values.media, attach, { isSingle: true });
@@ -51,6 +54,7 @@ export function useCommentDraft<Values extends { text: string } = { text: string
   useArrived(form, request);
   const submit = (arriving: Promise<MediaItem[] | undefined> | undefined, isGif = false) => {
     Keyboard.dismiss();
+    sentAt.current = Date.now();
     void handOver({
       request: (entered, earlier) => request({ ...entered, ...(isGif && { text: '' }) }, earlier),
       arriving,
@@ -62,8 +66,8 @@ export function useCommentDraft<Values extends { text: string } = { text: string
       submit(attachments.handOver());
       return;
     }
-    // A second press on what is on its way says nothing.
-    if (!sent.length) void showAlert('Reply Failed', 'Please add text or media to reply');
+    // The second of two quick presses finds the box empty.
+    if (Date.now() - sentAt.current > SECOND_PRESS) void showAlert('Reply Failed', 'Please add text or media to reply');
   };
 
   /** Goes alone; what was typed is dropped, unless the GIF fails. */

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { CommentRow } from '@/shared/comments/CommentRow';
+import { UnderWay } from '@/shared/comments/UnderWay';
 import { openPage } from '@/shared/navigation/openPage';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
@@ -8,14 +9,11 @@ import { Text } from '@/shared/ui/Text';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useAppDispatch } from '@/store/hooks';
 
-import { useShownEntry } from '../entryForm';
+import { type Answer, type AnswerTarget, answerThing } from '../entryForm';
 import { searchFeed } from '../operations';
 import type { FeedPostComment, FeedPostCommentReply } from '../types';
-import { useEntryMenu } from '../useEntryMenu';
+import { useEntry } from '../useEntry';
 import { useFistBump } from '../useFistBump';
-
-/** The comment that is being answered, and whom the answer is for. */
-export type AnswerTarget = { commentId: number; userName: string };
 
 type Props = {
   address: { postId: number; commentId: number; replyId?: number };
@@ -25,14 +23,13 @@ type Props = {
 
 /** A comment with the replies to it, or one of these. */
 export function PostComment({ address, entry: held, onReply }: Props) {
-  const entry = useShownEntry(held);
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const { dateCreator } = useTimezoneDate();
-  const { isOn, count, press } = useFistBump(address, entry);
+  const { isOn, count, press } = useFistBump(address, held);
   const { replyId } = address;
-  const menu = useEntryMenu(address, entry, () =>
+  const { entry, underWay, menu } = useEntry(address, held, () =>
     replyId === undefined
       ? openPage('EditFeedPostCommentScreen', address)
       : openPage('EditFeedPostCommentReplyScreen', { ...address, replyId }),
@@ -45,6 +42,7 @@ export function PostComment({ address, entry: held, onReply }: Props) {
       style={replyId === undefined ? undefined : styles.reply}
       text={entry.postText}
       time={dateCreator(entry.createdAt)}
+      underWay={underWay}
       writer={entry}
     >
       <View style={styles.actions}>
@@ -59,6 +57,13 @@ export function PostComment({ address, entry: held, onReply }: Props) {
           </Text>
         </Pressable>
       </View>
+      {replyId === undefined ? (
+        <UnderWay<Answer>
+          isHere={({ target }) => target?.commentId === address.commentId}
+          style={styles.reply}
+          thing={answerThing(address.postId)}
+        />
+      ) : null}
       {'replies' in entry
         ? entry.replies.map((reply) => (
             <PostComment address={{ ...address, replyId: reply.id }} entry={reply} key={reply.id} onReply={onReply} />

@@ -9,10 +9,9 @@ import { Text } from '@/shared/ui/Text';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useAppDispatch } from '@/store/hooks';
 
-import { useShownEntry } from '../entryForm';
 import { openFeedPost, searchFeed } from '../operations';
 import type { FeedPost } from '../types';
-import { useEntryMenu } from '../useEntryMenu';
+import { useEntry } from '../useEntry';
 import { PostMedium } from './PostMedium';
 
 type Props = { post: FeedPost; editor: 'MainFeedEditScreen' | 'EditPostScreen' };
@@ -23,11 +22,11 @@ export function PostContent({ post: held, editor }: Props) {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const { dateCreator } = useTimezoneDate();
-  const post = useShownEntry(held);
-  const menu = useEntryMenu({ postId: post.id }, post, () => dispatch(openFeedPost(held, editor)));
+  const edit = () => dispatch(openFeedPost(held, editor));
+  const { entry: post, underWay, menu } = useEntry({ postId: held.id }, held, edit);
   const { userFirstName: first, userLastName: last, userGradientColors: gradientColors } = post;
   return (
-    <View style={styles.content}>
+    <View style={[styles.content, underWay && styles.pale]}>
       <View style={styles.head}>
         <Avatar border borderSize={3} data={{ first, last, gradientColors }} size={40} source={{ uri: post.userPic }} />
         <View style={styles.names}>
@@ -35,7 +34,7 @@ export function PostContent({ post: held, editor }: Props) {
             {post.userName}
           </Text>
           <Text color={colors.quiet} size="caption">
-            {dateCreator(post.createdAt)}
+            {underWay ?? dateCreator(post.createdAt)}
           </Text>
         </View>
         {post.pinned ? <GlyphIcon aria-label="Pinned" color={colors.hint} name="pin" size={18} /> : null}
@@ -55,6 +54,7 @@ export function PostContent({ post: held, editor }: Props) {
 
 const useStyles = themed(() => ({
   content: { gap: 8 },
+  pale: { opacity: 0.5 },
   head: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
   names: { flex: 1 },
   dots: { alignSelf: 'center' },

@@ -30,18 +30,20 @@ export function Feed({ reRender }: PageParams['Feed']) {
   const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);
   const { posts, nothing, hasFeed, hasFailed, question, reload, ...pages } = useFeedList();
 
+  const list = useRef<FlashListRef<FeedPost>>(null);
+  const isAtTop = useRef(true);
+  const toTop = () => void list.current?.scrollToOffset({ animated: false, offset: 0 });
+  // Other posts are read from their first.
+  useOnChange(question, toTop);
+
   // The next visit begins without them.
   useEffect(() => () => void dispatch(clearFilterAndSearch()), [dispatch]);
   useOnChange(reRender, (now) => {
     if (!now) return;
     dispatch(clearFilterAndSearch());
     dispatch(setIsFeedShowing(true));
+    toTop();
   });
-
-  const list = useRef<FlashListRef<FeedPost>>(null);
-  const isAtTop = useRef(true);
-  // Other posts are read from their first.
-  useOnChange(`${question} ${reRender}`, () => void list.current?.scrollToOffset({ animated: false, offset: 0 }));
 
   // Whoever reads further down keeps his place.
   useOnChange(offlineOrOfflineModeOn, (isOffline) => {

@@ -19,12 +19,13 @@ import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { MentionList } from '../components/MentionList';
-import { type AnswerTarget, PostComment } from '../components/PostComment';
+import { PostComment } from '../components/PostComment';
 import { PostContent } from '../components/PostContent';
 import { PostFistBump } from '../components/PostFistBump';
 import { countComments } from '../countComments';
+import { type Answer, type AnswerTarget, answerThing } from '../entryForm';
 import { createFeedComment } from '../entryOperations';
-import { nothingWritten, storedText, typeText, type Written } from '../mentions';
+import { nothingWritten, storedText, typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
 import type { FeedPost, FeedPostComment } from '../types';
 
@@ -55,8 +56,6 @@ export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
   );
 }
 
-/** What is written goes below the post, or below the comment that is being answered. */
-type Answer = Written & { target?: AnswerTarget };
 const noAnswer: Answer = { ...nothingWritten, target: undefined };
 
 function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<unknown> }) {
@@ -65,7 +64,7 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
   const dispatch = useAppDispatch();
   const box = useRef<TextInput>(null);
   const list = useRef<FlashListRef<FeedPostComment>>(null);
-  const thing = `answer to post ${post.id}`;
+  const thing = answerThing(post.id);
   const draft = useCommentDraft<Answer>({
     thing,
     empty: noAnswer,
@@ -109,7 +108,7 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
                 </View>
               </View>
             </View>
-            <UnderWay thing={thing} />
+            <UnderWay<Answer> isHere={({ target }) => !target} thing={thing} />
           </>
         }
         onRefresh={onRefresh}

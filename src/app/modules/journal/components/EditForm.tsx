@@ -3,6 +3,7 @@ import { useLayoutEffect } from 'react';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { CheckBox } from '@/shared/ui/CheckBox';
 import { IconButton } from '@/shared/ui/IconButton';
+import { remove } from '@/shared/underWay';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOpenForm } from '@/shared/useOpenForm';
 import { useWritten } from '@/shared/useWritten';
@@ -41,7 +42,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
     return dispatch(updateJournalEntry(entry, changes, changed));
   };
 
-  const remove = async () => {
+  const askAndRemove = async () => {
     if (isTied) {
       void showAlert('Cannot Delete Entry', 'This entry is associated with a workout and cannot be deleted.');
       return;
@@ -50,8 +51,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
     const message = 'Are you sure you want to delete this entry?';
     if (!(await confirm({ title, message, confirm: 'Delete', isDestructive: true }))) return;
     onDone();
-    const outcome = await dispatch(deleteJournalEntry(entry.id));
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+    await remove(thingOf({ entry }), () => dispatch(deleteJournalEntry(entry.id)));
   };
 
   return (
@@ -60,7 +60,9 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
       date={entry.createdAt}
       form={form}
       onSave={(arriving) => void form.send({ arriving, request })}
-      tool={<IconButton glyph={isTied ? 'lift' : 'trashcan'} label="Delete entry" onPress={() => void remove()} />}
+      tool={
+        <IconButton glyph={isTied ? 'lift' : 'trashcan'} label="Delete entry" onPress={() => void askAndRemove()} />
+      }
     >
       {isTied ? null : admin && entry.userId === userId ? (
         <PrivateNotice />

@@ -10,6 +10,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
+import { useProgress } from '@/shared/underWay';
 import { useUnderWay } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
@@ -34,11 +35,13 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
   const { width } = useFrameSize();
   const dispatch = useAppDispatch();
   const { id: userId } = useCurrentUser();
-  const entry = { ...held, ...useUnderWay<EntryValues>(thingOf({ entry: held })) };
+  const thing = thingOf({ entry: held });
+  const { isLeaving, underWay } = useProgress(thing);
+  const entry = { ...held, ...useUnderWay<EntryValues>(thing) };
   const { createdByUserFirstName: first, createdByUserLastName: last, createdByUserGradientColors } = entry;
   const [start = '#08b7fb', end = '#d65cd1'] = createdByUserGradientColors ?? [];
   return (
-    <View>
+    <View style={underWay && styles.pale}>
       {entry.userId === entry.createdByUserId ? null : (
         <LinearGradient colors={[start, end]} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={styles.band} />
       )}
@@ -46,13 +49,13 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
         <View style={styles.head}>
           <View style={styles.headings}>
             <Text color={colors.quiet} fontWeight="600" size="large">
-              {entry.createdAt}
+              {underWay ?? entry.createdAt}
             </Text>
             <Text fontWeight="600" role="heading" size="large">
               {titleCase(entry.title)}
             </Text>
           </View>
-          {entry.createdByUserId === userId ? (
+          {entry.createdByUserId === userId && !isLeaving ? (
             <IconButton
               color={colors.hint}
               glyph="pencil"
@@ -97,6 +100,7 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
 }
 
 const useStyles = themed(() => ({
+  pale: { opacity: 0.5 },
   band: { height: 5 },
   content: { gap: 8, padding: 16 },
   head: { flexDirection: 'row' },

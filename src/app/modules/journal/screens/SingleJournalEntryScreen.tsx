@@ -6,7 +6,7 @@ import { CommentRow } from '@/shared/comments/CommentRow';
 import { UnderWay } from '@/shared/comments/UnderWay';
 import { type CommentValues, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/dates';
-import { confirm, showAlert } from '@/shared/feedback/alerts';
+import { confirm } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { openSupportModal } from '@/shared/support/actions';
@@ -15,6 +15,7 @@ import { List } from '@/shared/ui/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import type { MenuItem } from '@/shared/ui/PopupMenu';
+import { remove, useProgress } from '@/shared/underWay';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
@@ -91,17 +92,18 @@ function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryReco
   const dispatch = useAppDispatch();
   const user = useCurrentUser();
   const { dateCreator } = useTimezoneDate();
-  const { text = comment.commentText, media } = useUnderWay<CommentValues>(commentThing(comment.id));
+  const thing = commentThing(comment.id);
+  const { text = comment.commentText, media } = useUnderWay<CommentValues>(thing);
+  const { isLeaving, underWay } = useProgress(thing);
 
   const edit = () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id });
-  const remove = async () => {
+  const askAndRemove = async () => {
     if (!(await confirm({ message: 'Are you sure you want to delete this comment?' }))) return;
-    const outcome = await dispatch(deleteJournalEntryComment(entry, comment.id));
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+    await remove(thing, () => dispatch(deleteJournalEntryComment(entry, comment.id)));
   };
   const menu: MenuItem[] = [];
   if (comment.editAllowed) menu.push({ glyph: 'pencil', label: 'Edit', onPress: edit });
-  if (comment.deleteAllowed) menu.push({ glyph: 'trashcan', label: 'Delete', onPress: () => void remove() });
+  if (comment.deleteAllowed) menu.push({ glyph: 'trashcan', label: 'Delete', onPress: () => void askAndRemove() });
   if (comment.userId !== user.id) {
     const report = () => dispatch(openSupportModal('Feed', `Report Feed Post ${comment.id}`));
     menu.push({ glyph: 'warning', label: 'Report Post', onPress: report });
@@ -110,10 +112,11 @@ function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryReco
   return (
     <CommentRow
       medium={media ? media[0] : comment.media}
-      menu={menu}
+      menu={isLeaving ? [] : menu}
       onHashtag={user.userSettings?.feed ? () => openPage('Feed') : undefined}
       text={text}
       time={dateCreator(comment.createdAt)}
+      underWay={underWay}
       writer={comment}
     />
   );
