@@ -5,6 +5,7 @@ import type { ReactNode } from 'react';
 import { phone } from '@/platform/phone';
 import { Layer } from '@/shared/feedback/Layer';
 import { SlidingScreen } from '@/shared/navigation/LazyScreen';
+import { MENU_EDGE } from '@/shared/navigation/menuEdge';
 import { useTheme } from '@/shared/theme/Theme';
 import { useCurrentUser } from '@/store/hooks';
 
@@ -41,6 +42,7 @@ export function MainStack() {
         screenOptions={({ navigation }) => ({
           drawerStyle: { backgroundColor: colors.card, overflow: 'hidden', width: '80%' },
           headerShown: false,
+          swipeEdgeWidth: MENU_EDGE,
           // On iOS the same swipe goes back to the page beneath.
           swipeEnabled: phone === 'android' || !hasPageBeneath(navigation.getState()),
         })}

@@ -1,15 +1,13 @@
 import { useEffect } from 'react';
 
 import { useFrameSize } from '@/platform/frame';
-
-/** As wide as the strip from which the drawer can be drawn. */
-const EDGE = 32;
+import { MENU_EDGE } from '@/shared/navigation/menuEdge';
 
 /** Keeps the browser from scrolling, or leaving the app, by the sideways drags that move the drawer. */
 export function useDrawerTouches(isOpen: boolean) {
   const { width } = useFrameSize();
   useEffect(() => {
-    const edge = (window.innerWidth - width) / 2 + EDGE;
+    const edge = (window.innerWidth - width) / 2 + MENU_EDGE;
     let start: Pick<Touch, 'clientX' | 'clientY'> = { clientX: 0, clientY: 0 };
     const handleStart = ({ touches }: TouchEvent) => {
       start = touches[0] ?? start;

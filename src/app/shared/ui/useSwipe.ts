@@ -2,10 +2,8 @@ import { useRef } from 'react';
 import { type GestureResponderEvent, useWindowDimensions } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { MENU_EDGE } from '@/shared/navigation/menuEdge';
 import type { Swipes } from './SwipeArea';
-
-/** A swipe from here to the right draws the menu, and shows here, too. */
-const MENU_EDGE = 32;
 
 /** In a browser, tells a sideways swipe over a view without taking its touches: for `SwipeArea`. */
 export function useSwipe({ onSwipeLeft, onSwipeRight, threshold = 4 }: Swipes) {
@@ -23,6 +21,7 @@ export function useSwipe({ onSwipeLeft, onSwipeRight, threshold = 4 }: Swipes) {
       const isSideways = Math.abs(travel) > Math.abs(pageY - start.current.pageY);
       if (!isSideways || Math.abs(travel) <= width / threshold) return;
       if (travel < 0) onSwipeLeft?.();
+      // From further left it draws the menu.
       else if (start.current.pageX > left + MENU_EDGE) onSwipeRight?.();
     },
   };
