@@ -10,11 +10,12 @@ for (const [name, value] of Object.entries((globalThis as unknown as { __nodeNet
 }
 Object.defineProperty(globalThis, 'XMLHttpRequest', { value: undefined, configurable: true, writable: true });
 
-// What the presets' mocks lack on Android: the commands behind Button and android_ripple, and native modules.
+// What the presets' mocks lack: the commands behind Button and android_ripple, sizes, and native modules.
 // biome-ignore lint/suspicious/noReactNativeDeepImports: the only way to the mock
 Object.assign(require('react-native/Libraries/Components/View/ViewNativeComponent'), {
   Commands: { hotspotUpdate() {}, setPressed() {} },
 });
+Object.assign(require('react-native').View.prototype, { getBoundingClientRect: () => ({ width: 0, height: 0 }) });
 for (const name of [
   'ExpoTopicSubscriptionModule',
   'ExpoNotificationChannelManager',

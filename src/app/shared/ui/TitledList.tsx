@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react';
-import { Animated, View } from 'react-native';
+import { createContext, type ReactNode, use, useState } from 'react';
+import { Animated, Platform, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed } from '@/shared/theme/Theme';
@@ -17,12 +18,39 @@ type Props<Row> = Omit<ListProps<Row>, 'ListHeaderComponent'> & {
   children?: ReactNode;
 };
 
+/** How far the list is scrolled. */
+const Scrolled = createContext(new Animated.Value(0));
+
+/** What is pinned moves with the list itself on phones, and not with what is heard of that later. */
+function Scroller({ onScroll, ...scroller }: ScrollViewProps) {
+  const y = use(Scrolled);
+  const handleScroll = Animated.event([{ nativeEvent: { contentOffset: { y } } }], {
+    listener: onScroll,
+    useNativeDriver: Platform.OS !== 'web',
+  });
+  return <Animated.ScrollView {...scroller} onScroll={handleScroll} />;
+}
+
+/** Tells its height before it shows, and when that changes. */
+const Measured = ({ onHeight, children }: { onHeight: (height: number) => void; children: ReactNode }) => (
+  <View
+    onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+    ref={(view) => {
+      if (view) onHeight(view.getBoundingClientRect().height);
+    }}
+  >
+    {children}
+  </View>
+);
+
 /** A page that is a list. */
 export function TitledList<Row>({ title, headerTitle = title, pinned, children, ...list }: Props<Row>) {
   const styles = useStyles();
   const handleHeaderScroll = useFadingTitle(headerTitle);
   const [titleHeight, setTitleHeight] = useState(0);
   const [pinnedHeight, setPinnedHeight] = useState(0);
+  const { bottom } = useSafeAreaInsets();
+  const content = StyleSheet.flatten(list.contentContainerStyle);
   const [scrolled] = useState(() => new Animated.Value(0));
   // The list's own pinned rows are drawn twice, each with its focus and its text. So this lies over the list.
   const translateY = scrolled.interpolate({
@@ -32,30 +60,30 @@ export function TitledList<Row>({ title, headerTitle = title, pinned, children, 
   });
   return (
     <View style={styles.page}>
-      <List
-        {...list}
-        ListHeaderComponent={
-          <>
-            <View style={[styles.head, { paddingBottom: pinned ? pinnedHeight : 0 }]}>
-              <View onLayout={({ nativeEvent }) => setTitleHeight(nativeEvent.layout.height)}>
-                <PageHeaderText>{title}</PageHeaderText>
+      <Scrolled value={scrolled}>
+        <List
+          {...list}
+          contentContainerStyle={{ ...content, paddingBottom: bottom + Number(content?.paddingBottom ?? 0) }}
+          ListHeaderComponent={
+            <>
+              <View style={[styles.head, { paddingBottom: pinned ? pinnedHeight : 0 }]}>
+                <Measured onHeight={setTitleHeight}>
+                  <PageHeaderText>{title}</PageHeaderText>
+                </Measured>
               </View>
-            </View>
-            {children}
-          </>
-        }
-        onScroll={(event) => {
-          scrolled.setValue(event.nativeEvent.contentOffset.y);
-          handleHeaderScroll(event);
-          list.onScroll?.(event);
-        }}
-      />
+              {children}
+            </>
+          }
+          onScroll={(event) => {
+            handleHeaderScroll(event);
+            list.onScroll?.(event);
+          }}
+          renderScrollComponent={Scroller}
+        />
+      </Scrolled>
       {pinned ? (
-        <Animated.View
-          onLayout={({ nativeEvent }) => setPinnedHeight(nativeEvent.layout.height)}
-          style={[styles.pinned, { transform: [{ translateY }] }]}
-        >
-          {pinned}
+        <Animated.View style={[styles.pinned, { opacity: titleHeight ? 1 : 0, transform: [{ translateY }] }]}>
+          <Measured onHeight={setPinnedHeight}>{pinned}</Measured>
         </Animated.View>
       ) : null}
     </View>
