@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey } from './journey.mjs';
+import { atRest, journey } from './journey.mjs';
 
 const press = (page, name) => page.getByRole('button', { name, exact: true }).tap();
 const isIn = (page) => page.getByLabel('Open menu').waitFor();
@@ -31,8 +31,9 @@ journey('A new password by a mailed link', async ({ page, service, picture }) =>
   await picture('form');
   await press(page, 'Submit');
   await isIn(page);
-  // The link that launched the app must not sign its user out again.
-  await page.waitForTimeout(1500);
+  // The link that launched the app must not sign its user out again. What lies below is drawn after it was dealt with.
+  await page.getByText('Workout Calendar').waitFor();
+  await atRest(page);
   await page.reload();
   await isIn(page);
   assert.equal(service.requests().filter(({ path }) => path.endsWith('validate-reset-token')).length, 1);
