@@ -1,6 +1,5 @@
 import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
-import { loadFrom } from '@/store/loadFrom';
 
 import { feedActions } from './actions';
 
@@ -12,14 +11,11 @@ const useAccountPath = (path: string) => {
 /** The groups that can be written to, in posts and messages. */
 export function useFeedGroups() {
   const path = useAccountPath('groups?messaging=1');
-  return useLoaded(({ feed }) => feed.data.groups, path, fetchGroups);
+  return useLoaded(({ feed }) => feed.data.groups, path, feedActions.fetchGroups);
 }
 
 /** The people that can be mentioned, and written to. */
 export function useFeedUsers() {
   const path = useAccountPath('users?groupFilter=messaging');
-  return useLoaded(({ feed }) => feed.data.feedUsers, path, fetchUsers);
+  return useLoaded(({ feed }) => feed.data.feedUsers, path, feedActions.fetchFeedUsers);
 }
-
-const fetchGroups = (path: string) => loadFrom(feedActions.fetchGroups, path);
-const fetchUsers = (path: string) => loadFrom(feedActions.fetchFeedUsers, path);

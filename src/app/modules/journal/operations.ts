@@ -3,7 +3,6 @@ import { formatTime } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
 import type { BatchResult } from '@/shared/types';
 import { zoneOf } from '@/shared/useUserZone';
-import { loadFrom } from '@/store/loadFrom';
 import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
@@ -58,9 +57,6 @@ export const getJournalEntry =
       }),
     );
   };
-
-export const getGroups = (path: string) => loadFrom(journalActions.fetchGroups, path);
-export const getAllExercises = (path: string) => loadFrom(journalActions.fetchExercises, path);
 
 // ---- writing
 

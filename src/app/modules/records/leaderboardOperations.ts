@@ -8,8 +8,6 @@ import type { LeaderboardResult } from './types';
 
 type Load = AppThunk<Promise<Outcome<unknown>>>;
 
-export const fetchExercises = (path: string) => loadFrom(leaderboardActions.fetchExercises, path);
-export const getGroups = (path: string) => loadFrom(leaderboardActions.fetchGroups, path);
 export const fetchLeaderboard = (path: string, page = 1) =>
   loadFrom(leaderboardActions.fetchLeaderboard, path, { page });
 

@@ -1,7 +1,7 @@
 import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
-import { getGroups } from './leaderboardOperations';
+import { leaderboardActions } from './leaderboardActions';
 
 /** The organisation's groups that have leaderboards. */
 export function useLeaderboardGroups() {
@@ -9,6 +9,6 @@ export function useLeaderboardGroups() {
   return useLoaded(
     ({ leaderboard }) => leaderboard.data.allGroups,
     `/accounts/${accountCode}/groups?leaderboard=1`,
-    getGroups,
+    leaderboardActions.fetchGroups,
   );
 }

@@ -1,7 +1,7 @@
 import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
-import { fetchExercises } from './leaderboardOperations';
+import { leaderboardActions } from './leaderboardActions';
 
 /** The organisation's exercises that have a leaderboard. The app loads them as it starts. */
 export function useTrackedExercises() {
@@ -9,6 +9,6 @@ export function useTrackedExercises() {
   return useLoaded(
     ({ leaderboard }) => leaderboard.data.exercises,
     accountCode === undefined ? undefined : `/accounts/${accountCode}/exercises?tracked=1`,
-    fetchExercises,
+    leaderboardActions.fetchExercises,
   );
 }

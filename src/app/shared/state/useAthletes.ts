@@ -1,7 +1,7 @@
 import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
-import { getAthletes } from './operations';
+import { sharedActions } from './actions';
 
 /** The organisation's athletes, for a coach. */
 export function useAthletes() {
@@ -9,6 +9,6 @@ export function useAthletes() {
   return useLoaded(
     ({ shared }) => shared.data.athletes,
     accountCode === undefined ? undefined : `/accounts/${accountCode}/users?userType=0`,
-    getAthletes,
+    sharedActions.fetchAthletes,
   );
 }

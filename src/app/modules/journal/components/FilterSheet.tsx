@@ -19,8 +19,7 @@ import { Text } from '@/shared/ui/Text';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { type JournalFilters, setAppliedFilters, setIsReanimatedBottomSheetOpen } from '../actions';
-import { getAllExercises, getGroups } from '../operations';
+import { type JournalFilters, journalActions, setAppliedFilters, setIsReanimatedBottomSheetOpen } from '../actions';
 
 /** Narrows the list of entries. */
 export function FilterSheet() {
@@ -104,7 +103,7 @@ function ExerciseFilter({ chosen, onChoose }: FilterProps<NonNullable<JournalFil
   const { data, ...exercises } = useLoaded(
     ({ journal }) => journal.data.allExercises,
     `/accounts/${accountCode}/exercises`,
-    getAllExercises,
+    journalActions.fetchExercises,
   );
   const close = () => {
     setOpen(false);
@@ -137,7 +136,11 @@ function ExerciseFilter({ chosen, onChoose }: FilterProps<NonNullable<JournalFil
 function GroupFilter({ chosen, onChoose }: FilterProps<NonNullable<JournalFilters['groupFilter']>>) {
   const { accountCode } = useCurrentUser();
   const [isOpen, setOpen] = useState(false);
-  const groups = useLoaded(({ journal }) => journal.data.allGroups, `/accounts/${accountCode}/groups`, getGroups);
+  const groups = useLoaded(
+    ({ journal }) => journal.data.allGroups,
+    `/accounts/${accountCode}/groups`,
+    journalActions.fetchGroups,
+  );
   return (
     <>
       <PickerField chosen={chosen?.name} isOpen={isOpen} onPress={() => setOpen(true)} placeholder="Select a Group" />

@@ -4,7 +4,8 @@ import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
-import { conversationPath, fetchConversationParticipants } from './conversationsOperations';
+import { conversationsActions } from './conversationsActions';
+import { conversationPath } from './conversationsOperations';
 
 /** Who takes part in a conversation. */
 export function ShowParticipantsScreen({ conversationId }: PageParams['ShowParticipantsScreen2']) {
@@ -12,7 +13,7 @@ export function ShowParticipantsScreen({ conversationId }: PageParams['ShowParti
   const participants = useLoaded(
     ({ conversations }) => conversations.data.conversationParticipants,
     `${conversationPath({ accountCode, id: conversationId })}/users`,
-    fetchConversationParticipants,
+    conversationsActions.fetchConversationParticipants,
   );
   return (
     <PLKeyboardAvoidingView style={{ flex: 1 }}>

@@ -86,10 +86,6 @@ export const fetchPlainConversationMessages =
     return outcome;
   };
 
-export const fetchConversationParticipants = (path: string) =>
-  loadFrom(conversationsActions.fetchConversationParticipants, path);
-export const fetchCalendars = (path: string) => loadFrom(conversationsActions.fetchCalendars, path);
-
 /** Whether the page of the conversation that is being started still shows. */
 function isAwaited() {
   const route = navigationRef.getCurrentRoute() as Route<string> | undefined;

@@ -4,7 +4,7 @@ import type { Choices } from '@/shared/ui/PickList';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { fetchCalendars } from './conversationsOperations';
+import { conversationsActions } from './conversationsActions';
 import type { RecipientType } from './recipientTypes';
 
 /** Those of whom a new conversation can be with some. */
@@ -16,7 +16,7 @@ export function useRecipients(): Choices<Choice> & { type: RecipientType | ''; i
   const calendars = useLoaded(
     ({ conversations }) => conversations.data.calendars,
     type === 'Calendars' ? `/accounts/${accountCode}/calendars` : undefined,
-    fetchCalendars,
+    conversationsActions.fetchCalendars,
   );
   const lists = {
     Users: { ...users, data: users.data?.filter(({ id }) => id !== userId) },

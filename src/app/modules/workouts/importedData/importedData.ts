@@ -23,7 +23,6 @@ function importsPath(state: RootState): string | undefined {
 
 const summaryPath = (state: RootState, date: Day) => `${importsPath(state)}/${date}/summary`;
 
-const fetchImportedIntegrationsByDate = (path: string) => loadFrom(importedDataActions.fetchIntegrations, path);
 /** For a date: the chosen one, if none is given. A day of a program has none. */
 export const useImportedIntegrations = (given?: Day) =>
   useLoaded(
@@ -32,7 +31,7 @@ export const useImportedIntegrations = (given?: Day) =>
       const date = given ?? chosenDay(state)?.date;
       return date && summaryPath(state, date);
     }),
-    fetchImportedIntegrationsByDate,
+    importedDataActions.fetchIntegrations,
   );
 
 /** Picks one of the chosen date's integrations. */
