@@ -3,7 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { connectionChange } from '@/store/sharedActions';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { DocumentScreens } from './DocumentScreens';
 import type { DocumentItem } from './types';
 
@@ -21,7 +21,6 @@ async function startDocuments() {
   return app;
 }
 
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Search for a document'), text);
 const isListed = (name: string) => screen.queryByRole('button', { name }) !== null;
 

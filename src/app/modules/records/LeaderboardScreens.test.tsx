@@ -1,12 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { allowTurning, lockPortrait } from '@/platform/orientation';
 import { sharePicture } from '@/platform/sharePicture';
 import { today } from '@/shared/dates';
 import { connectionChange } from '@/store/sharedActions';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { FilterSheet } from './components/FilterSheet';
 import { LeaderboardScreens } from './LeaderboardScreens';
 import { createMaxRecordForExercise } from './maxesOperations';
@@ -40,10 +40,6 @@ async function startLeaderboard(email = 'ann.lee@example.test') {
   };
 }
 
-/** Returns at once, whatever the press has begun. */
-const press = async (name: string | RegExp, role: 'button' | 'radio' | 'checkbox' = 'button') => {
-  fireEvent.press(await screen.findByRole(role, { name }));
-};
 const isShown = async (text: string | RegExp) => expect(await screen.findByText(text)).toBeOnTheScreen();
 
 async function chooseSquat() {
@@ -148,7 +144,7 @@ test('nothing is said to be missing before an answer', async () => {
   act(() => void store.dispatch(connectionChange(true)));
   await isShown('No leaderboards are enabled on your account');
   await press('Select an Exercise');
-  fireEvent.press(await screen.findByRole('tab', { name: 'SAQ+C' }));
+  await press('SAQ+C', 'tab');
   service.addRule({ path: '/accounts/500/exercises/223/leaderboard', drop: true });
   await press('Sled Sprint');
   await isShown('The leaderboard could not be loaded.');

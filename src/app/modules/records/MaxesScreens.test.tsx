@@ -5,7 +5,7 @@ import { setSharedAthlete } from '@/shared/state/actions';
 import { connectionChange } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { pass, press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { MaxesScreens } from './MaxesScreens';
 import type { UserMax } from './types';
@@ -29,10 +29,6 @@ async function startMaxes(email: string) {
   };
 }
 
-/** Returns at once, whatever the press has begun. */
-const press = async (name: string | RegExp) => {
-  fireEvent.press(await screen.findByRole('button', { name }));
-};
 const tab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 
 test('the list loads once, and says that there is nothing only after an answer', async () => {
@@ -101,6 +97,19 @@ test('each page shows its own exercise, also when the one above it is left', asy
   expect(screen.getByRole('heading', { name: 'Front Squat' })).toBeOnTheScreen();
 });
 
+test('another try asks for all that is missing', async () => {
+  const { service } = await startMaxes('ann.lee@example.test');
+  for (const path of ['/me/accounts/500/exercises/**', '/accounts/500/exercises/**']) {
+    service.addRule({ path, times: 0, status: 500 });
+  }
+  await press(/^Back Squat/);
+  await screen.findByText('The history could not be loaded.');
+  service.clearRules();
+  await press('Try Again');
+  await screen.findByText('Current Max: 205 lbs');
+  await screen.findByRole('button', { name: 'Add Max' });
+});
+
 test.each([1, 2])(
   'whatever the network does, a coach changes what he sees, and ends with what he chose (%i)',
   async (seed) => {
@@ -126,14 +135,6 @@ test.each([1, 2])(
     let athlete: (typeof athletes)[number] = athletes[0];
     let opened: Name | undefined;
     const meant: string[] = [];
-    /** With the answers that come meanwhile. */
-    const pass = (ms: number) =>
-      act(async () => {
-        for (let passed = 0; passed <= ms; passed += 100) {
-          for (let turn = 0; turn < 5; turn++) await new Promise(setImmediate);
-          await jest.advanceTimersByTimeAsync(100);
-        }
-      });
     const closeAlerts = () => {
       for (const ok of screen.queryAllByRole('button', { name: 'OK' })) fireEvent.press(ok);
     };
@@ -172,8 +173,8 @@ test.each([1, 2])(
         fireEvent.press(screen.getByLabelText('Add Max'));
         fireEvent.changeText(await screen.findByLabelText(/^Weight/), String(100 + step));
         while (screen.queryAllByLabelText(/^Weight/).length) {
-          change(screen.queryAllByRole('button', { name: 'Submit' })[0]);
-          await pass(3500);
+          change(screen.queryAllByRole('button', { name: 'Submit', busy: false })[0]);
+          await pass(4500);
           closeAlerts();
           service.clearRules();
         }
