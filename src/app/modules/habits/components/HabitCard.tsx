@@ -42,8 +42,6 @@ export function HabitCard({ habit, habitDay, onHeld, isLocked = false, onTap }: 
   const { isComplete, name, category } = habit;
   const tell = useTellAbout(name);
   const complete = async () => {
-    // A key that is held down for long comes up when it is done.
-    if (isComplete) return;
     const outcome = await dispatch(completeHabit(habitDay, habit));
     if (outcome.status === 'failed') tell(outcome.text);
   };

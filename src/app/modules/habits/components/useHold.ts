@@ -31,6 +31,8 @@ export function useHold(onDone: () => void, onHeld: (isHeld: boolean) => void) {
     progress,
     touches: {
       onPressIn: ({ nativeEvent }: GestureResponderEvent) => {
+        // A key has no place, and does it by itself: `holdKeys`.
+        if (nativeEvent.pageX === undefined) return;
         start.current = nativeEvent;
         onHeld(true);
         progress.set(FIRST);
