@@ -1,4 +1,5 @@
 import { authedClient, recordOf } from '@/platform/http';
+import { lastRequest } from '@/platform/lastRequest';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
@@ -25,7 +26,7 @@ export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfi
 
 /** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
 const put = <Answer>(path: string, body: object) => {
-  const send = async () => recordOf(await authedClient.put<Answer>(path, body));
+  const send = async () => recordOf(await authedClient.put<Answer>(path, body, lastRequest));
   return orArrived(send, send);
 };
 
