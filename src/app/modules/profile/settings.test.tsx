@@ -188,10 +188,10 @@ test('a new password counts when the answer was lost, and both entries are compa
   await press('Confirm');
   await screen.findByText('*Password does not match');
   await type('Password', 'training2');
-  await waitFor(() => expect(screen.queryByText('*Password does not match')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('*Password does not match') === null).toBe(true));
   service.addRule({ method: 'PUT', path: '/me', lose: true });
   await press('Confirm');
-  await waitFor(() => expect(screen.queryByPlaceholderText('Re-Enter Password')).toBeNull());
+  await waitFor(() => expect(screen.queryByPlaceholderText('Re-Enter Password') === null).toBe(true));
   expect(alerts.items()).toEqual([]);
   const signIn = { grant_type: 'password', username: 'ann.lee@example.test', password: 'training2' };
   const answer = await fetch(`${service.url}oauth/token`, { method: 'POST', body: new URLSearchParams(signIn) });
