@@ -14,10 +14,11 @@ export async function askAs(service: Service, name: string) {
       headers: { authorization: `Bearer ${access_token}`, 'content-type': 'application/json' },
       body: JSON.stringify(body),
     });
+    const text = await response.text();
     return {
       status: response.status,
       message: response.headers.get('message'),
-      body: (await response.json()) as T,
+      body: (text && JSON.parse(text)) as T,
     };
   };
 }

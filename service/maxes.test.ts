@@ -51,7 +51,7 @@ test('a new max takes its place by its date, and is the current one only when as
   expect((await hers('L'))[0]?.value).toBe('210.5 lbs');
   await cole('PUT', `${SQUAT}/${added?.id}/archive`);
   expect([(await squats()).length, (await hers('L'))[0]?.value]).toEqual([12, null]);
-  expect(await squats('?dateRangeStart=2020-01-01&dateRangeEnd=2020-12-31')).toEqual([]);
+  expect(await squats('?dateRangeStart=2020-01-01&dateRangeEnd=2020-12-31')).toBe('');
 });
 
 test('maxes are changed by coaches, and by athletes where their organisation lets them', async () => {

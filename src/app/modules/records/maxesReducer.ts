@@ -6,7 +6,6 @@ import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 
 import {
-  type ChangedMax,
   type MaxDates,
   maxesActions,
   setMaxDates,
@@ -44,11 +43,9 @@ const initialData: MaxesData = {
 };
 
 /** The star and what is called the current max go together. */
-function markCurrent({ maxHistory, selectedMax }: MaxesData, { path, id }: ChangedMax) {
-  for (const entry of heldHistory(path, maxHistory)) {
-    entry.isCurrentMax = entry.id === id;
-    if (entry.isCurrentMax && selectedMax.data && selectedMax.of === path) selectedMax.data.value = entry.value;
-  }
+function markCurrent({ maxHistory, selectedMax }: MaxesData, path: string, current?: MaxHistoryEntry) {
+  for (const entry of heldHistory(path, maxHistory)) entry.isCurrentMax = entry.id === current?.id;
+  if (selectedMax.data && selectedMax.of === path) selectedMax.data.value = current?.value ?? null;
 }
 
 const data = createReducer(initialData, (builder) => {
@@ -62,17 +59,21 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setSearchTerm, set('searchTerm'))
     .addCase(setMaxDates, set('dates'))
     .addCase(maxesActions.create.fulfilled, (state, { payload: { path, entry } }) => {
-      const { maxHistory } = state;
+      const { of, data: entries } = state.maxHistory;
       // Whether it belongs to a range of dates only the service knows.
-      if (!entry || !maxHistory.data || ![path + history.all, path + history.lastTen].includes(maxHistory.of ?? ''))
-        return;
-      Object.assign(maxHistory, { data: [entry, ...maxHistory.data].slice(0, 10), of: path + history.lastTen });
-      if (entry.isCurrentMax) markCurrent(state, { path, id: entry.id });
+      const isWhole = of === path + history.all || of === path + history.lastTen;
+      if (!entry || !entries || !isWhole) return;
+      Object.assign(state.maxHistory, { data: [entry, ...entries].slice(0, 10), of: path + history.lastTen });
+      if (entry.isCurrentMax) markCurrent(state, path, entry);
     })
-    .addCase(maxesActions.setActive.fulfilled, (state, { payload }) => markCurrent(state, payload))
-    .addCase(maxesActions.archive.fulfilled, ({ maxHistory }, { payload: { path, id } }) => {
-      const place = heldHistory(path, maxHistory).findIndex((entry) => entry.id === id);
-      if (place !== -1) maxHistory.data?.splice(place, 1);
+    .addCase(maxesActions.setActive.fulfilled, (state, { payload: { path, id } }) => {
+      const entry = heldHistory(path, state.maxHistory).find((one) => one.id === id);
+      if (entry) markCurrent(state, path, entry);
+    })
+    .addCase(maxesActions.archive.fulfilled, (state, { payload: { path, id } }) => {
+      const entries = heldHistory(path, state.maxHistory);
+      if (entries.some((one) => one.id === id && one.isCurrentMax)) markCurrent(state, path);
+      if (entries.length) state.maxHistory.data = entries.filter((one) => one.id !== id);
     });
   loadedFields(builder, {
     userMaxes: maxesActions.fetchUserMaxes,

@@ -22,6 +22,7 @@ type Props = {
   headerTitle?: string;
   documents: readonly DocumentItem[] | undefined;
   hasFailed: boolean;
+  isGone: boolean;
   reload: () => Promise<unknown>;
   /** Pinned below the title. */
   search: ReactNode;
@@ -32,7 +33,7 @@ type Props = {
 };
 
 /** Folders, files and links. */
-export function DocumentList({ documents, hasFailed, reload, search, emptyText, saysOffline, ...page }: Props) {
+export function DocumentList({ documents, hasFailed, isGone, reload, search, emptyText, saysOffline, ...page }: Props) {
   const styles = useStyles();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { accountCode = 0 } = useCurrentUser();
@@ -47,7 +48,7 @@ export function DocumentList({ documents, hasFailed, reload, search, emptyText, 
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
           hasFailed ? (
-            <NotLoaded onRetry={reload} text="The documents could not be loaded." />
+            <NotLoaded isGone={isGone} onRetry={reload} text="The documents could not be loaded." />
           ) : documents ? (
             <Text style={styles.nothing}>{emptyText}</Text>
           ) : (

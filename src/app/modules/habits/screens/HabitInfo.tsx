@@ -49,10 +49,11 @@ export function HabitInfo() {
   );
 }
 
+const at = (translateX: number) => ({ transform: [{ translateX }] });
 const drifting = (way: number, duration: number) => ({
   animationDuration: duration,
   animationIterationCount: 'infinite' as const,
-  animationName: { '50%': { transform: [{ translateX: way }] } },
+  animationName: { '0%': at(0), '50%': at(way), '100%': at(0) },
   animationTimingFunction: 'ease-in-out' as const,
 });
 

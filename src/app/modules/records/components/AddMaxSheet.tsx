@@ -122,6 +122,8 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
                 inputs.current[place] = input;
               }}
               returnKeyType={phone === 'android' ? 'next' : 'done'}
+              // The keyboard stays for the next field.
+              submitBehavior={place < columns.length - 1 ? 'submit' : 'blurAndSubmit'}
               value={form.typed[column.valueName]}
             />
           </View>

@@ -92,7 +92,7 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
         ) : entries.data ? (
           <Notice text="No max history to display" />
         ) : (
-          <NotLoaded onRetry={reload} text="The history could not be loaded." />
+          <NotLoaded isGone={entries.isGone} onRetry={reload} text="The history could not be loaded." />
         )}
       </View>
       {exercise ? (
