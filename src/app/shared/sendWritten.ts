@@ -2,7 +2,7 @@ import { randomId } from '@/platform/randomId';
 import type { Earlier } from '@/store/orArrived';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
-import { CHANGE, type Piece, pieceWritten, sendingEnded, underWay, writtenKey } from '@/store/written';
+import { CHANGE, inForm, type Piece, pieceWritten, sendingEnded, underWay, writtenKey } from '@/store/written';
 
 import { showAlert } from './feedback/alerts';
 import type { MediaItem } from './types';
@@ -75,10 +75,11 @@ export const sendWritten =
     return isInTurn || piece.id === CHANGE ? operations.inTurn(key, run) : run();
   };
 
-/** The writer throws away what he has changed of a thing. */
-export const discardChange =
+/** The writer throws away what stands in the form of a thing. */
+export const discardWritten =
   (thing: string): AppThunk =>
   (dispatch, getState) => {
     const key = writtenKey(getState().auth.data.currentUser, thing);
-    dispatch(pieceWritten({ key, piece: { id: CHANGE, values: {} } }));
+    const piece = inForm(getState().written[key]);
+    if (piece) dispatch(pieceWritten({ key, piece: { ...piece, values: {} } }));
   };

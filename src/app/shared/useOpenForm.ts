@@ -8,8 +8,8 @@ import { useOneAtATime } from './useOneAtATime';
 import type { WrittenForm } from './useWritten';
 
 /**
- * For a form that stays open until the answer: it shows what it has sent, and why that was refused. Closed before, it sends
- * nothing more; a refusal is told all the same, and an answer closes no other form.
+ * For a form that stays open until the answer: it shows what it has sent, and why that was refused. Thrown away before, it
+ * sends nothing more; a refusal is told after it has closed, too, and an answer closes no other form.
  */
 export function useOpenForm<Values extends object>(written: WrittenForm<Values>, onDone = () => {}) {
   const { isRunning: isSending, run } = useOneAtATime();
@@ -22,7 +22,7 @@ export function useOpenForm<Values extends object>(written: WrittenForm<Values>,
       setFailure(undefined);
       const media = await arriving;
       // What did not arrive has been told.
-      if (!isOpen.current || (arriving && !media)) return;
+      if (arriving && (!media || !written.isEntered())) return;
       if (media) written.write({ media } as object);
       setSent({ ...written.values, ...(media && { media }) });
       const tell = (text: string) => (isOpen.current ? setFailure(text) : void showAlert('Error', text));

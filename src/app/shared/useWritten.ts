@@ -38,7 +38,7 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
       const { piece, below, values: before } = read(getState().written[key]);
       const changed = typeof change === 'function' ? change(before) : change;
       const entered = differing({ ...before, ...changed }, below);
-      const values = isChange || !entered.length ? Object.fromEntries(entered) : { ...piece?.values, ...changed };
+      const values = isChange || !entered.length ? Object.fromEntries(entered) : { ...before, ...changed };
       dispatch(pieceWritten({ key, piece: { id: newId(), ...piece, values } }));
     });
 
@@ -57,8 +57,18 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
       if (piece) dispatch(pieceWritten({ key, piece: { ...piece, values: {} } }));
     });
 
+  const isEntered = () => dispatch((_, getState) => read(getState().written[key]).piece !== undefined);
+
   const { piece, values } = read(pieces);
-  return { values, entered: piece?.values as Partial<Values> | undefined, since: piece?.since, write, send, discard };
+  return {
+    values,
+    entered: piece?.values as Partial<Values> | undefined,
+    since: piece?.since,
+    isEntered,
+    write,
+    send,
+    discard,
+  };
 }
 
 /**

@@ -2,7 +2,7 @@ import { authedClient, recordOf } from '@/platform/http';
 import { today } from '@/shared/dates';
 import { showAlert } from '@/shared/feedback/alerts';
 import { formatString } from '@/shared/formatString';
-import { discardChange } from '@/shared/sendWritten';
+import { discardWritten } from '@/shared/sendWritten';
 import type { BatchResult, Day } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { loadFrom } from '@/store/loadFrom';
@@ -66,7 +66,7 @@ export const saveReport =
     if (entered?.severity === undefined) return;
     const issue = { ...entered, bodyPart, reportedDate, severity: entered.severity };
     dispatch(saveIssue(subject, issue));
-    dispatch(discardChange(thing));
+    dispatch(discardWritten(thing));
     // One that is taken up doesn't come back, not even when its report is removed.
     const used = bodyMap.data.days[path]?.previousIssues.filter((one) => one.bodyPart === bodyPart) ?? [];
     dispatch(setConfirmClearSuggestions(used.map(({ id }) => id)));

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 
 import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
@@ -121,14 +122,19 @@ test('a refused post says why, and stands in the form that opens next, with its 
   const post = { postText: 'Throwers!', disableReplies: true, groupIds: [22] };
   await waitFor(() => expect(written()).toEqual([post, post]));
 
-  // The next one starts with its groups; the cross leaves nothing but a text.
+  // The next one starts with its groups. The phone's back button keeps what is written, the cross throws all of it away.
+  const box = () => screen.findByPlaceholderText('Type your post here.');
   await press('Write a post');
-  fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'Later');
+  fireEvent.changeText(await box(), 'Later');
+  act(() => navigationRef.goBack());
+  await press('Write a post');
+  expect(await box()).toHaveDisplayValue('Later');
   await press('Close');
   await press('Write a post');
-  await screen.findByDisplayValue('Later');
+  expect(await box()).toHaveDisplayValue('');
+  fireEvent.changeText(await box(), 'For all');
   await press('Save');
-  await waitFor(() => expect(written()[2]).toEqual({ postText: 'Later' }));
+  await waitFor(() => expect(written()[2]).toEqual({ postText: 'For all' }));
 });
 
 test('a post whose answer got lost with the app is found, and does not stand in its form as well', async () => {

@@ -116,6 +116,33 @@ test('an entry fills its form at once; a newer version replaces only what nobody
   expect(body()).toEqual({ title: 'Squats' });
 });
 
+test('who hides an entry finds the next one hidden, until the cross, which also empties the form', async () => {
+  const { store, open, type, save, writes, isClosed } = await startForms('ann.lee@example.test');
+  const add = () => open({ page: 'My Journal' });
+  await add();
+  fireEvent.press(screen.getByText('Allow Coach to View'));
+  type('Title', 'Secret');
+  save();
+  await isClosed();
+  await add();
+  expect(screen.getByRole('checkbox')).not.toBeChecked();
+  type('Title', 'Secret, too');
+  save();
+  await isClosed();
+  expect(writes().map(({ body }) => JSON.parse(body).private)).toEqual([true, true]);
+  await add();
+  type('Title', 'Never mind');
+  fireEvent.press(screen.getByLabelText('Close'));
+  expect(store.getState().written).toEqual({});
+  await add();
+  expect(screen.getByRole('checkbox')).toBeChecked();
+  expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('');
+  type('Title', 'For all');
+  save();
+  await isClosed();
+  expect(JSON.parse(writes()[2]?.body ?? '').private).toBe(false);
+});
+
 test('a late answer touches its own form only, and a refusal is told after that has closed', async () => {
   const { store, service, open, type, save, writes } = await startForms('ann.lee@example.test');
   const path = '/me/accounts/500/journals/entries';

@@ -33,7 +33,7 @@ export function UnderWay<Values extends object>({ thing, isHere = () => true, st
     <View aria-live="polite" style={styles.rows}>
       {sent.map(({ text, media }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the first sent is mostly the first answered, and none has a state
-        <CommentRow {...look} key={place} medium={media?.[0]} text={text} />
+        <CommentRow {...look} key={place} medium={media?.at(-1)} text={text} />
       ))}
     </View>
   );

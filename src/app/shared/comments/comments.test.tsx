@@ -11,6 +11,7 @@ import { type Comment, useCommentDraft } from './useCommentDraft';
 jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
 // Node reads files as browsers do.
 jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
+jest.mock('@/platform/hasFile', () => jest.requireActual('@/platform/hasFile.web'));
 
 const sent: Comment[] = [];
 let answer: { status: 'done'; result: unknown } | { status: 'failed'; text: string; failure: { message: string } };
@@ -53,6 +54,50 @@ test('sending waits for a photo that is on its way, and takes it along', async (
   expect(box()).toHaveProp('value', '');
   expect(sent).toEqual([]);
   await waitFor(() => expect(sent).toMatchObject([{ text: 'Sore knee', medium: { type: 'IMAGE' } }]));
+});
+
+test('a photo that could not be uploaded stays in its box, also over a restart, and goes with the comment', async () => {
+  const app = await startBar();
+  const { service, view, box } = app;
+  const upload = { path: '/media/upload/image', times: 0, drop: true } as const;
+  service.addRule(upload);
+  fireEvent.press(screen.getByLabelText('Add photo or video'));
+  fireEvent.press(screen.getByText('Media Library'));
+  fireEvent.press(await screen.findByLabelText('Remove photo or video'));
+  await screen.findByLabelText('Add photo or video');
+  fireEvent.press(screen.getByLabelText('Add photo or video'));
+  fireEvent.press(screen.getByText('Media Library'));
+  await screen.findByLabelText('Remove photo or video');
+  fireEvent.changeText(box(), 'Sore knee');
+  fireEvent.press(screen.getByLabelText('Send'));
+  fireEvent.press(await screen.findByText('OK'));
+  expect([sent, box().props.value]).toEqual([[], 'Sore knee']);
+  view.unmount();
+
+  const next = await app.restart();
+  service.clearRules();
+  renderInApp(<Bar />, next.store);
+  fireEvent.press(screen.getByLabelText('Send'));
+  await waitFor(() => expect(sent).toMatchObject([{ text: 'Sore knee', medium: { type: 'IMAGE' } }]));
+  expect(sent[0]?.medium?.id).toBeGreaterThan(0);
+  await waitFor(() => expect(next.store.getState().written).toEqual({}));
+});
+
+test('a photo that is refused goes, with a word, and leaves the one before it', async () => {
+  const { service } = await startBar();
+  const pick = () => {
+    fireEvent.press(screen.getByLabelText(/(Add|Replace) photo or video/));
+    fireEvent.press(screen.getByText('Media Library'));
+  };
+  pick();
+  await screen.findByLabelText('Remove photo or video');
+  service.addRule({ path: '/media/upload/image', status: 400, message: 'Too large' });
+  pick();
+  fireEvent.press(await screen.findByText('OK'));
+  fireEvent.press(screen.getByLabelText('Send'));
+  await waitFor(() => expect(sent).toHaveLength(1));
+  const uploads = service.requests().filter(({ path }) => path === '/media/upload/image');
+  expect(uploads.map(({ status }) => status)).toEqual([200, 400]);
 });
 
 test('what is left of a GIF that failed does not hide a refused text', async () => {

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-type Props = { isCovered: boolean; label?: string; children: ReactNode };
+type Props = { isCovered: boolean; isLeaving?: boolean; label?: string; children: ReactNode };
 
 /** A covered layer takes no key either. The one that shows again takes the focus: the menu anew, a page where it was. */
-export function Layer({ isCovered, label, children }: Props) {
+export function Layer({ isCovered, isLeaving, label, children }: Props) {
   const ref = useRef<View>(null);
   const focused = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
@@ -27,7 +27,7 @@ export function Layer({ isCovered, label, children }: Props) {
       aria-label={label}
       ref={ref}
       role={label ? 'navigation' : undefined}
-      style={styles.layer}
+      style={[styles.layer, isLeaving && styles.leaving]}
       tabIndex={-1}
     >
       {children}
@@ -37,4 +37,5 @@ export function Layer({ isCovered, label, children }: Props) {
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, outlineWidth: 0, pointerEvents: 'box-none' },
+  leaving: { pointerEvents: 'box-only' },
 });

@@ -29,7 +29,7 @@ function Layers({ children }: { children: ReactNode }) {
     <>
       <Layer isCovered={isCovered}>{children}</Layer>
       {inOrder.map((overlay) => (
-        <Layer key={overlay.id} isCovered={overlay !== top}>
+        <Layer key={overlay.id} isCovered={overlay !== top} isLeaving={overlay.isLeaving}>
           {overlay.children}
         </Layer>
       ))}

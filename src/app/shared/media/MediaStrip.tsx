@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { Carousel, type CarouselHandle } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -14,9 +14,10 @@ import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch } from '@/store/hooks';
 
 import { pictureOf } from './pictureOf';
+import type { Attachment } from './useAttachments';
 
 type Props = {
-  media: MediaItem[];
+  media: Attachment[];
   tileWidth: number;
   tileHeight?: number;
   /** Under each picture. */
@@ -25,36 +26,28 @@ type Props = {
   onPress?: (medium: MediaItem) => void;
   /** Each has a cross that takes it away. */
   onRemove?: (medium: MediaItem) => void;
-  /** Another one is on its way. */
-  isUploading?: boolean;
 };
 
 /** Photos and videos side by side. */
 export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidth * 2) / 3), ...tile }: Props) {
-  const { captionOf, onPress, onRemove, isUploading } = tile;
+  const { captionOf, onPress, onRemove } = tile;
   const styles = useStyles();
-  const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const show = (medium: MediaItem) =>
     dispatch(setDisplayedMedia(medium.type === 'VIDEO' ? 'video' : 'image', pictureOf(medium)));
   const strip = useRef<CarouselHandle>(null);
-  useOnChange(isUploading, (now) => now && strip.current?.scrollToIndex(media.length));
+  useOnChange(media.length, (count, before) => {
+    if (count > before && media.at(-1)?.picked) strip.current?.scrollToIndex(count - 1);
+  });
   const frame = [styles.frame, { height: tileHeight }];
   return (
     <Carousel
-      data={isUploading ? [...media, null] : media}
+      data={media}
       gap={10}
       itemWidth={tileWidth}
-      keyExtractor={(item) => String(item?.id)}
+      keyExtractor={(item) => String(item.id)}
       ref={strip}
       renderItem={({ item }) => {
-        if (!item) {
-          return (
-            <View aria-label="Uploading" style={frame}>
-              <ActivityIndicator color={colors.quiet} />
-            </View>
-          );
-        }
         const isMoving = item.type === 'VIDEO' || item.type === 'EMBED_LINK';
         const kind = isMoving ? 'Video' : 'Photo';
         const picture = pictureOf({ ...item, mediaUrl: item.thumbnailUrl || item.mediaUrl });
@@ -67,7 +60,11 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
             >
               <View style={frame}>
                 <Image contentFit="cover" source={picture} style={StyleSheet.absoluteFill} />
-                {isMoving ? <GlyphIcon color="white" name="play" size={30} style={styles.play} /> : null}
+                {item.picked ? (
+                  <ActivityIndicator aria-label="Uploading" color="white" style={styles.waiting} />
+                ) : isMoving ? (
+                  <GlyphIcon color="white" name="play" size={30} style={styles.play} />
+                ) : null}
               </View>
               {captionOf ? (
                 <Text fontSize={12} numberOfLines={2} textAlign="center">
@@ -103,6 +100,7 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     overflow: 'hidden',
   },
+  waiting: { backgroundColor: 'rgba(0, 0, 0, 0.5)', height: '100%', width: '100%' },
   play: { textShadowColor: 'rgba(0, 0, 0, 0.6)', textShadowRadius: 8 },
   remove: { alignItems: 'flex-end', justifyContent: 'flex-start', padding: 4, position: 'absolute', right: 0, top: 0 },
   cross: {

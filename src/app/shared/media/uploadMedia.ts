@@ -1,44 +1,48 @@
 import { fileUpload } from '@/platform/fileUpload';
+import { hasFile } from '@/platform/hasFile';
 import { authedClient, recordOf } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
-import { failureText } from '@/store/serverFailure';
+import { Refusal } from '@/store/serverFailure';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { mediaForm } from './mediaForm';
 import type { PickedMedia } from './pickMedia';
 
-const uploadActions = operationActions<MediaItem>('UPLOAD_MEDIA_ITEM');
+const uploadActions = operationActions<MediaItem, string>('UPLOAD_MEDIA_ITEM');
 const registerActions = operationActions<MediaItem>('REGISTER_MEDIA_ADDRESS');
 const captionActions = operationActions('ADD_CAPTION_TO_MEDIA_ITEM');
 
-/** What the service makes of a picked file. Nothing, and the user knows, if it does not arrive. */
+/** What the service makes of a picked file. `isAgain`: it was picked some time ago, and may have gone from the phone. */
+export const uploadFile = (picked: PickedMedia, isAgain = false) =>
+  serverOperation({
+    actions: uploadActions,
+    acrossAccounts: true,
+    fallback: 'Something went wrong when trying to upload media, please try again.',
+    request: async () => {
+      const { type, extendedType: mimeType, filePath: uri } = picked;
+      if (isAgain && !(await hasFile(uri))) {
+        throw new Refusal(`This phone no longer has the ${type} that you had picked. Please pick it again.`);
+      }
+      const title = picked.title || type.toUpperCase();
+      const adapter =
+        type === 'video' ? fileUpload({ uri, fieldName: type, mimeType, parameters: { title } }) : undefined;
+      const form = adapter ? undefined : await mediaForm(picked, title);
+      const headers = { 'Content-Type': 'multipart/form-data' };
+      // A long video on a slow line may take its time.
+      const options = { adapter, headers, timeout: 0 };
+      return recordOf(await authedClient.post<MediaItem>(`/media/upload/${type}`, form, options), 'id');
+    },
+  });
+
+/** The same. Nothing, and the user knows, if it does not arrive. */
 export const uploadMedia =
   (picked: PickedMedia): AppThunk<Promise<MediaItem | undefined>> =>
   async (dispatch) => {
-    const outcome = await dispatch(
-      serverOperation({
-        actions: uploadActions,
-        request: async () => {
-          const { type, extendedType: mimeType, filePath: uri } = picked;
-          const title = picked.title || type.toUpperCase();
-          const adapter =
-            type === 'video' ? fileUpload({ uri, fieldName: type, mimeType, parameters: { title } }) : undefined;
-          const form = adapter ? undefined : await mediaForm(picked, title);
-          const headers = { 'Content-Type': 'multipart/form-data' };
-          // A long video on a slow line may take its time.
-          const options = { adapter, headers, timeout: 0 };
-          return recordOf(await authedClient.post<MediaItem>(`/media/upload/${type}`, form, options), 'id');
-        },
-      }),
-    );
-    if (outcome.status === 'done') return outcome.result;
-    if (outcome.status === 'failed') {
-      const text = 'Something went wrong when trying to upload media, please try again.';
-      void showAlert('Error', failureText(outcome.failure, text));
-    }
-    return undefined;
+    const outcome = await dispatch(uploadFile(picked));
+    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+    return outcome.status === 'done' ? outcome.result : undefined;
   };
 
 /** A GIF of the outside search becomes a medium of the service. */

@@ -1,57 +1,97 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
-
+import { showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
 import { sharedList } from '@/shared/ui/sharedList';
+import { useWhenOnline } from '@/shared/useWhenOnline';
 import { useAppDispatch } from '@/store/hooks';
+import type { Outcome } from '@/store/serverOperation';
 
 import type { PickedMedia } from './pickMedia';
-import { uploadMedia } from './uploadMedia';
+import { uploadFile } from './uploadMedia';
 
-type Media = { media: MediaItem[] };
+/** A photo, video or GIF of a form. Until the service has it, its file on the phone stands in for it. */
+export type Attachment = MediaItem & { picked?: PickedMedia };
+
+type Media = { media: Attachment[] };
 export type Attachments = ReturnType<typeof useAttachments>;
 
+/** Files on their way. They go on when their form has closed. */
+const uploads = sharedList<{ id: number; arrival: Promise<Outcome<MediaItem>> }>();
+
+const standIn = (picked: PickedMedia): Attachment => ({
+  id: -Math.ceil(Math.random() * Number.MAX_SAFE_INTEGER),
+  type: picked.type === 'video' ? 'VIDEO' : 'IMAGE',
+  mediaUrl: picked.filePath,
+  mediaKey: picked.name,
+  thumbnailUrl: null,
+  thumbnailKey: null,
+  title: '',
+  picked,
+});
+
 /**
- * The photos, videos and GIFs of a form, which stand among its values: `useAttachments(values.media, write)`. Those on
- * their way join them when they arrive, unless the form has gone by then. With `isSingle` the one picked last is the only
- * one.
+ * The photos, videos and GIFs of a form, which stand among its values: `useAttachments(values.media, write)`. What could not
+ * be uploaded is tried again when the network returns, when the form opens again and when it is sent. With `isSingle` the
+ * one picked last is the only one.
  */
 export function useAttachments(
-  media: MediaItem[],
+  media: Attachment[],
   write: (change: (before: Media) => Media) => void,
   { isSingle = false } = {},
 ) {
   const dispatch = useAppDispatch();
-  const [coming] = useState(() => sharedList<Promise<MediaItem | undefined>>());
-  const onTheirWay = useSyncExternalStore(coming.subscribe, coming.items);
-  useEffect(() => () => coming.change(() => []), [coming]);
-  const joined = (before: MediaItem[], arrived: MediaItem[]) =>
-    isSingle ? [...before, ...arrived].slice(-1) : [...before, ...arrived];
+  const underWay = uploads.useItems();
 
-  const pick = (picked: PickedMedia) => {
-    const arrival = dispatch(uploadMedia(picked));
-    coming.change((before) => [...before, arrival]);
-    void arrival.then((medium) => {
-      const place = coming.items().indexOf(arrival);
-      if (place === -1) return;
-      coming.change((now) => (medium && isSingle ? now.slice(place + 1) : now.filter((one) => one !== arrival)));
-      if (medium) write((before) => ({ media: joined(before.media, [medium]) }));
+  /** Into the place of its file, wherever the form has that by now. Of a single one nothing else is left then. */
+  const put = (id: number, uploaded?: MediaItem) =>
+    write(({ media: before }) => {
+      if (isSingle && uploaded && before.at(-1)?.id === id) return { media: [uploaded] };
+      return { media: before.flatMap((one) => (one.id === id ? (uploaded ?? []) : one)) };
     });
+
+  const upload = (id: number, picked: PickedMedia, isAgain = true) => {
+    const running = uploads.items().find((one) => one.id === id);
+    if (running) return running.arrival;
+    const arrival = dispatch(uploadFile(picked, isAgain));
+    uploads.change((all) => [...all, { id, arrival }]);
+    void arrival.then((outcome) => {
+      uploads.change((all) => all.filter((one) => one.id !== id));
+      if (outcome.status === 'done') put(id, outcome.result);
+      if (outcome.status !== 'failed' || outcome.failure.isUnanswered) return;
+      put(id);
+      void showAlert('Error', outcome.text);
+    });
+    return arrival;
+  };
+  useWhenOnline(() => {
+    for (const { id, picked } of media) if (picked) void upload(id, picked);
+  });
+
+  /** What the service has of it. Nothing, and the user knows, if it does not arrive. */
+  const arrived = async ({ picked, ...medium }: Attachment): Promise<MediaItem | undefined> => {
+    if (!picked) return medium;
+    const outcome = await upload(medium.id, picked);
+    if (outcome.status === 'failed' && outcome.failure.isUnanswered) void showAlert('Error', outcome.text);
+    return outcome.status === 'done' ? outcome.result : undefined;
   };
 
   return {
     media,
-    isUploading: onTheirWay.length > 0,
+    isUploading: media.some(({ id }) => underWay.some((one) => one.id === id)),
     /** Uploads a picked file. */
-    pick,
-    remove: (id: MediaItem['id']) => write((before) => ({ media: before.media.filter((medium) => medium.id !== id) })),
-    /** All media, once those on their way have arrived, which no longer join the form. Nothing, if one does not arrive. */
+    pick: (picked: PickedMedia) => {
+      const medium = standIn(picked);
+      write((before) => ({ media: [...before.media, medium] }));
+      void upload(medium.id, picked, false);
+    },
+    remove: (id: MediaItem['id']) =>
+      write((before) => ({ media: isSingle ? [] : before.media.filter((medium) => medium.id !== id) })),
+    /** All media, once those on their way have arrived. Nothing, if one does not arrive. */
     handOver: (): Promise<MediaItem[] | undefined> | undefined => {
-      const arrivals = coming.items();
-      if (!arrivals.length) return undefined;
-      coming.change(() => []);
-      return Promise.all(arrivals).then((all) => {
-        const arrived = all.filter((medium) => medium !== undefined);
-        return arrived.length < all.length ? undefined : joined(media, arrived);
+      const wanted = isSingle ? media.slice(-1) : media;
+      if (!wanted.some(({ picked }) => picked)) return undefined;
+      return Promise.all(wanted.map(arrived)).then((all) => {
+        const there = all.filter((medium) => medium !== undefined);
+        return there.length < all.length ? undefined : there;
       });
     },
   };

@@ -8,11 +8,11 @@ type OverlayProps = {
   onBack?: () => void;
   /** Above every sheet and modal, whenever they open. */
   isOnTop?: boolean;
-  /** While it moves out it keeps what it last drew: its owner may have nothing left to show. */
+  /** While it moves out it keeps what it last drew, and takes no presses: its owner may have nothing left to show. */
   isLeaving?: boolean;
 };
 
-export const overlays = sharedList<Omit<OverlayProps, 'isLeaving'> & { id: string }>();
+export const overlays = sharedList<OverlayProps & { id: string }>();
 
 /**
  * Draws its children over the whole app, the last opened on top. They stand in the root's `OverlayHost`, not here:
@@ -21,13 +21,11 @@ export const overlays = sharedList<Omit<OverlayProps, 'isLeaving'> & { id: strin
 export function Overlay({ children, onBack, isOnTop, isLeaving }: OverlayProps) {
   const id = useId();
   useLayoutEffect(() => {
-    if (isLeaving) return;
-    const overlay = { id, children, onBack, isOnTop };
-    overlays.change((open) =>
-      open.some((other) => other.id === id)
-        ? open.map((other) => (other.id === id ? overlay : other))
-        : [...open, overlay],
-    );
+    const overlay = { id, children, onBack, isOnTop, isLeaving: false };
+    overlays.change((open) => {
+      if (!open.some((other) => other.id === id)) return isLeaving ? open : [...open, overlay];
+      return open.map((other) => (other.id !== id ? other : isLeaving ? { ...other, isLeaving } : overlay));
+    });
   }, [id, children, onBack, isOnTop, isLeaving]);
   useLayoutEffect(() => () => overlays.change((open) => open.filter((other) => other.id !== id)), [id]);
   return null;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { discardChange } from '@/shared/sendWritten';
+import { discardWritten } from '@/shared/sendWritten';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { growsWithText } from '@/shared/ui/growsWithText';
@@ -54,7 +54,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
     if (isEntered) dispatch(setEnteredOn(date));
   }, [dispatch, isEntered, date]);
   // Left without saving, it starts anew.
-  useEffect(() => () => void dispatch(discardChange(thing)), [dispatch, thing]);
+  useEffect(() => () => void dispatch(discardWritten(thing)), [dispatch, thing]);
 
   return (
     <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">

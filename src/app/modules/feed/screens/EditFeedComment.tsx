@@ -2,8 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 
 import { CommentEditor } from '@/shared/comments/CommentEditor';
 import { useAttachments } from '@/shared/media/useAttachments';
-import { useOnLeave } from '@/shared/navigation/useOnLeave';
-import { discardChange } from '@/shared/sendWritten';
+import { useCross } from '@/shared/navigation/useCross';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -22,10 +21,9 @@ export function EditFeedComment(address: Address) {
 function Editor({ address, entry }: { address: Address; entry: FeedEntry }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const thing = entryThing(entry.id);
-  const { values, write, send } = useWritten(thing, valuesOf(entry), { isChange: true });
+  const { values, write, send, discard } = useWritten(entryThing(entry.id), valuesOf(entry), { isChange: true });
   const attachments = useAttachments(values.media, write, { isSingle: true });
-  useOnLeave(() => dispatch(discardChange(thing)));
+  useCross(discard);
   return (
     <CommentEditor
       attachments={attachments}

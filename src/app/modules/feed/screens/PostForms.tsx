@@ -7,8 +7,7 @@ import { CommentEditor } from '@/shared/comments/CommentEditor';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
-import { useOnLeave } from '@/shared/navigation/useOnLeave';
-import { discardChange } from '@/shared/sendWritten';
+import { useCross } from '@/shared/navigation/useCross';
 import { useLoaded } from '@/shared/useLoaded';
 import { useArrived } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -18,7 +17,7 @@ import { setSelectedFeedPostGroups } from '../actions';
 import { MentionList } from '../components/MentionList';
 import { PinSheet } from '../components/PinSheet';
 import { ToolButton } from '../components/ToolButton';
-import { entryThing, type PostValues, postRequest, postValuesOf, usePostForm } from '../entryForm';
+import { type PostValues, postRequest, postValuesOf, usePostForm } from '../entryForm';
 import { createFeedPost, editFeedEntry } from '../entryOperations';
 import { typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
@@ -28,23 +27,17 @@ import type { FeedPost } from '../types';
 export function CreatePost() {
   const dispatch = useAppDispatch();
   const form = usePostForm();
-  const ticked = useAppSelector(({ feed }) => feed.data.selectedFeedPostGroups) ?? [];
   const request = (entered: Partial<PostValues>, earlier?: Earlier) =>
     dispatch(createFeedPost(postRequest({ ...form.values, ...entered }), earlier));
   useArrived(form, request);
-  const isSent = useRef(false);
-  useOnLeave(() => {
-    if (isSent.current) return;
-    // Only a text waits for the next time.
-    const groupIds = form.values.text ? [] : ticked;
-    form.write({ media: [], pinUntil: null, disableReplies: false, groupIds });
+  useCross(() => {
+    form.discard();
     dispatch(setSelectedFeedPostGroups(undefined));
   });
   return (
     <PostForm
       form={form}
       onSave={(arriving) => {
-        isSent.current = true;
         void form.send({ arriving, request });
         dispatch(setSelectedFeedPostGroups(form.values.groupIds));
         // Where it will show.
@@ -65,7 +58,7 @@ function EditForm({ post }: { post: FeedPost }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const form = usePostForm(post.id);
-  useOnLeave(() => dispatch(discardChange(entryThing(post.id))));
+  useCross(form.discard);
   return (
     <PostForm
       form={form}

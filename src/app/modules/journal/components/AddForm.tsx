@@ -10,13 +10,21 @@ import { createJournalEntry } from '../operations';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
 
-type Props = { subject: Extract<EntryFormSubject, { page: unknown }>; onDone: () => void };
+type Props = {
+  subject: Extract<EntryFormSubject, { page: unknown }>;
+  /** Whether others may read it, until its writer says so. */
+  isOpenAtFirst: boolean;
+  onSave: (isOpen: boolean) => void;
+  onDone: () => void;
+};
 
-export function AddForm({ subject, onDone }: Props) {
+export function AddForm({ subject, isOpenAtFirst, onSave, onDone }: Props) {
   const { page, title, link } = subject;
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const empty: EntryValues = { title, body: '', media: [], isOpen: true };
+  const isOwnOfCoach = Boolean(admin) && page === 'My Journal';
+  const hasChoice = !link && !isOwnOfCoach;
+  const empty: EntryValues = { title, body: '', media: [], isOpen: isOpenAtFirst || !hasChoice };
   const written = useWritten(thingOf(subject), empty);
   const form = useOpenForm(written, onDone);
 
@@ -31,16 +39,19 @@ export function AddForm({ subject, onDone }: Props) {
       bodyPlaceholder="Type Your Journal Entry Here"
       date={new Date().toLocaleDateString(undefined, { day: 'numeric', month: 'long', year: 'numeric' })}
       form={form}
-      onSave={(arriving) => void form.send({ arriving, request })}
+      onSave={(arriving) => {
+        if (hasChoice) onSave(form.values.isOpen);
+        void form.send({ arriving, request });
+      }}
     >
-      {link ? null : admin && page === 'My Journal' ? (
-        <PrivateNotice />
-      ) : (
+      {hasChoice ? (
         <CheckBox
           isChecked={form.values.isOpen}
           label={admin ? 'Allow Athlete to View' : 'Allow Coach to View'}
           onChange={(isOpen) => form.write({ isOpen })}
         />
+      ) : link ? null : (
+        <PrivateNotice />
       )}
     </EntryFields>
   );

@@ -48,7 +48,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
   const { values, write, isSending, failure } = form;
   const { control, handleSubmit } = useWrittenFields(form);
   const attachments = useAttachments(values.media, write);
-  const { media, isUploading, remove } = attachments;
+  const { media, remove } = attachments;
 
   const askAndRemove = async ({ id, type }: MediaItem) => {
     const title = type === 'VIDEO' ? 'Delete Video?' : 'Delete Image?';
@@ -81,10 +81,9 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
       <Text aria-live="polite" size="small" style={styles.failure}>
         {failure}
       </Text>
-      {media.length || isUploading ? (
+      {media.length ? (
         <View style={styles.media}>
           <MediaStrip
-            isUploading={isUploading}
             media={media}
             onRemove={(medium) => void askAndRemove(medium)}
             tileHeight={72}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
-import { discardChange } from '@/shared/sendWritten';
+import { discardWritten } from '@/shared/sendWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
@@ -14,8 +14,11 @@ export function EntryForms() {
   const dispatch = useAppDispatch();
   const subject = useAppSelector(({ journal }) => journal.data.entryForm);
   const close = () => dispatch(setEntryForm(null));
+  // Whoever has hidden an entry may mean to hide the next one, too. The cross ends that.
+  const [isNextOpen, setNextOpen] = useState(true);
   const leave = () => {
-    if (subject && 'entry' in subject) dispatch(discardChange(thingOf(subject)));
+    if (subject) dispatch(discardWritten(thingOf(subject)));
+    setNextOpen(true);
     close();
   };
   // While a form moves out it is still there: the next one is another, even for the same thing.
@@ -26,7 +29,9 @@ export function EntryForms() {
   return (
     <FullScreenModal isOpen={subject !== null} onClose={leave} staysOnBack>
       {subject && 'entry' in subject ? <EditForm key={opened.times} onDone={close} subject={subject} /> : null}
-      {subject && 'page' in subject ? <AddForm key={opened.times} onDone={close} subject={subject} /> : null}
+      {subject && 'page' in subject ? (
+        <AddForm isOpenAtFirst={isNextOpen} key={opened.times} onDone={close} onSave={setNextOpen} subject={subject} />
+      ) : null}
     </FullScreenModal>
   );
 }

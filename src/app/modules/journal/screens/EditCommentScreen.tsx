@@ -4,8 +4,7 @@ import { CommentEditor } from '@/shared/comments/CommentEditor';
 import type { CommentValues } from '@/shared/comments/useCommentDraft';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { PageParams } from '@/shared/navigation/pages';
-import { useOnLeave } from '@/shared/navigation/useOnLeave';
-import { discardChange } from '@/shared/sendWritten';
+import { useCross } from '@/shared/navigation/useCross';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -22,10 +21,10 @@ export function EditCommentScreen({ entryId, commentId }: PageParams['EditJourna
 function Editor({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const thing = commentThing(comment.id);
-  const { values, write, send } = useWritten(thing, commentValues(comment), { isChange: true });
+  const form = useWritten(commentThing(comment.id), commentValues(comment), { isChange: true });
+  const { values, write, send, discard } = form;
   const attachments = useAttachments(values.media, write, { isSingle: true });
-  useOnLeave(() => dispatch(discardChange(thing)));
+  useCross(discard);
 
   const request = (entered: Partial<CommentValues>) => dispatch(editJournalEntryComment(entry, comment, entered));
   return (

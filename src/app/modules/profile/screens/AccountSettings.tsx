@@ -5,7 +5,7 @@ import { showAlert } from '@/shared/feedback/alerts';
 import { PickMenu } from '@/shared/media/PickMenu';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { useOnLeave } from '@/shared/navigation/useOnLeave';
-import { discardChange } from '@/shared/sendWritten';
+import { discardWritten } from '@/shared/sendWritten';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { CurrentUser } from '@/shared/types';
@@ -70,7 +70,7 @@ export function AccountSettings() {
   const handleHeaderScroll = useFadingTitle('Account Settings');
   const form = useOpenForm(useWritten(ACCOUNT, valuesOf(me), { isChange: true }));
   const { control, handleSubmit, setFocus } = useWrittenFields(form);
-  useOnLeave(() => dispatch(discardChange(ACCOUNT)));
+  useOnLeave(() => dispatch(discardWritten(ACCOUNT)));
 
   const request = (entered: Partial<AccountValues>) =>
     dispatch((_, getState) => {

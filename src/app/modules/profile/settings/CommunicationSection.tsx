@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { onAppLeave } from '@/platform/appLeave';
 import { telling } from '@/shared/feedback/telling';
-import { discardChange } from '@/shared/sendWritten';
+import { discardWritten } from '@/shared/sendWritten';
 import type { UserSettings } from '@/shared/types';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
@@ -46,7 +46,7 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
     void send({ request });
   });
   // What the end of the app has left is out of date.
-  useEffect(() => void dispatch(discardChange(SETTINGS)), [dispatch]);
+  useEffect(() => void dispatch(discardWritten(SETTINGS)), [dispatch]);
   const waiting = JSON.stringify(entered);
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each change
   useEffect(() => {

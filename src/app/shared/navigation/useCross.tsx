@@ -1,0 +1,18 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffectEvent, useLayoutEffect } from 'react';
+import { Keyboard } from 'react-native';
+
+import { CloseButton } from './CloseButton';
+
+/** The cross of the page's header throws something away before it closes the page. Every other way out keeps it. */
+export function useCross(throwAway: () => void) {
+  const navigation = useNavigation();
+  const leave = useEffectEvent(() => {
+    throwAway();
+    Keyboard.dismiss();
+    navigation.goBack();
+  });
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerLeft: () => <CloseButton onPress={() => leave()} /> });
+  }, [navigation]);
+}
