@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
 import { navigationRef } from '@/shared/navigation/navigationRef';
@@ -28,4 +28,22 @@ test('an athlete comes back from the settings to the profile, a coach has the me
   act(() => openPage('Settings'));
   await screen.findByRole('button', { name: 'Open menu' });
   expect(screen.queryByRole('button', { name: 'Back' })).toBeNull();
+});
+
+test('the latest session leads to what was imported on its day, and a press on its tab loads it anew', async () => {
+  const { service, store } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Profile'));
+  await screen.findByText('Tonnage');
+  const loads = () => service.requests().filter(({ path }) => path.endsWith('/summary/latest'));
+  expect(loads()).toHaveLength(1);
+  fireEvent.press(screen.getByRole('tab', { name: 'Latest Session' }));
+  await waitFor(() => expect(loads()).toHaveLength(2));
+
+  const date = store.getState().profile.data.latestSession.data?.sessionDate;
+  expect(store.getState().workoutCalendar.data.activeWorkoutDate).not.toBe(date);
+  await press('View Imported Data');
+  expect(openPages().at(-1)).toBe('ImportedIntegrations');
+  expect(store.getState().workoutCalendar.data.activeWorkoutDate).toBe(date);
+  screen.unmount();
 });
