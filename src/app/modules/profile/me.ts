@@ -1,3 +1,4 @@
+import type { CurrentUser } from '@/shared/types';
 import { shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 
@@ -6,3 +7,18 @@ export const ME = '/me';
 
 /** The signed-in user, as the settings know him. Until they have loaded him, as he signed in. */
 export const meOf = ({ auth, profile }: RootState) => shown(profile.data.me, ME) ?? auth.data.currentUser;
+
+/** The form of the account, among all that is being written. */
+export const ACCOUNT = 'account settings';
+
+export const accountValues = (me: Partial<CurrentUser>) => ({
+  firstName: me.first ?? '',
+  lastName: me.last ?? '',
+  emailAddress: me.email ?? '',
+  countryCode: me.phoneCountryCode ?? '',
+  // "0" stands for none.
+  mobileNumber: me.phone && me.phone !== '0' ? me.phone : '',
+  gender: me.gender ?? null,
+  timeZone: me.userTimeZone ?? '',
+});
+export type AccountValues = ReturnType<typeof accountValues>;

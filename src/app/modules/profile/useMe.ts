@@ -2,12 +2,21 @@ import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
+import { useUnderWay } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { ME, meOf } from './me';
+import { ACCOUNT, type AccountValues, ME, meOf } from './me';
 import { fetchProfile } from './operations';
 
 export const useMe = () => useAppSelector(meOf);
+
+/** With the name and the picture that are on their way. */
+export function useMeShown() {
+  const me = useMe();
+  const { firstName: first = me.first, lastName: last = me.last } = useUnderWay<AccountValues>(ACCOUNT);
+  const pic = useAppSelector(({ profile }) => profile.data.chosenPicture) ?? me.pic;
+  return { ...me, first, last, pic };
+}
 
 /** For a page: another phone may have changed him since the page, or the app, was last in front. */
 export function useNewestMe() {

@@ -8,7 +8,6 @@ import { useOnLeave } from '@/shared/navigation/useOnLeave';
 import { discardWritten } from '@/shared/sendWritten';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import type { CurrentUser } from '@/shared/types';
 import { Button } from '@/shared/ui/Button';
 import { CountryField } from '@/shared/ui/CountryField';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
@@ -19,35 +18,21 @@ import { SelectField } from '@/shared/ui/SelectField';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useOpenForm, useWrittenFields } from '@/shared/useOpenForm';
 import { useWritten } from '@/shared/useWritten';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch } from '@/store/hooks';
 
 import { setIsPasswordResetBottomSheetOpen } from '../actions';
-import { meOf } from '../me';
+import { ACCOUNT, type AccountValues, accountValues, meOf } from '../me';
 import { NOT_SAVED, updateProfile, updateProfileImage } from '../operations';
 import { LinkRow } from '../settings/LinkRow';
 import { PasswordSheet } from '../settings/PasswordSheet';
 import { timeZoneLabels } from '../timeZoneLabels';
-import { useNewestMe } from '../useMe';
+import { useMeShown, useNewestMe } from '../useMe';
 
 const genders = [
   { value: 1, label: 'Male' },
   { value: 2, label: 'Female' },
   { value: 3, label: 'Undefined' },
 ];
-
-type AccountValues = ReturnType<typeof valuesOf>;
-const ACCOUNT = 'account settings';
-
-const valuesOf = (me: Partial<CurrentUser>) => ({
-  firstName: me.first ?? '',
-  lastName: me.last ?? '',
-  emailAddress: me.email ?? '',
-  countryCode: me.phoneCountryCode ?? '',
-  // "0" stands for none.
-  mobileNumber: me.phone && me.phone !== '0' ? me.phone : '',
-  gender: me.gender ?? null,
-  timeZone: me.userTimeZone ?? '',
-});
 
 const required = (what: string) => ({ required: `*${what} is required` });
 const rules = {
@@ -66,16 +51,16 @@ export function AccountSettings() {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const me = useNewestMe();
-  const chosenPicture = useAppSelector(({ profile }) => profile.data.chosenPicture);
+  const shown = useMeShown();
   const handleHeaderScroll = useFadingTitle('Account Settings');
-  const form = useOpenForm(useWritten(ACCOUNT, valuesOf(me), { isChange: true }));
+  const form = useOpenForm(useWritten(ACCOUNT, accountValues(me), { isChange: true }));
   const { control, handleSubmit, setFocus } = useWrittenFields(form);
   useOnLeave(() => dispatch(discardWritten(ACCOUNT)));
 
   const request = (entered: Partial<AccountValues>) =>
     dispatch((_, getState) => {
       const now = meOf(getState());
-      const { mobileNumber, emailAddress, ...others } = { ...valuesOf(now), ...entered };
+      const { mobileNumber, emailAddress, ...others } = { ...accountValues(now), ...entered };
       const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
       const update = { birth: now.birth ?? '', ...values, mobileNumber: values.mobileNumber || null };
       return dispatch(updateProfile(update));
@@ -96,12 +81,12 @@ export function AccountSettings() {
       >
         <PageHeaderText style={styles.title}>Account Settings</PageHeaderText>
         <PickMenu isPhoto label="Change your picture" onPicked={upload} style={styles.picture}>
-          <UserAvatar size={95} user={chosenPicture ? { ...me, pic: chosenPicture } : me} />
+          <UserAvatar size={95} user={shown} />
           <View style={styles.pencil}>
-            {chosenPicture ? (
-              <ActivityIndicator aria-label="Your picture is on its way" color={colors.text} />
-            ) : (
+            {shown.pic === me.pic ? (
               <GlyphIcon name="pencil" size={16} />
+            ) : (
+              <ActivityIndicator aria-label="Your picture is on its way" color={colors.text} />
             )}
           </View>
         </PickMenu>

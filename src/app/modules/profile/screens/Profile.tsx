@@ -17,7 +17,7 @@ import { useCurrentUser } from '@/store/hooks';
 
 import { LatestSession } from '../components/LatestSession';
 import { fetchSessionByDate } from '../sessionOperations';
-import { useNewestMe } from '../useMe';
+import { useMeShown, useNewestMe } from '../useMe';
 
 const summaries = {
   'Latest Session': 'latest',
@@ -34,7 +34,8 @@ export function Profile() {
   const { accountCode } = useCurrentUser();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const handleHeaderScroll = useFadingTitle('Profile');
-  const me = useNewestMe();
+  useNewestMe();
+  const me = useMeShown();
   const path = `/me/accounts/${accountCode}/workouts/summary/${summaries[tab]}`;
   const { data, hasFailed, reload } = useLoaded(({ profile }) => profile.data.latestSession, path, fetchSessionByDate);
   const { isRunning, run } = useOneAtATime();

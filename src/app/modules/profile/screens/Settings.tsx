@@ -29,7 +29,7 @@ import { LinkRow } from '../settings/LinkRow';
 import { NotificationHub } from '../settings/NotificationHub';
 import { Section } from '../settings/Section';
 import { SettingLink } from '../settings/SettingCard';
-import { useMe, useNewestMe } from '../useMe';
+import { useMeShown, useNewestMe } from '../useMe';
 
 export function Settings({ openPushNotificationsOnRender }: PageParams['Settings']) {
   const styles = useStyles();
@@ -83,7 +83,7 @@ export function Settings({ openPushNotificationsOnRender }: PageParams['Settings
 function AccountRow() {
   const styles = useStyles();
   const { colors } = useTheme();
-  const me = useMe();
+  const me = useMeShown();
   return (
     <Pressable onPress={() => openPage('Account Settings')} style={styles.account}>
       <UserAvatar borderSize={3} size={64} user={me} />
