@@ -38,7 +38,10 @@ journey('Ten habits, one right after the other', async ({ page, service, picture
   await page.goto('/');
   await signIn(page, 'ann.lee@example.test');
   await page.getByText('Welcome, Ann').waitFor({ state: 'hidden' });
-  await page.getByRole('button', { name: 'Habit Tracking' }).first().tap();
+  await page.getByLabel('Open menu').first().tap();
+  await page.getByRole('button', { name: 'Habit Tracking' }).last().tap();
+  await page.getByRole('button', { name: 'Continue' }).tap();
+  await page.getByRole('button', { name: 'Thanks!' }).tap();
   await page.getByRole('heading', { name: 'Habit tracking' }).waitFor();
 
   const client = await page.context().newCDPSession(page);
@@ -68,6 +71,9 @@ journey('Ten habits, one right after the other', async ({ page, service, picture
     sent().map(({ path, body }) => `${path} ${JSON.parse(body).date}`),
     habits.map(({ id }) => `/me/habits/${id} ${query.replace('date=', '')}`),
   );
+  // Not into the introduction again.
+  await page.goBack();
+  await page.getByRole('heading', { name: 'Dashboard' }).waitFor();
 });
 
 journey('From the rack to the warm-up sheet', async ({ page, picture }) => {
