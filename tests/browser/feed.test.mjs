@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { fileURLToPath } from 'node:url';
 
 import { askAs } from '../../service/askAs.ts';
-import { journey } from './journey.mjs';
+import { atRest, journey } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const photo = fileURLToPath(new URL('../../service/files/media/lake.jpg', import.meta.url));
@@ -53,6 +53,7 @@ journey('A coach writes to a group', async ({ page, service, picture }) => {
   await page.getByRole('button', { name: 'Throws' }).tap();
   await page.getByRole('button', { name: 'Done' }).tap();
   await page.getByText('Throwers: bring your own towel').waitFor();
+  await atRest(page);
   await page.getByLabel('Write a post').tap();
   await page.getByLabel('Choose groups').tap();
   await page.getByRole('button', { name: 'Sprint' }).tap();

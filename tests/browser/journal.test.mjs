@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { fileURLToPath } from 'node:url';
 
 import { askAs } from '../../service/askAs.ts';
-import { journey } from './journey.mjs';
+import { atRest, journey } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const photo = fileURLToPath(new URL('../../service/files/media/lake.jpg', import.meta.url));
@@ -61,6 +61,7 @@ journey(
     await page.getByRole('tab', { name: 'Athlete', exact: true }).tap();
     await page.getByRole('button', { name: 'Ben Roy' }).tap();
     await page.getByText('Morning Run').waitFor({ state: 'hidden' });
+    await atRest(page);
     await page.getByLabel('Add an entry').tap();
     await page.getByPlaceholder('Title').fill('Good week');
     await page.getByLabel('Save').tap();

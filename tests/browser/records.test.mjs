@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 
 import { askAs } from '../../service/askAs.ts';
-import { journey } from './journey.mjs';
+import { journey, until } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const button = (page, name) => page.getByRole('button', { name });
@@ -26,6 +26,10 @@ journey('A coach adds maxes on the gym floor', async ({ page, service, picture }
     await button(page, 'Submit').tap();
     await page.getByText(`Current Max: ${weight}`).waitFor();
     await page.getByText('Add Max').waitFor({ state: 'hidden' });
+    const places = () =>
+      page.getByLabel(/^Change .* of /).evaluateAll((rows) => rows.map((row) => row.getBoundingClientRect().top));
+    const isInOrder = (tops) => tops.length > 1 && tops.every((top, row) => !row || top > tops[row - 1]);
+    await until(async () => isInOrder(await places()), 'Keys go through the rows from above');
     await picture(`history of ${name}`);
     await page.getByLabel('Back').last().tap();
     await button(page, new RegExp(`Back Squat.*${weight}`)).waitFor();

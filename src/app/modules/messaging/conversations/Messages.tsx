@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { formatTime, readGmt } from '@/shared/dates';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
+import { OrderedRow } from '@/shared/ui/OrderedRow';
 import { Text } from '@/shared/ui/Text';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -87,6 +88,7 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
   };
   return (
     <FlashList
+      CellRendererComponent={OrderedRow}
       {...handlers}
       contentContainerStyle={styles.list}
       data={shown.map((message, index) => rowOf(message, shown[index - 1], zone))}

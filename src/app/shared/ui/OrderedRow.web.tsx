@@ -1,0 +1,42 @@
+import { type RefObject, useEffect } from 'react';
+import { View, type ViewProps } from 'react-native';
+
+type Props = ViewProps & { index: number; ref: RefObject<View> };
+
+/** Keys and screen readers go through a browser's page as it is written, and the list writes a new row last. */
+export function OrderedRow({ index, ...row }: Props) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it has another place now
+  useEffect(() => sortSoon((row.ref.current as unknown as HTMLElement).parentElement), [index]);
+  return <View {...row} />;
+}
+
+const unsorted = new Set<HTMLElement>();
+let timer: ReturnType<typeof setTimeout>;
+
+/** Once the list rests. */
+function sortSoon(rows: HTMLElement | null) {
+  if (rows) unsorted.add(rows);
+  clearTimeout(timer);
+  timer = setTimeout(() => {
+    for (const list of unsorted) sort(list);
+    unsorted.clear();
+  }, 100);
+}
+
+const placeOf = (row: Element) => {
+  const { left, top } = (row as HTMLElement).style;
+  return [Number.parseFloat(top), Number.parseFloat(left)] as const;
+};
+
+function sort(list: HTMLElement) {
+  const rows = [...list.children].sort((a, b) => {
+    const [[topA, leftA], [topB, leftB]] = [placeOf(a), placeOf(b)];
+    return topA - topB || leftA - leftB;
+  });
+  // Where a browser has it, it leaves the focus and a running video as they are.
+  const { moveBefore = list.insertBefore } = list as unknown as { moveBefore?: typeof list.insertBefore };
+  rows.forEach((row, place) => {
+    const before = list.children[place];
+    if (before && before !== row) moveBefore.call(list, row, before);
+  });
+}
