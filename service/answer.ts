@@ -16,8 +16,12 @@ export const redirect = (address: string) => new Answer(302, '', { location: add
 
 const json = { 'content-type': 'application/json' };
 
-export const success = (result: unknown, host?: string) =>
-  result instanceof Answer ? result : new Answer(200, withHost(result === undefined ? {} : result, host), json);
+export function success(result: unknown, host?: string) {
+  if (result instanceof Answer) return result;
+  // An empty list comes without a body.
+  if (Array.isArray(result) && !result.length) return new Answer(204);
+  return new Answer(200, withHost(result === undefined ? {} : result, host), json);
+}
 
 export function failure(error: unknown) {
   if (error instanceof Refusal) {
@@ -30,10 +34,13 @@ export function failure(error: unknown) {
 export const forced = (status: number, { message, body = {} }: TestRule) =>
   new Answer(status, body === '' ? '' : JSON.stringify(body), { ...json, ...(message !== undefined && { message }) });
 
-/** Records name files and pages by path alone. Each client gets them at the host that it asked: a phone has its own "localhost". */
+/**
+ * Records name files and pages by path alone. Each client gets them at the host that it asked: a phone has its own
+ * "localhost". What a record lacks comes as null.
+ */
 export const withHost = (value: unknown, host = 'localhost') =>
   JSON.stringify(value, (_, member) =>
-    typeof member === 'string' && /^\/(files|help)\//.test(member) ? `http://${host}${member}` : member,
+    typeof member === 'string' && /^\/(files|help)\//.test(member) ? `http://${host}${member}` : (member ?? null),
   );
 
 const openToBrowsers = {

@@ -18,7 +18,8 @@ export async function askAs(service: Service, name: string) {
     return {
       status: response.status,
       message: response.headers.get('message'),
-      body: (text && JSON.parse(text)) as T,
+      // Without a body it is an empty list.
+      body: JSON.parse(text || '[]') as T,
     };
   };
 }

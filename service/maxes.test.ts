@@ -31,12 +31,16 @@ const newMax = {
 test('a list of maxes has a row for each exercise; a linked one follows its source', async () => {
   const lifts = await hers('L');
   const find = (name: string) => lifts.find(({ exerciseName }) => exerciseName === name);
-  expect(find('Back Squat')).toMatchObject({ value: '205 lbs', goalValue: '255 lbs', goalPct: 80 });
+  expect(find('Back Squat')).toMatchObject({
+    value: '205 lbs',
+    goalValue: '255 lbs',
+    goalPct: expect.closeTo(80.4, 1),
+  });
   expect(find('Front Squat')).toMatchObject({ value: '164 lbs' });
   expect(find('Step-Up')).toMatchObject({ value: null, goalPct: null });
   expect((await hers('R')).find(({ exerciseId }) => exerciseId === 221)).toMatchObject({
     value: '4.52 s',
-    goalPct: 95,
+    goalPct: expect.closeTo(95.1, 1),
   });
 });
 
@@ -51,7 +55,7 @@ test('a new max takes its place by its date, and is the current one only when as
   expect((await hers('L'))[0]?.value).toBe('210.5 lbs');
   await cole('PUT', `${SQUAT}/${added?.id}/archive`);
   expect([(await squats()).length, (await hers('L'))[0]?.value]).toEqual([12, null]);
-  expect(await squats('?dateRangeStart=2020-01-01&dateRangeEnd=2020-12-31')).toBe('');
+  expect(await squats('?dateRangeStart=2020-01-01&dateRangeEnd=2020-12-31')).toEqual([]);
 });
 
 test('maxes are changed by coaches, and by athletes where their organisation lets them', async () => {

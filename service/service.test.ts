@@ -157,7 +157,7 @@ describe('registration', () => {
       'GET',
       'easy-joins?easyJoinCode=tarn2024&easyJoinPassword=JOIN500',
     );
-    expect((await ask('GET', 'easy-joins?easyJoinCode=tarn2024&easyJoinPassword=')).body).toEqual([]);
+    expect((await ask('GET', 'easy-joins?easyJoinCode=tarn2024&easyJoinPassword=')).status).toBe(204);
     const easyJoinId = found[0]?.easyJoinId;
 
     const { body } = await register({ easyJoinId, googleToken: 'google:nora@example.test' });

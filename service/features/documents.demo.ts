@@ -25,7 +25,7 @@ const document = (
 
 export const demoDocuments = (): StoredDocument[] => [
   document(1, 0, 'Lifting'),
-  document(2, 0, 'Competition Forms'),
+  document(2, 0, 'Competition Forms, Travel Consent and Medical Clearance'),
   document(3, 1, 'Winter Strength Block', '/files/documents/winter-strength.pdf'),
   document(4, 1, 'The Track in June', '/files/media/track.jpg'),
   document(5, 2, 'How Hard Is Hard Enough?', '/files/pages/effort.html'),

@@ -118,7 +118,7 @@ export const demoExercises = (): StoredExercise[] => [
   }),
   exercise({ id: 208, type: 'L', name: 'Hip Thrust', movement: 'hinge' }),
   exercise({ id: 209, type: 'L', name: 'Pull-Up', movement: 'pull', isTracked: true }),
-  exercise({ id: 210, type: 'L', name: 'Dumbbell Row', movement: 'pull' }),
+  exercise({ id: 210, type: 'L', name: 'Half-Kneeling Single-Arm Landmine Row', movement: 'pull' }),
   exercise({
     id: 211,
     type: 'L',

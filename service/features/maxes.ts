@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 
 import type { CreateMaxRequest, MaxHistoryEntry, UserMax } from '@/modules/records/types';
 
-import { Answer } from '../answer';
 import { expectBody, flag, number, text } from '../body';
 import type { Data } from '../data';
 import { membershipIn, type Person } from '../people';
@@ -50,7 +49,7 @@ function userMax(exercise: StoredExercise, asked: Asked): UserMax {
     exerciseType: exercise.type,
     value: shown(value),
     goalValue: shown(goal),
-    goalPct: share ? Math.round(share * 100) : null,
+    goalPct: share ? share * 100 : null,
     unitName: unitFor(exercise, asked.target),
   };
 }
@@ -125,18 +124,16 @@ export const maxes = [
     userMax(storedExercise(asked.data, asked.params.exerciseId), asked),
   ),
 
-  route('GET', '{scope}/exercises/:exerciseId/maxes/history', (asked): MaxHistoryEntry[] | Answer => {
+  route('GET', '{scope}/exercises/:exerciseId/maxes/history', (asked): MaxHistoryEntry[] => {
     const exercise = storedExercise(asked.data, asked.params.exerciseId);
     const [limit, start = '', end = '9'] = ['limit', 'dateRangeStart', 'dateRangeEnd'].map(
       (name) => asked.query.get(name) ?? undefined,
     );
-    const entries = entriesOf(exercise.id, asked)
+    return entriesOf(exercise.id, asked)
       .filter(({ day }) => day >= start && day <= end)
       .sort(newestFirst)
       .slice(0, limit ? Number(limit) : undefined)
       .map((max) => historyEntry(max, exercise, asked.target));
-    // Where there are none it says nothing.
-    return entries.length ? entries : new Answer(204);
   }),
 
   route('POST', '{scope}/exercises/:exerciseId/maxes', (asked) =>

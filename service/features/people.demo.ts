@@ -93,7 +93,7 @@ export const demoPeople = (now: Date): Person[] => [
 
 // Women and men in turn; some don't say.
 const generatedNames = `
-Ada Bright, Amos Birch, Bea Carter, Boyd Cross, Carla Dunn, Caleb Drake, Della Ellis, Dexter Engel, Edie Frost, Emil Fox,
+Ada Bright, Amos Birch, Bea Carter, Bartholomew Featherstonehaugh-Cross, Carla Dunn, Caleb Drake, Della Ellis, Dexter Engel, Edie Frost, Emil Fox,
 Faye Garner, Felix Grove, Gwen Hollis, Gus Harlow, Hana Ivers, Hugo Innes, Iris Jarvis, Ivan Joyce, Jada Keller, Jonah Kirk,
 Kira Lowe, Kurt Lang, Lena Mercer, Levi Munn, Mara Nolan, Miles North, Nadia Ortega, Nico Olsen, Opal Pryce, Otis Penn,
 Petra Quill, Paul Quade, Quinn Reeves, Quentin Rhodes, Rosa Sayer, Rafe Shaw, Suki Tanaka, Seth Thorne, Tess Usher, Theo Upton,

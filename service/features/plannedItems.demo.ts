@@ -44,7 +44,7 @@ const shareOfSquat: Record<string, number> = {
   'Power Clean': 0.68,
   'Romanian Deadlift': 0.9,
   'Hip Thrust': 1.2,
-  'Dumbbell Row': 0.28,
+  'Half-Kneeling Single-Arm Landmine Row': 0.28,
   'Bulgarian Split Squat': 0.3,
   'Reverse Lunge': 0.3,
   'Step-Up': 0.3,

@@ -73,7 +73,7 @@ function summaryOfDays(sessions: Session[], dayCount: number): SessionSummary {
   const figures = sessions.map(({ training }) => figuresOf(training));
   const both = (name: 'sets' | 'reps' | 'tonnage' | 'minutes') => {
     const sum = total(figures.map((one) => one[name]));
-    return { sum, average: Math.round((sum / dayCount) * 10) / 10 };
+    return { sum, average: sum / dayCount };
   };
   const duration = both('minutes');
   // Newest first: of two records in one exercise the later one counts.

@@ -69,6 +69,6 @@ export function progressOf({ items, results }: Pick<Training, 'items' | 'results
     totalItems: all.length,
     actionableItems: actionable.length,
     completedItems: completed.length,
-    completionPercentage: actionable.length ? Math.round((completed.length / actionable.length) * 100) : 0,
+    completionPercentage: actionable.length ? (completed.length / actionable.length) * 100 : 0,
   };
 }

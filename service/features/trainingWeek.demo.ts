@@ -62,7 +62,10 @@ export const trainingWeek = (strength: Strength): (PlannedDay | null)[] => [
         ],
         120,
       ),
-      ...superset('A', MAGENTA, [accessory(strength, 'Dumbbell Row', 3, 10), accessory(strength, 'Push Press', 3, 5)]),
+      ...superset('A', MAGENTA, [
+        accessory(strength, 'Half-Kneeling Single-Arm Landmine Row', 3, 10),
+        accessory(strength, 'Push Press', 3, 5),
+      ]),
     ],
   },
   null,

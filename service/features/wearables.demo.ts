@@ -67,6 +67,9 @@ export const demoExertion = (now: Date): (ExertionScore & { userId: number; date
     .map((days) => ({
       userId: 12,
       date: dayOf(hoursBefore(now, days * 24), homeTimeZone),
+      alertText: undefined,
+      alertType: undefined,
+      externalUrl: undefined,
       score: 3 + ((days * 7) % 50) / 10,
       ...(days === 0 && {
         alertText: 'You have trained hard this week. Sleep well tonight.',

@@ -96,7 +96,7 @@ const questionnaire: Form = {
     questions: questions.map((question) => {
       const value = answers[question.id] ?? null;
       const response = question.choices?.find(({ id }) => id === value) ?? null;
-      return { ...question, value, ...(question.choices && { response }) };
+      return { ...lackingQuestion, ...question, value, ...(question.choices && { response }) };
     }),
     fullyCompleted: questions.every(({ id }) => answers[id] !== undefined),
   }),
@@ -146,11 +146,56 @@ export const enter = (item: PlannedItem, body: unknown, result: ItemResult, data
   ...(formOf(item).enter ?? refuse(400, 'Nothing can be entered here'))(body, item, result, data),
 });
 
+/** What only other kinds of items have. It comes all the same, as null. */
+const lacking: Partial<WorkoutItem> = {
+  subTitle: undefined,
+  groupingLetter: undefined,
+  groupingColorCode: undefined,
+  completionRequired: undefined,
+  completionId: undefined,
+  completionCheckbox: undefined,
+  coachCompletionOnly: undefined,
+  showSessionBreakItems: undefined,
+  additionalInformation: undefined,
+  documents: undefined,
+  exercise: undefined,
+  historyEnabled: undefined,
+  optOutEnabled: undefined,
+  substitutionEnabled: undefined,
+  optedOut: undefined,
+  optedOutReason: undefined,
+  substitutedExercise: undefined,
+  journalEntriesEnabled: undefined,
+  journalEntries: undefined,
+  tempo: undefined,
+  workingMax: undefined,
+  tableHeaders: undefined,
+  tableData: undefined,
+  requiredValuesForAutosave: undefined,
+  unsavedSuggestedValuesRemaining: undefined,
+  questions: undefined,
+  questionnaireTotalEnabled: undefined,
+  tag: undefined,
+  progressionLevel: undefined,
+  progressionStepMastered: undefined,
+  text: undefined,
+  timerDurationInSeconds: undefined,
+  video: undefined,
+};
+
+const lackingQuestion: Partial<WorkoutQuestion> = {
+  description: undefined,
+  choices: undefined,
+  minRangeValue: undefined,
+  maxRangeValue: undefined,
+};
+
 /** The item as everybody sees it, with its result. */
 export function withResult(item: PlannedItem, result: ItemResult = {}): Omit<WorkoutItem, 'sessionBreakItems'> {
   const { isHidden: _, sessionBreakItems: __, ...planned } = item;
   const { optOut } = result;
   return {
+    ...lacking,
     ...planned,
     completeableItem: canBeEntered(item),
     fullyCompleted: false,

@@ -39,12 +39,23 @@ export const recordOf = <T>(answer: AxiosResponse<T>, ...members: (keyof T)[]): 
 
 /** The list that was asked for. An answer without a body is an empty one. */
 export const rowsOf = <Row>(answer: AxiosResponse<Row[] | ''>): Row[] =>
-  answer.data === '' ? [] : dataOf(answer as AxiosResponse<Row[]>, isRows);
+  (answer.data ?? '') === '' ? [] : dataOf(answer as AxiosResponse<Row[]>, isRows);
+
+/** A member without a value may be missing or null. Here it is undefined either way, so that defaults hold for both. */
+function withoutNull(part: unknown) {
+  if (typeof part !== 'object' || part === null) return;
+  const isList = Array.isArray(part);
+  for (const [name, value] of Object.entries(part)) {
+    if (value === null && !isList) (part as Record<string, unknown>)[name] = undefined;
+    else withoutNull(value);
+  }
+}
 
 function createClient(own: Record<string, string>): AxiosInstance {
   const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000 });
   client.interceptors.response.use((answer) => {
     if (answer.data && typeof answer.data === 'string') throw noAnswer(answer);
+    withoutNull(answer.data);
     return answer;
   });
   return client;

@@ -62,7 +62,7 @@ const textsOf = ({ tableData = [] }: WorkoutItem) =>
   Object.fromEntries(
     tableData.flatMap(({ setId, values }) =>
       values
-        .filter(({ value, readOnly }) => !readOnly && value !== null)
+        .filter(({ value, readOnly }) => !readOnly && value != null)
         .map((one) => [`${setId} ${one.valueName}`, String(one.value)]),
     ),
   );

@@ -68,9 +68,11 @@ export function SessionFigures({ summary, infoCardBackgroundColor: backgroundCol
 
 /** One session has a value, several days their sum and average. */
 function figure(value: OneOrSum<number | Shown> | undefined, bottom = '') {
-  if (typeof value !== 'object') return { desc: value, bottom };
-  return { desc: value.sum, bottom: `average: ${value.average}` };
+  if (typeof value !== 'object') return { desc: oneDecimal(value), bottom };
+  return { desc: oneDecimal(value.sum), bottom: `average: ${oneDecimal(value.average)}` };
 }
+
+const oneDecimal = <Of,>(value: Of) => (typeof value === 'number' ? Math.round(value * 10) / 10 : value);
 
 const useStyles = themed(({ colors }) => ({
   page: { gap: 12 },
