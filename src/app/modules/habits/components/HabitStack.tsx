@@ -54,7 +54,7 @@ function Pile() {
   const isPile = !isAlone && !isSpread;
   const isFirstDone = data[0]?.isComplete;
   const toggle = () => setSpread(!isSpread);
-  const showAll = { 'aria-label': `Show all ${data.length} habits`, onPress: toggle };
+  const showAll = `Show all ${data.length} habits`;
   return (
     <View>
       {isSpread ? (
@@ -78,12 +78,14 @@ function Pile() {
             />
           </Guarded>
         ))}
-        {isPile && !isFirstDone ? <Pressable {...showAll} style={StyleSheet.absoluteFill} /> : null}
+        {isPile && !isFirstDone ? (
+          <Pressable aria-label={showAll} onPress={toggle} style={StyleSheet.absoluteFill} />
+        ) : null}
       </View>
       {isPile && isFirstDone ? (
-        <Pressable {...showAll} style={styles.all}>
+        <Pressable onPress={toggle} style={styles.all}>
           <Text fontWeight="700" size="small">
-            {showAll['aria-label']}
+            {showAll}
           </Text>
         </Pressable>
       ) : null}
