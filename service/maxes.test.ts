@@ -1,7 +1,11 @@
 import type { LeaderboardResult, MaxHistoryEntry, UserMax } from '@/modules/records/types';
 
+import type { WorkoutDay } from '@/modules/workouts/types';
+
 import { type Service, startService } from '.';
 import { askAs } from './askAs';
+import { dayOf } from './dates';
+import { homeTimeZone } from './features/people.demo';
 
 type Ask = Awaited<ReturnType<typeof askAs>>;
 let service: Service;
@@ -53,6 +57,11 @@ test('a new max takes its place by its date, and is the current one only when as
   expect((await cole('PUT', `${SQUAT}/${added?.id}/active`)).body).toEqual({ id: added?.id });
   expect((await squats()).filter(({ isCurrentMax }) => isCurrentMax).map(({ id }) => id)).toEqual([added?.id]);
   expect((await hers('L'))[0]?.value).toBe('210.5 lbs');
+  // What is planned follows it.
+  const { body: day } = await ann<WorkoutDay>('GET', `me/accounts/500/workouts/${dayOf(new Date(), homeTimeZone)}`);
+  const planned = day.workoutItems.find(({ title }) => title === 'Back Squat');
+  const last = planned?.tableData?.at(-1);
+  expect([planned?.workingMax?.value, last?.percentage, last?.values[0]?.placeholder]).toEqual(['210.5 lbs', 85, 180]);
   await cole('PUT', `${SQUAT}/${added?.id}/archive`);
   expect([(await squats()).length, (await hers('L'))[0]?.value]).toEqual([12, null]);
   expect(await squats('?dateRangeStart=2020-01-01&dateRangeEnd=2020-12-31')).toEqual([]);

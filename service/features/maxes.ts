@@ -4,12 +4,16 @@ import type { CreateMaxRequest, MaxHistoryEntry, UserMax } from '@/modules/recor
 
 import { expectBody, flag, number, text } from '../body';
 import type { Data } from '../data';
+import { dayOf } from '../dates';
 import { membershipIn, type Person } from '../people';
 import { refuse } from '../refusal';
 import { route, type SignedInRequest } from '../router';
 import { storedExercise } from './exercises';
 import type { StoredExercise } from './exercises.demo';
 import { inKilograms, inUnit, type StoredMax } from './maxes.demo';
+import { homeTimeZone } from './people.demo';
+import { rounded } from './plannedItems.demo';
+import { flat } from './training';
 
 export const unitFor = ({ unit }: StoredExercise, { settings }: Person) => (unit === 'weight' ? settings.weight : unit);
 
@@ -75,6 +79,26 @@ function makeCurrent(max: StoredMax, exercise: StoredExercise, asked: Asked) {
   if (exercise.linkedMaxExerciseId) refuse(400, `This max follows that of ${exercise.linkedMaxExerciseName}`);
   for (const one of entriesOf(exercise.id, asked)) one.isCurrent = false;
   max.isCurrent = true;
+  planByMax(exercise.id, asked);
+}
+
+/** From today on the loads that are planned by percentages follow the max, also of exercises that are linked to it. */
+function planByMax(exerciseId: number, asked: Asked) {
+  const { target, organisation, data } = asked;
+  const { weight: unit } = target.settings;
+  const today = dayOf(data.clock(), homeTimeZone);
+  const days = data.workouts(target, organisation.accountCode).filter(({ date }) => date >= today);
+  for (const item of days.flatMap(({ items }) => flat(items))) {
+    if (!item.exercise || !item.tableData?.some(({ percentage }) => percentage)) continue;
+    const exercise = storedExercise(data, item.exercise.id);
+    const max = currentValue(exercise, asked);
+    if (!max || ![exercise.id, exercise.linkedMaxExerciseId].includes(exerciseId)) continue;
+    item.workingMax = { value: shownMax(max, exercise, target) };
+    for (const { percentage, values } of item.tableData) {
+      const [load] = values;
+      if (load && percentage) load.placeholder = rounded((inUnit(max, unit) * percentage) / 100, { unit });
+    }
+  }
 }
 
 const isDay = (value: unknown): value is string => text(value) && /^\d{4}-\d\d-\d\d$/.test(value);

@@ -51,7 +51,8 @@ const shareOfSquat: Record<string, number> = {
   'Sled Sprint': 0.25,
 };
 
-const rounded = (load: number, { unit }: Strength) => {
+/** To what the plates allow. */
+export const rounded = (load: number, { unit }: Pick<Strength, 'unit'>) => {
   const step = unit === 'kgs' ? 2.5 : 5;
   return Math.round(load / step) * step;
 };
