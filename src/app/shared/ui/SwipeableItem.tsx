@@ -1,11 +1,12 @@
-import { type ReactNode, useRef } from 'react';
-import { View } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { type AccessibilityProps, View } from 'react-native';
 import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 
 import { themed } from '@/shared/theme/Theme';
 
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
+import { RowMenu } from './RowMenu';
 import { Text } from './Text';
 
 export type SwipeAction = { label: string; glyph: GlyphName; colour: string; onPress: () => void };
@@ -15,33 +16,35 @@ const WIDTH = 76;
 type Props = {
   /** From left to right. */
   actions: readonly SwipeAction[];
-  children: ReactNode;
+  /** Gets what the row's own button has to know: a phone's screen reader offers the actions there. */
+  children: (named: Pick<AccessibilityProps, 'accessibilityActions' | 'onAccessibilityAction'>) => ReactNode;
 };
 
-/** A row that is drawn to the left to show what can be done with it. Screen readers find the same as its actions. */
+/**
+ * A row that is drawn to the left to show what can be done with it. As long as it lies over them, neither keys nor screen
+ * readers come to these buttons.
+ */
 export function SwipeableItem({ actions, children }: Props) {
   const styles = useStyles();
   const row = useRef<SwipeableMethods>(null);
+  const [isOpen, setOpen] = useState(false);
   const run = ({ onPress }: SwipeAction) => {
     row.current?.close();
     onPress();
   };
   return (
-    <View
-      accessibilityActions={actions.map(({ label }) => ({ name: label, label }))}
-      onAccessibilityAction={({ nativeEvent }) => {
-        const action = actions.find(({ label }) => label === nativeEvent.actionName);
-        if (action) run(action);
-      }}
-    >
+    <View>
       <ReanimatedSwipeable
         friction={1.5}
+        onSwipeableWillClose={() => setOpen(false)}
+        onSwipeableWillOpen={() => setOpen(true)}
         overshootRight={false}
         ref={row}
         renderRightActions={() => (
-          <View style={styles.actions}>
+          <View aria-hidden={!isOpen} style={styles.actions}>
             {actions.map((action) => (
               <Pressable
+                tabIndex={isOpen ? 0 : -1}
                 key={action.label}
                 onPress={() => run(action)}
                 style={[styles.action, { backgroundColor: action.colour }]}
@@ -56,8 +59,13 @@ export function SwipeableItem({ actions, children }: Props) {
         )}
         rightThreshold={WIDTH / 2}
       >
-        {children}
+        {children({
+          accessibilityActions: actions.map(({ label }) => ({ name: label, label })),
+          onAccessibilityAction: ({ nativeEvent }) =>
+            actions.find(({ label }) => label === nativeEvent.actionName)?.onPress(),
+        })}
       </ReanimatedSwipeable>
+      <RowMenu actions={isOpen ? [] : actions} />
     </View>
   );
 }

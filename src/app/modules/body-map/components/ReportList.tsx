@@ -72,12 +72,14 @@ export function ReportList() {
     <ScrollView contentContainerStyle={styles.list} key={listKey} keyboardShouldPersistTaps="handled">
       {suggestions.map((issue) => (
         <SwipeableItem actions={removal(() => void remove([], [issue]))} key={`suggested ${issue.id}`}>
-          <ReportRow issue={issue} isSuggestion onPress={() => select(issue.bodyPart, 0)} />
+          {(named) => <ReportRow issue={issue} isSuggestion named={named} onPress={() => select(issue.bodyPart, 0)} />}
         </SwipeableItem>
       ))}
       {issues.map((issue) => (
         <SwipeableItem actions={removal(() => void remove([issue], []))} key={issue.bodyPart}>
-          <ReportRow issue={issue} onPress={() => select(issue.bodyPart, issue.severity + 1)} />
+          {(named) => (
+            <ReportRow issue={issue} named={named} onPress={() => select(issue.bodyPart, issue.severity + 1)} />
+          )}
         </SwipeableItem>
       ))}
       {answer && isEmpty ? (

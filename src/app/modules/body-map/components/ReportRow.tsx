@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type AccessibilityProps, View } from 'react-native';
 
 import { formatString } from '@/shared/formatString';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -10,12 +10,15 @@ import type { BodyPartIssue } from '../types';
 
 type Props = {
   issue: BodyPartIssue;
-  isSuggestion?: boolean /** Without it the row is a picture. */;
+  isSuggestion?: boolean;
+  /** Without it the row is a picture. */
   onPress?: () => void;
+  /** Of its `SwipeableItem`. */
+  named?: AccessibilityProps;
 };
 
 /** A part of the body with its severity: pain is filled, soreness is pale. */
-export function ReportRow({ issue: { bodyPart, severity, issueType }, isSuggestion = false, onPress }: Props) {
+export function ReportRow({ issue: { bodyPart, severity, issueType }, isSuggestion = false, onPress, named }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const tap = useTap(() => onPress?.());
@@ -27,7 +30,7 @@ export function ReportRow({ issue: { bodyPart, severity, issueType }, isSuggesti
     : { backgroundColor: isSore ? `${colour}4d` : colour, borderColor: colour };
   const what = isSuggestion ? 'reported before' : `${isSore ? 'soreness' : 'pain'}, severity ${severity}`;
   return (
-    <Pressable {...tap} aria-label={`${name}, ${what}`} focusable={Boolean(onPress)} isRow style={styles.row}>
+    <Pressable {...tap} {...named} aria-label={`${name}, ${what}`} tabIndex={onPress ? 0 : -1} isRow style={styles.row}>
       <Text numberOfLines={1} style={styles.name}>
         {name}
       </Text>

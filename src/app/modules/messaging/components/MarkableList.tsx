@@ -43,20 +43,27 @@ export function MarkableList<Of extends Row>({ rows, marked, onMark, onRead, onD
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <SwipeableItem actions={marked ? [] : actions(item)} key={item.id}>
-            <View style={styles.row}>
-              {marked ? (
-                <Mark isOn={marked.includes(item.id)} label={`Select ${label(item)}`} onPress={() => toggle(item.id)} />
-              ) : null}
-              <Pressable
-                aria-label={label(item)}
-                isRow
-                onLongPress={() => onMark(marked ? null : [])}
-                onPress={() => onOpen(item)}
-                style={styles.content}
-              >
-                {renderRow(item)}
-              </Pressable>
-            </View>
+            {(named) => (
+              <View style={styles.row}>
+                {marked ? (
+                  <Mark
+                    isOn={marked.includes(item.id)}
+                    label={`Select ${label(item)}`}
+                    onPress={() => toggle(item.id)}
+                  />
+                ) : null}
+                <Pressable
+                  {...named}
+                  aria-label={label(item)}
+                  isRow
+                  onLongPress={() => onMark(marked ? null : [])}
+                  onPress={() => onOpen(item)}
+                  style={styles.content}
+                >
+                  {renderRow(item)}
+                </Pressable>
+              </View>
+            )}
           </SwipeableItem>
         )}
       />
