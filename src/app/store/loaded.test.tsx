@@ -4,6 +4,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { act, fireEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 
+import { authedClient } from '@/platform/http';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { Button } from '@/shared/ui/Button';
 import { useLoaded } from '@/shared/useLoaded';
@@ -30,7 +31,7 @@ const tested = createReducer({ rows: {} as LoadedPages<Row> }, (builder) => {
 
 /** A store with one more field, and loads for it that are answered by hand. */
 async function start() {
-  const { store } = await startApp('ann.lee@example.test');
+  const { service, store } = await startApp('ann.lee@example.test');
   store.replaceReducer((state, action) => {
     const { tested: before, ...others } = state as State;
     return { ...appReducer(others, action), tested: tested(before, action) } as State;
@@ -56,7 +57,7 @@ async function start() {
   };
   const ids = (of: string) => shown(held(), of)?.map(({ id }) => id);
   const flags = (of: string) => ({ isLoading: isLoading(held(), of), hasFailed: hasFailed(held(), of) });
-  return { store, held, load, ids, flags };
+  return { service, store, held, load, ids, flags };
 }
 
 const QUIET = { isLoading: false, hasFailed: false };
@@ -214,4 +215,20 @@ test('what the service no longer has goes, and what could not be refreshed stays
   expect([ids('Ann'), held().gone]).toEqual([undefined, 'Ann']);
   load('Ann');
   expect(held().gone).toBeUndefined();
+});
+
+test.each<[method: string, path: string, rows: string, left: number[] | undefined]>([
+  ['get', '/me/accounts/500/notifications/2', '/me/accounts/500/notifications?pageSize=50', [3, 1]],
+  ['post', '/me/accounts/500/conversations/2/messages', '/me/accounts/500/conversations', [3, 1]],
+  ['get', '/accounts/500/journals/entries/2', '/accounts/500/journals/entries/?userId=12&page={page}', [3, 1]],
+  // Who looks whether his own deletion has arrived is led back by that.
+  ['get', '/accounts/500/feed/posts/7', '/accounts/500/feed/posts/7', [3, 2, 1]],
+  ['put', '/accounts/500/feed/posts/7', '/accounts/500/feed/posts/7', undefined],
+  ['put', '/accounts/500/feed/posts/7/comments/2', '/accounts/500/feed/posts?pageSize=20', [3, 2, 1]],
+])('a 404 for %s %s leaves of %s: %s', async (method, path, rows, left) => {
+  const { service, load, ids } = await start();
+  await load(rows).answer(3, 2, 1);
+  service.addRule({ path, status: 404 });
+  await expect(authedClient.request({ method, url: path })).rejects.toThrow();
+  expect(ids(rows)).toEqual(left);
 });

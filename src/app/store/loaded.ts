@@ -1,8 +1,8 @@
 import type { ActionReducerMapBuilder, UnknownAction } from '@reduxjs/toolkit';
 
-import { addPage, type LivePages, layOver, type Rank } from './livePages';
+import { addPage, changeRows, type LivePages, layOver, type Rank } from './livePages';
 import type { OperationActions } from './operationActions';
-import { operationEnded } from './sharedActions';
+import { foundGone, operationEnded } from './sharedActions';
 
 /**
  * What the service has answered, and to which question. A question is a text that changes with everything the answer
@@ -50,6 +50,26 @@ export function removeRows<Row>(held: LoadedPages<Row>, isGone: (row: Row) => bo
   if (held.next) held.next = Math.min(held.next, Math.floor(held.data.length / pageSize) + 1);
 }
 
+/** What a path is about, whichever way leads there: "/me/accounts/500/notifications?page=2" is "/notifications". */
+const placeOf = (path = '') => path.replace(/^(\/me)?(\/accounts\/\d+(\/users\/\d+)?)?|\/?(\?.*)?$/g, '');
+
+/** The last thing that a path names: the conversation of "/conversations/3/messages". */
+const THING = /^(.*)\/(\d+)(\/[a-z-]+)*$/;
+
+/** Lists lose what somebody else has deleted. Where it shows by itself, its page says so. */
+function dropGone(held: LoadedPages<unknown>, path: string, isChange: boolean, { pageSize, rank }: Pages) {
+  const [, list, id] = THING.exec(placeOf(path)) ?? [];
+  const place = placeOf(held.of);
+  if (Array.isArray(held.data) && place === list) {
+    const isIt = (row: unknown) => (row as { id?: number }).id === Number(id);
+    if (rank) changeRows(held as LivePages<never>, isIt, () => undefined, pageSize);
+    else removeRows(held, isIt, pageSize);
+  }
+  if (isChange && place === `${list}/${id}`) Object.assign(held, { data: undefined, of: undefined, gone: held.of });
+}
+
+type Pages = { pageSize: number; rank?: Rank<never> };
+
 // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
 type Load<Data> = OperationActions<Data, any>;
 type LoadAction = UnknownAction & { payload: unknown; meta?: LoadMeta };
@@ -62,7 +82,7 @@ type LoadAction = UnknownAction & { payload: unknown; meta?: LoadMeta };
 export function loadedFields<State>(
   builder: ActionReducerMapBuilder<State>,
   fields: { [Field in keyof State]?: State[Field] extends Loaded<infer Data> ? Load<Data> | Load<Data>[] : never },
-  { pageSize = 0, rank }: { pageSize?: number; rank?: Rank<never> } = {},
+  { pageSize = 0, rank }: Partial<Pages> = {},
 ) {
   for (const [field, one] of Object.entries(fields) as [keyof State, Load<unknown> | Load<unknown>[]][]) {
     const loads = [one].flat();
@@ -103,6 +123,9 @@ export function loadedFields<State>(
       },
     );
     add((action) => operationEnded.match(action) && starts.includes(action.payload), end);
+    builder.addMatcher(foundGone.match, (state, { payload: { path, isChange } }) =>
+      dropGone((state as Record<keyof State, LoadedPages<unknown>>)[field], path, isChange, { pageSize, rank }),
+    );
   }
 }
 

@@ -25,6 +25,9 @@ export const changeAccountCode = createAction(
 /** Something of what was loaded can't be drawn. */
 export const loadedDropped = createAction('LOADED_DROPPED');
 
+/** The service says that what is at this path is not there. `isChange`: it was to be changed. */
+export const foundGone = createAction<{ path: string; isChange: boolean }>('FOUND_GONE');
+
 export const updateProfileFulfilled = createAction<CurrentUser>('UPDATE_PROFILE_FULFILLED');
 
 /** The data settings of health data are part of the user. */

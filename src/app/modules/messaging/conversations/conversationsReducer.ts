@@ -66,7 +66,7 @@ export const placeOf = ({ id, sentAt }: ConversationMessage) =>
 /** The question that the messages of a conversation answer. */
 export const messagesOf = ({ accountCode, id }: Pick<Conversation, 'accountCode' | 'id'>) =>
   `/me/accounts/${accountCode}/conversations/${id}/messages?pageSize=${messages.pageSize}`;
-export const conversationsOf = (accountCode: number | undefined) => `conversations of ${accountCode}`;
+export const conversationsOf = (accountCode: number | undefined) => `/me/accounts/${accountCode}/conversations`;
 
 function addMessage(state: ConversationsData, message: ConversationMessage, conversation: Conversation | undefined) {
   // Whoever has sent it types no longer.
