@@ -58,7 +58,7 @@ function OpenConversation({ id }: { id: number }) {
     conversation ? undefined : conversationPath(key),
     () => fetchConversationById(key),
   );
-  const { data, hasFailed, reload, ...pages } = useLoadedPages(
+  const { data, hasFailed, isGone, reload, ...pages } = useLoadedPages(
     ({ conversations }) => conversations.data.plainConversationMessages,
     messagesOf(key),
     (_, page) => fetchPlainConversationMessages(key, { page }),
@@ -80,7 +80,7 @@ function OpenConversation({ id }: { id: number }) {
     if (!conversation) void single.reload();
   };
   if (hasFailed || (!conversation && single.hasFailed)) {
-    return <NotLoaded onRetry={retry} text="This conversation could not be loaded." />;
+    return <NotLoaded isGone={isGone || single.isGone} onRetry={retry} text="This conversation could not be loaded." />;
   }
   return <ComingMessages />;
 }
