@@ -28,9 +28,9 @@ export function UnderWay<Values extends object>({ thing, isHere = () => true, st
     userPic: user.pic,
     userGradientColors: user.userSkin.gradientColors,
   };
-  const look = { menu: [], style, underWay: 'Sending…', writer };
+  const look = { menu: [], underWay: 'Sending…', writer };
   return (
-    <View aria-live="polite" style={styles.rows}>
+    <View aria-live="polite" style={[styles.rows, style]}>
       {sent.map(({ text, media }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the first sent is mostly the first answered, and none has a state
         <CommentRow {...look} key={place} medium={media?.at(-1)} text={text} />

@@ -60,7 +60,7 @@ export function PostComment({ address, entry: held, onReply }: Props) {
       {replyId === undefined ? (
         <UnderWay<Answer>
           isHere={({ target }) => target?.commentId === address.commentId}
-          style={styles.reply}
+          style={styles.coming}
           thing={answerThing(address.postId)}
         />
       ) : null}
@@ -75,5 +75,6 @@ export function PostComment({ address, entry: held, onReply }: Props) {
 
 const useStyles = themed(() => ({
   reply: { paddingHorizontal: 0 },
+  coming: { marginHorizontal: -16 },
   actions: { flexDirection: 'row', gap: 20 },
 }));

@@ -77,7 +77,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
         title="Feed"
       >
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
-        <UnderWay thing={NEW_POST} />
+        <UnderWay style={styles.coming} thing={NEW_POST} />
       </TitledList>
       {hasFeed ? (
         <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />
@@ -88,4 +88,5 @@ export function Feed({ reRender }: PageParams['Feed']) {
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
   page: { backgroundColor: isDarkMode ? colors.page : colors.ground, flex: 1 },
+  coming: { backgroundColor: isDarkMode ? colors.card : colors.page, marginBottom: 12 },
 }));

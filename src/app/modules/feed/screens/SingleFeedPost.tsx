@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import type { FlashListRef } from '@shopify/flash-list';
 import { useRef } from 'react';
 import { ActivityIndicator, type TextInput, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { UnderWay } from '@/shared/comments/UnderWay';
 import { type Comment, useCommentDraft } from '@/shared/comments/useCommentDraft';
+import { useSentInView } from '@/shared/comments/useSentInView';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -16,6 +16,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
+import { useSent } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { MentionList } from '../components/MentionList';
@@ -27,7 +28,7 @@ import { type Answer, type AnswerTarget, answerThing } from '../entryForm';
 import { createFeedComment } from '../entryOperations';
 import { nothingWritten, storedText, typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
-import type { FeedPost, FeedPostComment } from '../types';
+import type { FeedPost } from '../types';
 
 /** One post, with what has been said about it. */
 export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
@@ -63,24 +64,21 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const box = useRef<TextInput>(null);
-  const list = useRef<FlashListRef<FeedPostComment>>(null);
   const thing = answerThing(post.id);
+  const sent = useSent<Answer>(thing).filter(({ target }) => !target);
+  const list = useSentInView(sent, post.replies);
   const draft = useCommentDraft<Answer>({
     thing,
     empty: noAnswer,
     type: (before, text) => ({ ...before, ...typeText(before, text) }),
-    send: ({ target, medium, ...answer }: Answer & Comment, earlier) => {
-      // A new comment comes before the others.
-      if (!target && !earlier?.isSoughtOnly && post.replies.length)
-        void list.current?.scrollToIndex({ animated: true, index: 0, viewPosition: 0.5 });
-      return dispatch(
+    send: ({ target, medium, ...answer }: Answer & Comment, earlier) =>
+      dispatch(
         createFeedComment(
           { postId: post.id, commentId: target?.commentId },
           { text: storedText(answer), medium },
           earlier,
         ),
-      );
-    },
+      ),
   });
   const { values: written, write } = draft;
   const reply = (target: AnswerTarget) => {

@@ -5,6 +5,7 @@ import { CommentBar } from '@/shared/comments/CommentBar';
 import { CommentRow } from '@/shared/comments/CommentRow';
 import { UnderWay } from '@/shared/comments/UnderWay';
 import { type CommentValues, useCommentDraft } from '@/shared/comments/useCommentDraft';
+import { useSentInView } from '@/shared/comments/useSentInView';
 import { readGmt } from '@/shared/dates';
 import { confirm } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
@@ -19,7 +20,7 @@ import { remove, useProgress } from '@/shared/underWay';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
-import { useUnderWay } from '@/shared/useWritten';
+import { useSent, useUnderWay } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { commentThing, createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
@@ -65,6 +66,7 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
     send: (comment, earlier) => dispatch(createJournalEntryComment(entry, comment, earlier)),
   });
   const comments = [...(entry.comments ?? [])].sort((a, b) => writtenAt(b) - writtenAt(a));
+  const list = useSentInView(useSent(thing), comments);
   return (
     <PLKeyboardAvoidingView style={styles.page}>
       <List
@@ -79,6 +81,7 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
           </>
         }
         onRefresh={onRefresh}
+        ref={list}
         renderItem={({ item }) => <SingleJournalEntryComment comment={item} entry={entry} key={item.id} />}
       />
       <CommentBar draft={draft} placeholder="Add a comment" />
