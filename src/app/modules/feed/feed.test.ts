@@ -72,6 +72,18 @@ test('the list asks for what switch, search and groups say, and shows nothing el
   expect([first.length, ids().length > 22, new Set(ids()).size]).toEqual([20, true, ids().length]);
 });
 
+test('the next page lacks nothing, however many posts others have deleted or written meanwhile', async () => {
+  const { store, service, ids } = await startFeed();
+  const cole = await askAs(service, 'cole.hart');
+  const ann = await askAs(service, 'ann.lee');
+  const all = await ann<FeedPost[]>('GET', `${POSTS.slice(1)}?page=1&pageSize=100&prPosts=false`);
+  await cole('PATCH', `${POSTS.slice(1)}/delete`, { postIds: ids().slice(3, 8) });
+  await cole('POST', POSTS.slice(1), { postText: 'New' });
+  await jest.advanceTimersByTimeAsync(60_000);
+  await store.dispatch(fetchFeed(2));
+  expect(ids()).toEqual(all.body.filter(({ pinned }) => !pinned).map(({ id }) => id));
+});
+
 test('an entry changes wherever its post stands, and nowhere else', async () => {
   const { store, held, data } = await startFeed('cole.hart@example.test');
   for (const id of [1, 3]) {

@@ -1,20 +1,40 @@
-import { recordOf } from '@/platform/http';
+import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
-import { loadFrom } from '@/store/loadFrom';
+import { loadFrom, withPage } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost } from './actions';
 import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
 import type { FeedPost } from './types';
+
+/** Whoever reads longer may miss posts: others have deleted some by then, and those that follow have moved up. */
+const QUICK = 10_000;
+
+/** A further page, and before it what has moved out of it into the last one. */
+const fetchMore = (of: string, page: number) =>
+  serverOperation({
+    actions: feedActions.fetchFeed,
+    of,
+    page,
+    request: async ({ getState }) => {
+      const { data = [], at = 0 } = getState().feed.data.feed;
+      const ask = async (number: number) => rowsOf(await authedClient.get<FeedPost[]>(withPage(of, number)));
+      if (Date.now() - at < QUICK) return ask(page);
+      const [last, next] = await Promise.all([ask(page - 1), ask(page)]);
+      const known = last.findLastIndex(({ id }) => data.some((post) => post.id === id));
+      return known === -1 ? next : [...last.slice(known + 1), ...next];
+    },
+  });
 
 /** What the list shows, from its first page or a further one. Posts come with the pinned ones and the number of records. */
 export const fetchFeed =
   (page = 1): AppThunk<Promise<Outcome<FeedPost[]>>> =>
   async (dispatch, getState) => {
     const state = getState();
+    if (page > 1) return dispatch(fetchMore(listQuestion(state), page));
     const list = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page }));
-    if (page > 1 || !state.feed.data.isFeedShowing) return list;
+    if (!state.feed.data.isFeedShowing) return list;
     await Promise.all([
       dispatch(loadFrom(feedActions.fetchPinnedFeed, pinnedQuestion(state), { page: 1 })),
       dispatch(
