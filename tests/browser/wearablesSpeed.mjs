@@ -12,7 +12,7 @@ journey('Speed of health data', async ({ page, service }) => {
   const ann = await askAs(service, 'ann.lee');
   const yesterday = new Date(Date.now() - 1000 * DAY).toISOString().slice(0, 10);
   const { body: summary } = await ann('GET', `me/metrics/results/summary?date=${yesterday}`);
-  const steps = summary.find(({ metric }) => metric.id === 3).value;
+  const steps = Math.round(summary.find(({ metric }) => metric.id === 3).value);
 
   // Nothing is stored of a week. The phone learns that it is connected once the dashboard has come to rest.
   const lastSync = Math.floor(Date.now() / 1000) - 7 * DAY;

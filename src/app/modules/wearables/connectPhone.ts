@@ -45,11 +45,11 @@ export const disconnectPhone = (): AppThunk<Promise<void>> => async (dispatch, g
 const missing: Record<Exclude<HealthAccess, 'given'>, { message: string; confirm: string }> = {
   refused: {
     message: 'Health Connect needs your permission to share your health data with Pelidor.',
-    confirm: 'Open Health Connect',
+    confirm: 'Settings',
   },
   'not installed': {
     message: 'Your health data come from Health Connect, which this phone does not have yet.',
-    confirm: 'Get Health Connect',
+    confirm: 'Get It',
   },
 };
 

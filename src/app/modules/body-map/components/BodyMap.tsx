@@ -47,8 +47,8 @@ export function BodyMap({ isLoading }: { isLoading: boolean }) {
   const page = useRef<ScrollView>(null);
   const part = useRef<View>(null);
   const scrolled = useRef(0);
-  const slug = isReporting && selected ? selected.slug : undefined;
-  const place = figure[side].regions.find((region) => region.slug === slug)?.middle;
+  const chosen = isReporting && selected ? selected.slug : undefined;
+  const chosenPlace = figure[side].regions.find(({ slug }) => slug === chosen)?.middle;
   const showPart = useEffectEvent(() => {
     part.current?.measureInWindow((_, y) =>
       view.current?.measureInWindow((__, top, ___, length) => {
@@ -60,10 +60,10 @@ export function BodyMap({ isLoading }: { isLoading: boolean }) {
     );
   });
   useEffect(() => {
-    if (!slug) return;
+    if (!chosen) return;
     const timer = setTimeout(() => showPart(), SETTLED);
     return () => clearTimeout(timer);
-  }, [slug]);
+  }, [chosen]);
 
   const select = (slug: string) => {
     dispatch(setActiveBodyMapBottomSheet(BODY_PART_SELECT));
@@ -119,7 +119,7 @@ export function BodyMap({ isLoading }: { isLoading: boolean }) {
                   style={[styles.region, placeOf(middle)]}
                 />
               ))}
-              {place ? <View ref={part} style={[styles.middle, placeOf(place)]} /> : null}
+              {chosenPlace ? <View ref={part} style={[styles.middle, placeOf(chosenPlace)]} /> : null}
             </View>
           </ZoomArea>
           {isLoading ? <Shimmer style={styles.light} /> : null}

@@ -104,7 +104,7 @@ test('who goes to allow it keeps his connection', async () => {
   jest.mocked(requestHealthAccess).mockResolvedValue('not installed');
   const app = await startApp('ann.lee@example.test');
   const sync = app.store.dispatch(syncHealthData());
-  await waitFor(() => expect(alerts.items()).toMatchObject([{ confirm: 'Get Health Connect' }]));
+  await waitFor(() => expect(alerts.items()).toMatchObject([{ confirm: 'Get It' }]));
   // Each time that he comes back to the page.
   const again = app.store.dispatch(syncHealthData());
   await waitFor(() => expect(requestHealthAccess).toHaveBeenCalledTimes(2));
