@@ -10,9 +10,6 @@ const DAY = 24 * 60 * 60;
 journey('Speed of health data', async ({ page, service }) => {
   page.setDefaultTimeout(60_000);
   const ann = await askAs(service, 'ann.lee');
-  const yesterday = new Date(Date.now() - 1000 * DAY).toISOString().slice(0, 10);
-  const { body: summary } = await ann('GET', `me/metrics/results/summary?date=${yesterday}`);
-  const steps = Math.round(summary.find(({ metric }) => metric.id === 3).value);
 
   // Nothing is stored of a week. The phone learns that it is connected once the dashboard has come to rest.
   const lastSync = Math.floor(Date.now() / 1000) - 7 * DAY;
@@ -40,6 +37,9 @@ journey('Speed of health data', async ({ page, service }) => {
   const longest = await page.evaluate(() => window.longest);
   console.log(`${heartRates()} heart rates went out; the longest wait for a tap: ${Math.round(longest)} ms`);
 
+  const yesterday = new Date(Date.now() - 1000 * DAY).toISOString().slice(0, 10);
+  const { body: summary } = await ann('GET', `me/metrics/results/summary?date=${yesterday}`);
+  const steps = Math.round(summary.find(({ metric }) => metric.id === 3).value);
   await page.getByText('Exertion Score').tap();
   await page.getByText('Step Count').waitFor();
   await page.waitForTimeout(1000);
