@@ -13,11 +13,10 @@ import {
   useEffectEvent,
 } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { WorkoutScreens } from '@/modules/workouts/WorkoutScreens';
+import { coversTabs } from '@/shared/navigation/AboveTabs';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
-import type { PageName } from '@/shared/navigation/pages';
 import { useCurrentUser } from '@/store/hooks';
 
 import { backBehavior } from './backBehavior';
@@ -25,9 +24,7 @@ import { tabStacks } from './stacks';
 import { TabBar } from './TabBar';
 import { tabRouter } from './tabRouter';
 
-const withoutBar: PageName[] = ['WorkoutEntry', 'WorkoutHistory'];
-
-/** The focused tab, over the bar. The others are not there: the library's own tabs keep each one that was opened. */
+/** The focused tab, and over its end the bar. The others are not there: the library's own tabs keep each one that was opened. */
 function OneTab({ children }: { children: ReactNode }) {
   const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder(tabRouter, {
     backBehavior,
@@ -44,18 +41,13 @@ function OneTab({ children }: { children: ReactNode }) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another tab mounts its stack
   useEffect(() => noteRestored(), [shown?.key]);
-  const insets = useSafeAreaInsets();
   if (!focused || !shown) return null;
-  const hasBar = !withoutBar.includes(getFocusedRouteNameFromRoute(shown) as PageName);
   return (
     <NavigationContent>
-      {/* The bar keeps clear of the phone's own; the page ends above both. */}
-      <SafeAreaInsetsContext value={hasBar ? { ...insets, bottom: 0 } : insets}>
-        <View key={shown.key} style={styles.tab}>
-          {descriptors[shown.key]?.render()}
-        </View>
-      </SafeAreaInsetsContext>
-      {hasBar ? <TabBar focused={focused.name} /> : null}
+      <View key={shown.key} style={styles.tab}>
+        {descriptors[shown.key]?.render()}
+      </View>
+      <TabBar focused={focused.name} isCovered={coversTabs(getFocusedRouteNameFromRoute(shown))} />
     </NavigationContent>
   );
 }

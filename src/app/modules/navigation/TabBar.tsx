@@ -1,28 +1,27 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { phone } from '@/platform/phone';
+import { useTabBarHeight } from '@/shared/navigation/AboveTabs';
 import { openPage, openStack } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
-import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 import { useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { CentreButton } from './CentreButton';
 import { TabButton } from './TabButton';
 
 /** The organisation's switches decide what the tabs hold. */
-export function TabBar({ focused }: { focused: string }) {
+export function TabBar({ focused, isCovered }: { focused: string; isCovered: boolean }) {
   const styles = useStyles();
   const { bottom, left, right } = useSafeAreaInsets();
-  const isKeyboardShown = useIsKeyboardShown();
+  const height = useTabBarHeight();
   const user = useSignedInUser();
   const picture = useAppSelector(({ profile }) => profile.data.me.data?.pic);
   const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
   const { colors } = useTheme();
-  if (!user || (phone === 'android' && isKeyboardShown)) return null;
+  if (!user || !height) return null;
 
   const { feed, leaderboard, messaging } = user.userSettings;
   const hasUnread = Boolean(unread?.notificationsUnread || (messaging && unread?.conversationsUnread));
@@ -33,8 +32,9 @@ export function TabBar({ focused }: { focused: string }) {
       role="tablist"
       style={[
         styles.bar,
-        bottom > 0 && { height: Math.max(100, 66 + bottom), paddingBottom: bottom },
-        { paddingLeft: left, paddingRight: right },
+        { height, paddingBottom: bottom || 20, paddingLeft: left, paddingRight: right },
+        // To draw it anew would hold up the page that goes.
+        isCovered && styles.covered,
       ]}
     >
       <TabButton
@@ -83,10 +83,13 @@ const useStyles = themed(({ colors }) => ({
     backgroundColor: colors.card,
     borderColor: colors.border,
     borderTopWidth: 1,
+    bottom: 0,
     flexDirection: 'row',
-    height: 90,
-    paddingBottom: 20,
+    left: 0,
+    position: 'absolute',
+    right: 0,
   },
+  covered: { display: 'none' },
   dot: {
     backgroundColor: colors.red,
     borderRadius: radius.round,

@@ -24,6 +24,9 @@ test('an address opens its page over the first of the stack, whose address stand
   expect(addressOf('Tabs', 'ProfileScreens', 'Settings')).toBe('/settings');
   expect(addressOf('Tabs', 'ProfileScreens', 'Delete Account')).toBe('/profile');
   expect(addressOf('Tabs', 'WorkoutScreens', 'HabitTracking', 'HabitInfoScreen')).toBe('/habits');
+  expect(pagesAt(addressOf('Tabs', 'WorkoutScreens', 'WorkoutEntry') ?? '')).toEqual([
+    ['Tabs', [['WorkoutScreens', ['WorkoutLanding', 'Workouts']]]],
+  ]);
 });
 
 test('the address of a tab that the organisation lacks leads to the first screen', () => {

@@ -16,8 +16,11 @@ for (const [stack, pages] of Object.entries(stacks))
 const pathTo = (name: PageName) => paths.get(name) ?? [];
 
 /** A page that its stack already holds is gone back to, at every level of the path; else a second one would open. */
-function navigate([outermost, ...inner]: string[], params?: object, options?: { initial: false }) {
-  if (!outermost || !navigationRef.isReady()) return;
+function navigate(path: string[], params?: object, options?: { initial: false }) {
+  if (!navigationRef.isReady()) return;
+  const shown = focusedPath(navigationRef.getRootState());
+  // From the outermost in, each stack would be drawn again: those that stay are left out.
+  const [outermost = '', ...inner] = path.slice(path.slice(0, -1).findIndex((name, level) => name !== shown[level]));
   const nest = (rest: object | undefined, screen: string) => ({ pop: true, screen, params: rest, ...options });
   navigationRef.dispatch(CommonActions.navigate(outermost, inner.reduceRight(nest, params), { pop: true }));
 }

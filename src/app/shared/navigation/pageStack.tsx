@@ -1,7 +1,8 @@
-import type { ComponentType, ElementType } from 'react';
+import { type ComponentType, type ElementType, Fragment } from 'react';
 
 import { Guarded } from '@/shared/errors/Guarded';
 
+import { AboveTabs, coversTabs } from './AboveTabs';
 import { type PageName, type PageParams, type StackPath, stacks } from './pages';
 import { stackOptions } from './StackHeader';
 
@@ -18,16 +19,22 @@ export const pageStack =
   <Path extends StackPath>(path: Path, pages: Pages<Path, Options>, options?: Options) => {
     const { Navigator, Screen } = createNavigator();
     const [first] = Object.keys(stacks[path]);
+    const isInTabs = /^Tabs.[^/]+$/.test(path);
     const screens = Object.entries<Options & { component: ElementType }>(pages).map(
-      ([name, { component: Component, ...own }]) => (
-        <Screen key={name} name={name} options={own}>
-          {({ route }: { route: { params?: object } }) => (
-            <Guarded>
-              <Component {...route.params} />
-            </Guarded>
-          )}
-        </Screen>
-      ),
+      ([name, { component: Component, ...own }]) => {
+        const Room = isInTabs && !coversTabs(name) ? AboveTabs : Fragment;
+        return (
+          <Screen key={name} name={name} options={own}>
+            {({ route }: { route: { params?: object } }) => (
+              <Room>
+                <Guarded>
+                  <Component {...route.params} />
+                </Guarded>
+              </Room>
+            )}
+          </Screen>
+        );
+      },
     );
     return () => (
       <Navigator initialRouteName={first} screenOptions={{ ...stackOptions, ...common, ...options }}>

@@ -9,17 +9,18 @@ const page = <Params extends object = Record<string, never>>(address?: string): 
 
 /**
  * Every page of the app, with its parameters and its address, under the way to its stack from the menu down. The first
- * of a stack lies beneath the others, and its address stands for those that have none.
+ * of a stack lies beneath the others, and its address stands for those that have none. An address that several pages
+ * share opens the first of them.
  */
 export const stacks = {
   'Tabs/WorkoutScreens': {
     WorkoutLanding: page('/'),
     Workouts: page('/workouts'),
-    WorkoutEntry: page(),
-    WorkoutHistory: page(),
+    WorkoutEntry: page('/workouts'),
+    WorkoutHistory: page('/workouts'),
     'Workout Calendar': page('/calendar'),
-    ImportedIntegrations: page(),
-    ImportedDataSelection: page(),
+    ImportedIntegrations: page('/workouts'),
+    ImportedDataSelection: page('/workouts'),
     HabitTracking: page(),
   },
   'Tabs/WorkoutScreens/HabitTracking': {

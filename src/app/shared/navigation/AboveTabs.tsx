@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { phone } from '@/platform/phone';
+import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
+
+/** An item takes the whole screen. */
+export const coversTabs = (page?: string) => page === 'WorkoutEntry' || page === 'WorkoutHistory';
+
+/** None while an Android keyboard needs the room. */
+export function useTabBarHeight(): number {
+  const { bottom } = useSafeAreaInsets();
+  const isKeyboardShown = useIsKeyboardShown();
+  if (phone === 'android' && isKeyboardShown) return 0;
+  return bottom > 0 ? Math.max(100, 66 + bottom) : 90;
+}
+
+/**
+ * A page that ends above the tab bar, which keeps clear of the phone's own. Each leaves that room itself: a bar that comes
+ * and goes would else change the size of all pages of the stack, just as one begins to move.
+ */
+export function AboveTabs({ children }: { children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  return (
+    <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>
+      <View style={{ flex: 1, paddingBottom: useTabBarHeight() }}>{children}</View>
+    </SafeAreaInsetsContext>
+  );
+}
