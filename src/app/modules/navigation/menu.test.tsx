@@ -70,7 +70,7 @@ test('a coach gets to the calendar and the programs of the athlete he has picked
 test('only an organisation with messaging marks unread conversations', async () => {
   const { store } = await startApp('ann.lee@example.test');
   const user = store.getState().auth.data.currentUser as CurrentUser;
-  renderInApp(<TabBar focused="WorkoutScreens" />, store);
+  renderInApp(<TabBar focused="WorkoutScreens" isCovered={false} />, store);
   const count = (notificationsUnread: number, conversationsUnread: number) =>
     act(() => {
       const unread = { notificationsUnread, conversationsUnread };
