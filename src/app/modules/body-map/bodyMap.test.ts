@@ -4,13 +4,13 @@ import { authedClient } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
-import { writtenKey } from '@/store/written';
+import { CHANGE, pieceWritten, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
 import { type App, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { dayPath, shownIssues } from './issues';
-import { fetchBodyMapDataByDate, removeIssues, reportThing, saveIssue } from './operations';
+import { fetchBodyMapDataByDate, removeIssues, reportThing, saveIssue, saveReport } from './operations';
 import type { BodyMapDayIssues, BodyPartIssue } from './types';
 
 const DATE = '2027-01-05';
@@ -96,6 +96,20 @@ test('a save changes what was entered, and leaves the rest as somebody else has 
     additionalNotes: 'Physio on Monday',
   });
   expect(await read('hip-left')).toMatchObject({ severity: 6, region: null });
+});
+
+test('what stands in the form is saved once, and not suggested again', async () => {
+  const app = await startDay();
+  const { store } = app;
+  const part = 'lower-back-left';
+  const key = writtenKey(subject(app).currentUser, reportThing(PATH, part));
+  store.dispatch(pieceWritten({ key, piece: { id: CHANGE, values: { severity: 3 } } }));
+  for (const _ of [1, 2, 3]) store.dispatch(saveReport(subject(app), DATE, part));
+  expect(store.getState().network.actionQueue).toHaveLength(1);
+  const { clearedSuggestions, days } = store.getState().bodyMap.data;
+  const suggestion = days[PATH]?.previousIssues.find(({ bodyPart }) => bodyPart === part);
+  expect(clearedSuggestions).toEqual([suggestion?.id]);
+  await app.idle();
 });
 
 test('a removed report leaves nothing behind, whether it was saved, waits or is on its way', async () => {

@@ -10,6 +10,7 @@ import { MetricCards } from './components/MetricCards';
 import { WearablesWidget } from './components/WearablesWidget';
 import { displayDay } from './displayDay';
 import { healthActions } from './health';
+import { openWearables } from './openWearables';
 import { getAllDeviceConnectionsForUser } from './operations';
 import { METRIC_ID_LIST, type MetricSummary } from './types';
 import { WearableScreens } from './WearableScreens';
@@ -144,6 +145,19 @@ test('sleep is told by its length, without the times awake', async () => {
   await screen.findByText('End of List');
   const lengths = screen.getAllByText(/^\d:\d\d$/).map(({ props }) => props.children);
   expect(lengths).toEqual(['1:40', '1:33', '1:22', '1:27', '1:29']);
+});
+
+test('whose phone is not connected is led to it, also on a slow network and when he has gone back', async () => {
+  const app = await startApp('cara.finch@example.test');
+  app.service.addRule({ method: 'GET', path: '/me/devices', delayMs: 4000 });
+  show('Wearables', app);
+  act(() => app.store.dispatch(openWearables()));
+  fireEvent.press(await screen.findByRole('button', { name: 'Connect A Device' }));
+  app.service.addRule({ method: 'POST', path: '/me/devices', delayMs: 3000 });
+  fireEvent.press(await screen.findByRole('button', { name: /^Sync with/ }));
+  await waitFor(() => expect(app.service.requests().some(({ method }) => method === 'POST')).toBe(true));
+  fireEvent.press(screen.getByRole('button', { name: 'Go Back' }));
+  expect(await screen.findByLabelText('Date of Birth')).toBeTruthy();
 });
 
 test('the choice not to share stays, and a refusal says why', async () => {
