@@ -25,6 +25,13 @@ journey('An athlete and her coach write to one another', async ({ page: ann, ser
   await cole.getByLabel('Send').tap();
   await ann.getByText('Then rest today.').last().waitFor();
   await picture('a conversation');
+  const read = ann.getByText(/^(Good to hear|Please bring|My knee is sore|Then rest)/).filter({ visible: true });
+  const texts = await read.allTextContents();
+  assert.deepEqual(
+    texts.map((text) => text.split(' ')[0]),
+    ['Good', 'Please', 'My', 'Then'],
+    'Keys and screen readers follow the order of the messages',
+  );
 
   // The answer gets lost in the hall: it has arrived all the same, and is there once.
   service.addRule({ method: 'POST', path: '/me/accounts/*/conversations/*/messages', lose: true });

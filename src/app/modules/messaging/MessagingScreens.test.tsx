@@ -3,14 +3,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { MainStack } from '@/modules/navigation/MainStack';
 import { openPage } from '@/shared/navigation/openPage';
 
-import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
+import { openPages, pass, press, renderInApp, sent, startApp } from '../../../../tests/unit/app';
 import { setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
 import { createNewConversation } from './conversations/conversationsOperations';
-
-const press = async (name: string | RegExp) => {
-  const buttons = await screen.findAllByRole('button', { name });
-  fireEvent.press(buttons.at(-1) as never);
-};
 
 async function openMessages(conversationId?: number) {
   const app = await startApp('ann.lee@example.test');
@@ -34,7 +29,7 @@ test('a refused message says why, and is back in its box', async () => {
 test("another person's photo, video or GIF can be reported by a long press on it", async () => {
   await openMessages(4);
   fireEvent(await screen.findByRole('button', { name: 'Play video' }), 'longPress');
-  fireEvent.press(await screen.findByRole('menuitem', { name: 'Report Message' }));
+  await press('Report Message', 'menuitem');
   expect(screen.queryByRole('menuitem', { name: 'Report Message' })).toBeNull();
   screen.unmount();
 });
@@ -48,11 +43,7 @@ test('a new conversation in which nobody has written goes when its page is left,
       openPage('ConversationScreen', {});
       void store.dispatch(createNewConversation(false));
     });
-  const deleted = () =>
-    service
-      .requests()
-      .filter(({ path }) => path.endsWith('/conversations/delete'))
-      .map(({ body }) => JSON.parse(body));
+  const deleted = () => sent({ service }, /conversations\/delete$/);
   const POST = { method: 'POST', path: '/me/accounts/500/conversations' };
 
   start(101);
@@ -71,7 +62,7 @@ test('a new conversation in which nobody has written goes when its page is left,
   start(7);
   await press('Back');
   await waitFor(() => expect(service.requests().at(-1)).toMatchObject({ ...POST, status: 200 }), { timeout: 10_000 });
-  await act(() => jest.advanceTimersByTimeAsync(3000));
+  await pass(3000);
   expect(deleted()).toHaveLength(2);
   screen.unmount();
 });

@@ -6,7 +6,7 @@ import { submitLogoutFulfilled } from '@/store/sharedActions';
 import { inForm, underWay, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
-import { startApp } from '../../../../tests/unit/app';
+import { pass, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { setActiveConversation } from './conversations/conversationsActions';
 import {
@@ -72,12 +72,6 @@ async function startMessaging() {
     cole: await askAs(service, 'cole.hart'),
   };
 }
-
-/** In small steps, so that the answers of each moment come in it. */
-const pass = (ms: number) => {
-  const end = Date.now() + ms;
-  return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 500, timeout: 2 * ms + 1 });
-};
 
 const MESSAGES = 'me/accounts/500/conversations/1/messages';
 

@@ -4,6 +4,7 @@ import { RefreshControl } from 'react-native';
 
 import { useTheme } from '@/shared/theme/Theme';
 
+import { ListCell } from './ListCell';
 import { useAtTop } from './useAtTop';
 import { useRefresh } from './useRefresh';
 import { useRowsInView } from './useRowsInView';
@@ -27,6 +28,7 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
   const rows = useRowsInView(250, hasTallRows);
   return (
     <FlashList
+      CellRendererComponent={ListCell}
       keyboardShouldPersistTaps="handled"
       {...rows}
       {...list}

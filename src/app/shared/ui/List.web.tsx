@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { ListProps } from './List';
-import { OrderedRow } from './OrderedRow.web';
+import { ListCell } from './ListCell';
 import { PullToRefresh } from './PullToRefresh.web';
 import { useAtTop } from './useAtTop';
 import { useRowsInView } from './useRowsInView';
@@ -18,7 +18,7 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
       <View onLayout={({ nativeEvent }) => nativeEvent.layout.height > 0 && setHasSize(true)} style={styles.box}>
         {hasSize ? (
           <FlashList
-            CellRendererComponent={OrderedRow}
+            CellRendererComponent={ListCell}
             keyboardShouldPersistTaps="handled"
             {...rows}
             {...list}

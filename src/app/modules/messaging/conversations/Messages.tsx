@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { formatTime, readGmt } from '@/shared/dates';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
-import { OrderedRow } from '@/shared/ui/OrderedRow';
+import { ListCell } from '@/shared/ui/ListCell';
 import { Text } from '@/shared/ui/Text';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -88,8 +88,8 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
   };
   return (
     <FlashList
-      CellRendererComponent={OrderedRow}
       {...handlers}
+      CellRendererComponent={ListCell}
       contentContainerStyle={styles.list}
       data={shown.map((message, index) => rowOf(message, shown[index - 1], zone))}
       keyboardShouldPersistTaps="handled"

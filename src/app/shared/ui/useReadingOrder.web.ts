@@ -1,13 +1,10 @@
 import { type RefObject, useEffect } from 'react';
-import { View, type ViewProps } from 'react-native';
+import type { View } from 'react-native';
 
-type Props = ViewProps & { index: number; ref: RefObject<View> };
-
-/** Keys and screen readers go through a browser's page as it is written, and the list writes a new row last. */
-export function OrderedRow({ index, ...row }: Props) {
+/** Keys and screen readers go through a browser's page as it is written, and a list writes a new row last. */
+export function useReadingOrder(row: RefObject<View | null>, index: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it has another place now
-  useEffect(() => sortSoon((row.ref.current as unknown as HTMLElement).parentElement), [index]);
-  return <View {...row} />;
+  useEffect(() => sortSoon((row.current as unknown as HTMLElement).parentElement), [row, index]);
 }
 
 const unsorted = new Set<HTMLElement>();
