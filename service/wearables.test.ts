@@ -33,7 +33,7 @@ const summary = async (day: string) =>
 
 test('a phone is connected, changed for another one and taken back', async () => {
   const created = (await cara<DeviceConnection>('POST', 'me/devices', { connectionType: 0, deviceId: 'a' })).body;
-  expect(created).toMatchObject({ deviceId: 'a', lastSync: at(15, 21).getTime() / 1000 });
+  expect(created).toMatchObject({ deviceId: 'a', lastSync: null });
   const changed = await cara('PUT', `me/devices/${created.id}`, { deviceId: 'b' });
   expect(changed.body).toEqual({ ...created, deviceId: 'b' });
   expect((await cara<CurrentUser>('GET', 'me')).body.deviceConnections).toEqual([changed.body]);

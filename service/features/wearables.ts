@@ -111,7 +111,7 @@ export const wearables = [
       deviceId: filledText,
     });
     const id = Math.max(0, ...data.people.flatMap((one) => one.deviceConnections.map((other) => other.id))) + 1;
-    const connection = { id, ...given, lastSync: unix(data.clock()) };
+    const connection = { id, ...given, lastSync: null };
     user.deviceConnections = [connection, ...user.deviceConnections];
     return connection;
   }),

@@ -120,7 +120,8 @@ export type DeviceConnection = {
   id: number;
   deviceId: string;
   connectionType: number; // 0: the phone's own health service
-  lastSync: Unix;
+  /** Missing until something has been sent. */
+  lastSync?: Unix | null;
 };
 
 export type ExerciseType = 'L' | 'R' | 'C' | 'H'; // lifts, speed and conditioning, circuits, health

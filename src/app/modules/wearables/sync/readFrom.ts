@@ -14,17 +14,18 @@ const moment = (at: Unix) => new Date(at * 1000);
 const noonBefore = (at: Date) => dateOf(addDays(dayOf(at), -1));
 
 /**
- * From when on the phone is to be read: from where the service's own data end. Sums and nights begin earlier, and are
- * sent again whole.
+ * From when on the phone is to be read: from where the service's own data end, and a new connection from today on. Sums
+ * and nights begin earlier, and are sent again whole.
  */
 export function readFrom(
   metricId: MetricId,
   latest: Pick<MetricResultSample, 'startTimestamp' | 'endTimestamp'> | undefined,
-  lastSync: Unix,
+  lastSync: Unix | null | undefined,
 ): Date {
-  const begun = moment(latest?.startTimestamp ?? lastSync);
+  const last = lastSync ? moment(lastSync) : midnight(new Date());
+  const begun = latest ? moment(latest.startTimestamp) : last;
   if (counted.includes(metricId)) return midnight(begun);
   // A watch tells of the first night only hours later, when other samples have moved the last sync past it.
   if (metricId === SLEEP && (phone === 'ios' || !latest)) return noonBefore(begun);
-  return moment(latest ? latest.endTimestamp + (metricId === HEART_RATE ? 1 : 0) : lastSync);
+  return latest ? moment(latest.endTimestamp + (metricId === HEART_RATE ? 1 : 0)) : last;
 }

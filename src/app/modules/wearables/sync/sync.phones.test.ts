@@ -32,7 +32,7 @@ const uploads = ({ service }: App) =>
 async function startUnsynced() {
   const app = await startApp('cara.finch@example.test');
   const { data } = await authedClient.post('/me/devices', { connectionType: 0, deviceId: 'browser' });
-  const body = [{ ...data, lastSync: data.lastSync - 10 * 60 * 60 }];
+  const body = [{ ...data, lastSync: Date.now() / 1000 - 10 * 60 * 60 }];
   app.service.addRule({ method: 'GET', path: '/me/devices', status: 200, body, times: 0 });
   app.service.clearRequests();
   return app;
