@@ -51,7 +51,7 @@ export function Root() {
         onStateChange={reportRoute}
         theme={navigationTheme(theme)}
       >
-        <ErrorBoundaryProvider onSecondTry={() => dispatch(loadAnew())}>
+        <ErrorBoundaryProvider onTry={(isInVain) => isInVain && dispatch(loadAnew())}>
           <OverlayHost>
             {isSignedIn && currentUser.isRegistered ? (
               <>

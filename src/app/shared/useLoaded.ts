@@ -7,7 +7,7 @@ import type { OperationActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
-import { showNotice } from './feedback/notices';
+import { tellIfStale } from './feedback/telling';
 import { useIsInFront } from './navigation/useIsInFront';
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 
@@ -52,10 +52,7 @@ export function useLoaded<Data>(
     if (question === undefined) return;
     const outcome = await ask(question);
     const isShown = dispatch((_, getState) => shown(select(getState()), question) !== undefined);
-    // What shows may be old now, and doesn't tell.
-    if (outcome.status === 'failed' && isShown) {
-      showNotice({ text: 'This could not be refreshed', detail: outcome.text, look: 'warning', ms: 3000 });
-    }
+    if (isShown) tellIfStale([outcome]);
   };
 
   const answered = useRef<string>(undefined);

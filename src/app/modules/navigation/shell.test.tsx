@@ -309,7 +309,7 @@ test('an odd record takes its own page or card only', async () => {
 
   await press('tab', 'Feed');
   await waitFor(() => expect(place()).toBe('Tabs > FeedScreens > Feed'));
-  await press('button', 'Try Again');
+  await screen.findByText('This could not be shown.');
   app.service.clearRules();
   await press('button', 'Try Again');
   await press('button', 'Write a post');

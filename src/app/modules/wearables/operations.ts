@@ -141,24 +141,24 @@ export const updateUserInfoForWearableIntegration = (settings: {
 
 // ---- again
 
-type Load = (question: string) => AppThunk<Promise<unknown>>;
+type Load = (question: string) => AppThunk<Promise<Outcome<unknown>>>;
 
-const again = async ({ asked }: Loaded<unknown>, load: Load, dispatch: AppDispatch) =>
-  asked !== undefined && dispatch(load(asked));
+const again = async ({ asked }: Loaded<unknown>, load: Load, dispatch: AppDispatch): Promise<Outcome<unknown>> =>
+  asked === undefined ? { status: 'skipped' } : dispatch(load(asked));
 
 /** Of the day that it was last asked for. */
-export const reloadExertionScore = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
+export const reloadExertionScore = (): AppThunk<Promise<Outcome<unknown>>> => (dispatch, getState) =>
   again(healthOf(getState()).data.exertionScore, getMeExertionScore, dispatch);
 
 /** What is held, after a sync. */
-export const reloadHealthData = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
-  const { metricsResultsSummary, todayExertionScore, currentMetricResultsSamples } = healthOf(getState()).data;
+export const reloadHealthData = (): AppThunk<Promise<Outcome<unknown>[]>> => async (dispatch, getState) => {
+  const { metricsResultsSummary, todayExertionScore, currentMetricResultsSamples: samples } = healthOf(getState()).data;
   return Promise.all([
     dispatch(getAllDeviceConnectionsForUser()),
     dispatch(reloadExertionScore()),
     again(metricsResultsSummary, getMeMetricResultsSummary, dispatch),
     again(todayExertionScore, getMeTodayExertionScore, dispatch),
     // Rows stay as the user reads them.
-    currentMetricResultsSamples.data?.length === 0 && again(currentMetricResultsSamples, getMeResultsById, dispatch),
+    again(samples.data?.length === 0 ? samples : {}, getMeResultsById, dispatch),
   ]);
 };

@@ -22,7 +22,7 @@ test('what fails gives way to the error screen, is reported each time, and can b
   jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(console, 'log').mockImplementation();
   render(
-    <ErrorBoundaryProvider onSecondTry={dropData}>
+    <ErrorBoundaryProvider onTry={(isInVain) => isInVain && dropData()}>
       <Calendar />
     </ErrorBoundaryProvider>,
   );

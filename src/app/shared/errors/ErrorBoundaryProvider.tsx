@@ -6,10 +6,13 @@ import { ErrorFallback } from './ErrorFallback';
 
 const logErrorToService = (error: Error, info: ErrorInfo) => reportError(error, { ...info });
 
+/** They are tried again together: cards that have failed side by side mostly draw the same data. */
+const failed = new Set<ErrorBoundaryProvider>();
+
 type Props = {
   children: ReactNode;
-  /** The user tries once more, since it failed again at once: what it draws has to go. */
-  onSecondTry: () => void;
+  /** The user tries once more. `isInVain`: the last try has failed at once. */
+  onTry: (isInVain: boolean) => void;
   renderFallback?: (reset: () => void) => ReactNode;
 };
 
@@ -23,14 +26,22 @@ export class ErrorBoundaryProvider extends Component<Props, { hasFailed: boolean
 
   componentDidCatch(error: Error, info: ErrorInfo) {
     logErrorToService(error, info);
+    failed.add(this);
     this.wasInVain = Date.now() - this.lastTry < 5000;
+  }
+
+  componentWillUnmount() {
+    failed.delete(this);
   }
 
   reset = () => {
     console.log('reset');
-    if (this.wasInVain) this.props.onSecondTry();
-    this.lastTry = Date.now();
-    this.setState({ hasFailed: false });
+    this.props.onTry(this.wasInVain);
+    for (const boundary of failed) {
+      boundary.lastTry = Date.now();
+      boundary.setState({ hasFailed: false });
+    }
+    failed.clear();
   };
 
   render() {

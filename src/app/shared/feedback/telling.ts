@@ -1,6 +1,7 @@
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
 import { showAlert } from './alerts';
+import { showNotice } from './notices';
 
 /**
  * Runs what the user has asked for, and tells why it failed. Who dispatches an operation for a user tells; operations
@@ -13,3 +14,9 @@ export const telling =
     if (outcome.status === 'failed') void showAlert(title, outcome.text);
     return outcome;
   };
+
+/** For a refresh: what shows stays, may be old now, and doesn't tell. */
+export function tellIfStale(outcomes: Outcome<unknown>[]) {
+  const failed = outcomes.find((outcome) => outcome.status === 'failed');
+  if (failed) showNotice({ text: 'This could not be refreshed', detail: failed.text, look: 'warning', ms: 3000 });
+}

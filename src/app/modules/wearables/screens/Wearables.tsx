@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { today } from '@/shared/dates';
+import { tellIfStale } from '@/shared/feedback/telling';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed } from '@/shared/theme/Theme';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
@@ -38,7 +39,7 @@ export function Wearables() {
     if (chosen === 'trend' && tab === 'trend') void dispatch(getWearablesTrend(trendPath(today())));
   };
   const refresh = async () => {
-    if (!(await dispatch(syncHealthData()))) await dispatch(reloadHealthData());
+    if (!(await dispatch(syncHealthData()))) tellIfStale(await dispatch(reloadHealthData()));
   };
   return (
     <ScrollPage
