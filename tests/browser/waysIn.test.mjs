@@ -32,7 +32,7 @@ journey('A new password by a mailed link', async ({ page, service, picture }) =>
   await press(page, 'Submit');
   await isIn(page);
   // The link that launched the app must not sign its user out again. What lies below is drawn after it was dealt with.
-  await page.getByText('Workout Calendar').waitFor();
+  await page.getByRole('button', { name: /^Workout Calendar ./ }).waitFor();
   await atRest(page);
   await page.reload();
   await isIn(page);
