@@ -58,13 +58,19 @@ test('a new max takes its place by its date, and is the current one only when as
   expect((await squats()).filter(({ isCurrentMax }) => isCurrentMax).map(({ id }) => id)).toEqual([added?.id]);
   expect((await hers('L'))[0]?.value).toBe('210.5 lbs');
   // What is planned follows it.
-  const { body: day } = await ann<WorkoutDay>('GET', `me/accounts/500/workouts/${dayOf(new Date(), homeTimeZone)}`);
-  const planned = day.workoutItems.find(({ title }) => title === 'Back Squat');
-  const last = planned?.tableData?.at(-1);
-  expect([planned?.workingMax?.value, last?.percentage, last?.values[0]?.placeholder]).toEqual(['210.5 lbs', 85, 180]);
+  const planned = async () => {
+    const { body: day } = await ann<WorkoutDay>('GET', `me/accounts/500/workouts/${dayOf(new Date(), homeTimeZone)}`);
+    const squat = day.workoutItems.find(({ title }) => title === 'Back Squat');
+    const last = squat?.tableData?.at(-1);
+    return [squat?.workingMax?.value, last?.percentage, last?.values[0]?.placeholder];
+  };
+  expect(await planned()).toEqual(['210.5 lbs', 85, 180]);
   await cole('PUT', `${SQUAT}/${added?.id}/archive`);
   expect([(await squats()).length, (await hers('L'))[0]?.value]).toEqual([12, null]);
   expect(await squats('?dateRangeStart=2020-01-01&dateRangeEnd=2020-12-31')).toEqual([]);
+
+  await ann('POST', 'me/accounts/500/exercises/201/maxes', { ...newMax, weight: 220, setCurrentMax: true });
+  expect(await planned()).toEqual(['220 lbs', 85, 185]);
 });
 
 test('maxes are changed by coaches, and by athletes where their organisation lets them', async () => {

@@ -79,7 +79,6 @@ function makeCurrent(max: StoredMax, exercise: StoredExercise, asked: Asked) {
   if (exercise.linkedMaxExerciseId) refuse(400, `This max follows that of ${exercise.linkedMaxExerciseName}`);
   for (const one of entriesOf(exercise.id, asked)) one.isCurrent = false;
   max.isCurrent = true;
-  planByMax(exercise.id, asked);
 }
 
 /** From today on the loads that are planned by percentages follow the max, also of exercises that are linked to it. */
@@ -126,6 +125,7 @@ function create(exercise: StoredExercise, body: unknown, asked: Writing): MaxHis
   };
   if (request.setCurrentMax) makeCurrent(max, exercise, asked);
   history.push(max);
+  planByMax(exercise.id, asked);
   return historyEntry(max, exercise, asked.target);
 }
 
@@ -167,6 +167,7 @@ export const maxes = [
   route('PUT', '/accounts/:acc/users/:userId/exercises/:exerciseId/maxes/:maxId/active', (asked) => {
     const max = findMax(asked);
     makeCurrent(max, storedExercise(asked.data, max.exerciseId), asked);
+    planByMax(max.exerciseId, asked);
     return { id: max.id };
   }),
 

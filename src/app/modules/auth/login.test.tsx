@@ -105,6 +105,16 @@ test.each([
   expect(ui()).toMatchObject({ activeBottomSheet: 'login', loginError: null, googleError: null });
 });
 
+test('a sheet that is closed while the next one is on its way stays closed', async () => {
+  const { ui } = await open();
+  press('Login');
+  await screen.findByPlaceholderText('Email');
+  press('Forgot Password');
+  await closeSheet('Sign In');
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(ui().activeBottomSheet).toBe('');
+});
+
 test('tokens that the phone can not keep sign nobody in, and say so', async () => {
   const { user } = await open();
   await enterAddress('ann.lee@example.test');

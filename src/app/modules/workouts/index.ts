@@ -1,5 +1,6 @@
 export * from './actions';
 export { AthleteSelectButton } from './components/AthleteButtons';
+export { AthleteName } from './components/AthleteName';
 export { GroupLetter } from './components/GroupLetter';
 export { ImportedDataSection } from './components/importedData/ImportedDataSection';
 export { loadChosenDay } from './day/dayOperations';

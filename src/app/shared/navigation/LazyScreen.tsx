@@ -1,9 +1,14 @@
-import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
+import { HeaderShownContext } from '@react-navigation/elements';
+import { NavigationContext } from '@react-navigation/native';
+import { type ComponentType, use, useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { fetchCode } from '@/shared/fetchCode';
 import { useTheme } from '@/shared/theme/Theme';
 import { useIsDrawn } from '@/shared/useIsDrawn';
+
+import { BackButton } from './BackButton';
 
 /** A screen whose code loads when it first opens. `load` before that, and it opens at once. */
 export type ScreenCode<Props = object> = {
@@ -63,15 +68,31 @@ export function lazyScreen(importScreen: () => Promise<ComponentType>) {
   return () => <SlidingScreen code={code} />;
 }
 
-/** Says that it runs only when it takes longer than a blink. */
+/** Says that it runs only when it takes longer than a blink. Without a network it may take long: one can leave. */
 function Waiting() {
   const { colors } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const page = use(NavigationContext);
+  const hasHeader = use(HeaderShownContext);
   const [isLong, setIsLong] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setIsLong(true), 400);
     return () => clearTimeout(timer);
   }, []);
-  return <View style={[styles.page, { backgroundColor: colors.page }]}>{isLong ? <ActivityIndicator /> : null}</View>;
+  return (
+    <View style={[styles.page, { backgroundColor: colors.page }]}>
+      {isLong ? <ActivityIndicator /> : null}
+      {isLong && !hasHeader && page?.canGoBack() ? (
+        <View style={[styles.back, { top }]}>
+          <BackButton />
+        </View>
+      ) : null}
+    </View>
+  );
 }
 
-const styles = StyleSheet.create({ page: { alignItems: 'center', flex: 1, justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  // As in a header.
+  back: { height: 56, justifyContent: 'center', left: 0, position: 'absolute' },
+});

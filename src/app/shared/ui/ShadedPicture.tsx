@@ -1,13 +1,14 @@
 import { Image, type ImageProps } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 
-type Props = Pick<ImageProps, 'source' | 'blurRadius'> & { shade?: number };
+type Props = Pick<ImageProps, 'source' | 'blurRadius' | 'contentPosition'> & { shade?: number };
 
 /** Fills what it stands in, dark enough for white text. */
-export const ShadedPicture = ({ source, blurRadius, shade = 0.5 }: Props) => (
+export const ShadedPicture = ({ source, blurRadius, contentPosition, shade = 0.5 }: Props) => (
   <>
     <Image
       blurRadius={blurRadius}
+      contentPosition={contentPosition}
       recyclingKey={typeof source === 'string' ? source : undefined}
       source={source}
       style={StyleSheet.absoluteFill}

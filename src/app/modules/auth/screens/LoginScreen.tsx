@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 
@@ -58,10 +58,11 @@ export function LoginScreen() {
     void handleLogin(encode({ ...client, ...grant }));
   });
 
-  const forgot = () => {
-    setForgotten(true);
-    setTimeout(() => dispatch(setActiveBottomSheet('forgotPassword')), 1000);
-  };
+  useEffect(() => {
+    if (!isForgotten) return;
+    const timer = setTimeout(() => dispatch(setActiveBottomSheet('forgotPassword')), 1000);
+    return () => clearTimeout(timer);
+  }, [dispatch, isForgotten]);
 
   return (
     <SheetForm>
@@ -108,7 +109,7 @@ export function LoginScreen() {
         <Button label="Sign in with Password" look="plain" onPress={() => setPasswordChosen(true)} />
       ) : null}
       {isSSOLoginLoading ? null : <SignInProviders />}
-      <Button isLoading={isForgotten} label="Forgot Password" look="plain" onPress={forgot} />
+      <Button isLoading={isForgotten} label="Forgot Password" look="plain" onPress={() => setForgotten(true)} />
     </SheetForm>
   );
 }

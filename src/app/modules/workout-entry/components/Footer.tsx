@@ -136,8 +136,9 @@ const useStyles = themed(({ colors }) => ({
     right: 0,
   },
   empty: { height: 60, width: 60 },
-  pill: { ...raised, backgroundColor: colors.card, borderRadius: radius.card, flexDirection: 'row' },
-  button: { alignItems: 'center', height: 60, justifyContent: 'center', width: 64 },
+  // Narrower where a small phone has no more room.
+  pill: { ...raised, backgroundColor: colors.card, borderRadius: radius.card, flexDirection: 'row', flexShrink: 1 },
+  button: { alignItems: 'center', flexShrink: 1, height: 60, justifyContent: 'center', width: 64 },
   round: {
     ...raised,
     backgroundColor: colors.card,

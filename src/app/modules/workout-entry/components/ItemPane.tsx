@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { GroupLetter, type WorkoutItem } from '@/modules/workouts';
+import { AthleteName, GroupLetter, type WorkoutItem } from '@/modules/workouts';
 import { inkOn } from '@/shared/theme/inkOn';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -39,6 +40,7 @@ export function ItemPane({ entry, isInUse, swipes }: Props) {
   }, [isInUse]);
 
   const focusInView = useFocusInView(useAppSelector(({ workouts }) => workouts.ui.dataEntryInputRefsCurrentIndex));
+  const { top } = useSafeAreaInsets();
   const form = formOf(entry.item);
   const hasTotal = Boolean(entry.item.questionnaireTotalEnabled);
   return (
@@ -68,6 +70,10 @@ export function ItemPane({ entry, isInUse, swipes }: Props) {
             </ScrollView>
           </>
         )}
+        <AthleteName
+          color={form !== 'break' && entry.item.exercise?.media?.length ? 'white' : undefined}
+          style={[styles.athlete, { top: top + 12 }]}
+        />
         {hasTotal ? <Total /> : null}
       </View>
     </EntryContext>
@@ -146,6 +152,7 @@ const useStyles = themed(({ colors }) => ({
     marginTop: -20,
     paddingHorizontal: 14,
   },
+  athlete: { left: 16, maxWidth: '40%', pointerEvents: 'none', position: 'absolute' },
   total: {
     alignItems: 'center',
     alignSelf: 'center',

@@ -75,5 +75,6 @@ const clearOfSheet = { scrollPaddingBottom: SHEET } as ViewStyle;
 const useStyles = themed(() => ({
   page: { flex: 1 },
   offline: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 40, justifyContent: 'center' },
-  content: { paddingBottom: SHEET, paddingTop: 4 },
+  // The last row can be scrolled free of what floats above the sheet.
+  content: { paddingBottom: 300, paddingTop: 4 },
 }));

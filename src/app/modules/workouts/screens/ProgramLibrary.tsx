@@ -3,13 +3,13 @@ import { ScrollView, View } from 'react-native';
 import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
-import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector } from '@/store/hooks';
 
 import { CoachView } from '../components/CoachView';
 import { NoResults } from '../components/NoResults';
 import { ProgramCard, ProgramCardPlaceholders } from '../components/programs/ProgramCard';
+import { TrainingTitle } from '../components/TrainingTitle';
 import { contentTexts } from '../countText';
 import { useProgramList } from '../programs/useProgramList';
 import { useProgramPage } from '../programs/useProgramPage';
@@ -33,7 +33,7 @@ function Programs() {
   };
   return (
     <ScrollView style={styles.page}>
-      <PageHeaderText>Program Library</PageHeaderText>
+      <TrainingTitle title="Program Library" />
       <View style={styles.cards}>
         {programs?.map((program) => (
           <ProgramCard

@@ -6,7 +6,6 @@ import { themed } from '@/shared/theme/Theme';
 import { Carousel, type CarouselHandle } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
-import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
@@ -14,6 +13,7 @@ import { useAppSelector } from '@/store/hooks';
 import { useCalendarPage, useMonthRecords } from '../calendar/useCalendarPage';
 import { Month } from '../components/calendar/Month';
 import { MonthSelector } from '../components/calendar/MonthSelector';
+import { TrainingTitle } from '../components/TrainingTitle';
 
 /** The workouts of three years, month by month. */
 export function WorkoutCalendar() {
@@ -26,7 +26,7 @@ export function WorkoutCalendar() {
 
   return (
     <ScrollView style={styles.page}>
-      <PageHeaderText>Workout Calendar</PageHeaderText>
+      <TrainingTitle title="Workout Calendar" />
       <OfflineDisabled>
         <MonthSelector />
         <Progress />

@@ -48,7 +48,8 @@ export function ProgramCard({
   return (
     <Pressable onPress={content.handlePress} style={[styles.card, isOnColour ? styles.filled : plain, { height }]}>
       {isNextSession ? <NextSessionGround /> : null}
-      {imageSource && !isNextSession ? <ShadedPicture source={imageSource} /> : null}
+      {/* A picture is calmest at its top: words stand on it. */}
+      {imageSource && !isNextSession ? <ShadedPicture contentPosition="top" source={imageSource} /> : null}
       <Content {...content} isActiveProgramCardContent={isNextSession} textColor={isOnColour ? 'white' : colors.text} />
     </Pressable>
   );

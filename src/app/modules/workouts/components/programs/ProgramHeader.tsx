@@ -15,6 +15,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { countText } from '../../countText';
 import { setIsProgramLibraryBottomSheetOpen } from '../../programs/programActions';
+import { AthleteName } from '../AthleteName';
 
 /** Over the weeks of a program, and over the days of one of them. */
 export function ProgramHeader() {
@@ -56,6 +57,7 @@ export function ProgramHeader() {
         />
       </View>
       <View style={styles.titles}>
+        <AthleteName color="white" />
         <TitleText color="white" size="heading" fontWeight="700" numberOfLines={2}>
           {program?.programName}
         </TitleText>
