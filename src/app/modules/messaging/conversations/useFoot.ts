@@ -4,6 +4,8 @@ import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 
 
 /** Whoever reads so near the end follows it. */
 const NEAR = 100;
+/** The list learns the heights of rows that come into view, and grows by that under the finger. */
+const STILL_SCROLLING = 200;
 
 /**
  * Keeps the end of a list in view while the list grows or gets less room: by a message, a picture that has loaded, a
@@ -11,10 +13,11 @@ const NEAR = 100;
  */
 export function useFoot<Row>(list: RefObject<FlashListRef<Row> | null>) {
   const isAtFoot = useRef(true);
-  const heights = useRef({ content: 0, frame: 0 });
-  const follow = (change: Partial<typeof heights.current>) => {
-    Object.assign(heights.current, change);
-    if (isAtFoot.current) list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
+  const known = useRef({ content: 0, frame: 0, top: 0, movedUpAt: 0 });
+  const follow = (change: Partial<typeof known.current>) => {
+    Object.assign(known.current, change);
+    if (!isAtFoot.current || Date.now() - known.current.movedUpAt < STILL_SCROLLING) return;
+    list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
   };
   return {
     /** From now on, or no longer. */
@@ -26,10 +29,13 @@ export function useFoot<Row>(list: RefObject<FlashListRef<Row> | null>) {
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => follow({ frame: nativeEvent.layout.height }),
       onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
         const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-        const { content, frame } = heights.current;
+        const { content, frame, top } = known.current;
+        known.current.top = contentOffset.y;
         // Moved by its new size, and not by the reader.
         if (Math.abs(contentSize.height - content) > 1 || Math.abs(layoutMeasurement.height - frame) > 1) return;
-        isAtFoot.current = content - frame - contentOffset.y < NEAR;
+        const below = content - frame - contentOffset.y;
+        isAtFoot.current = below < NEAR;
+        if (contentOffset.y < top && below > 1) known.current.movedUpAt = Date.now();
       },
     },
   };
