@@ -26,7 +26,6 @@ import { ComingMessages } from './ComingMessages';
 import { Composer } from './Composer';
 import { setActiveConversation } from './conversationsActions';
 import {
-  conversationPath,
   deleteConversations,
   fetchConversationById,
   fetchPlainConversationMessages,
@@ -34,7 +33,7 @@ import {
   markAsRead,
   muteNotifications,
 } from './conversationsOperations';
-import { heldConversation, messagesOf } from './conversationsReducer';
+import { conversationPath, heldConversation, messagesOf } from './conversationsReducer';
 import { Messages } from './Messages';
 import { TypingDots } from './TypingDots';
 

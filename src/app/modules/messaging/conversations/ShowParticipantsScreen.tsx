@@ -5,7 +5,7 @@ import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
 import { conversationsActions } from './conversationsActions';
-import { conversationPath } from './conversationsOperations';
+import { conversationPath } from './conversationsReducer';
 
 /** Who takes part in a conversation. */
 export function ShowParticipantsScreen({ conversationId }: PageParams['ShowParticipantsScreen2']) {

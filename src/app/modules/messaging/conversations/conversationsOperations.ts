@@ -16,16 +16,17 @@ import { pieceWritten, underWay, writtenKey } from '@/store/written';
 import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
 import type { Conversation, CreateConversationRequest } from '../types';
 import { conversationsActions, setCheckedItems } from './conversationsActions';
-import { conversationsOf, heldConversation, messagesOf, placeOf } from './conversationsReducer';
+import {
+  type ConversationKey,
+  conversationPath,
+  conversationsOf,
+  heldConversation,
+  messagesOf,
+  placeOf,
+} from './conversationsReducer';
 import { draftOf } from './draft';
 import { recipientTypes } from './recipientTypes';
 import { settleSent } from './sendMessage';
-
-type Key = Pick<Conversation, 'accountCode' | 'id'>;
-
-const pathOf = (accountCode: number | undefined) => `/me/accounts/${accountCode}/conversations`;
-/** The question that a conversation by itself answers. */
-export const conversationPath = ({ accountCode, id }: Key) => `${pathOf(accountCode)}/${id}`;
 
 const UNKNOWN = 'An Unknown Error Occurred';
 
@@ -61,7 +62,7 @@ async function leave(text: string) {
   openPage('Messaging');
 }
 
-export const fetchConversationById = (conversation: Key) =>
+export const fetchConversationById = (conversation: ConversationKey) =>
   loadFrom(conversationsActions.fetchConversationById, conversationPath(conversation), {
     read: (answer) => recordOf(answer, 'id'),
   });
@@ -69,7 +70,7 @@ export const fetchConversationById = (conversation: Key) =>
 /** The newest messages of a conversation, or an older page. */
 export const fetchPlainConversationMessages =
   (
-    conversation: Key,
+    conversation: ConversationKey,
     { page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {},
   ): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch) => {
@@ -113,7 +114,10 @@ export const createNewConversation =
         fallback: UNKNOWN,
         noAnswer: UNKNOWN,
         request: async () => {
-          const conversation = recordOf(await authedClient.post<Conversation>(pathOf(accountCode), request), 'id');
+          const conversation = recordOf(
+            await authedClient.post<Conversation>(conversationsOf(accountCode), request),
+            'id',
+          );
           return { conversation, of: conversationPath(conversation) };
         },
       }),
@@ -147,7 +151,7 @@ export const leaveConversation =
   };
 
 /** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
-export const muteNotifications = (conversation: Key, muted: boolean) =>
+export const muteNotifications = (conversation: ConversationKey, muted: boolean) =>
   serverOperation({
     actions: conversationsActions.muteNotifications,
     request: async () => {
@@ -159,7 +163,7 @@ export const muteNotifications = (conversation: Key, muted: boolean) =>
 export const deleteConversations =
   (ids: readonly number[]): AppThunk<Promise<Outcome<readonly number[]>>> =>
   async (dispatch, getState) => {
-    const path = `${pathOf(getState().auth.data.currentUser.accountCode)}/delete`;
+    const path = `${conversationsOf(getState().auth.data.currentUser.accountCode)}/delete`;
     const reload = fetchConversations({ ifRunning: 'wait' });
     const outcome = await dispatch(deleteSeveral(conversationsActions.deleteConversations, path, ids, reload));
     dispatch(fetchUnreadMessageCount(true));
@@ -169,7 +173,7 @@ export const deleteConversations =
 export const markAsRead =
   (ids: readonly number[]): AppThunk<Promise<Outcome<readonly number[]>>> =>
   async (dispatch, getState) => {
-    const path = `${pathOf(getState().auth.data.currentUser.accountCode)}/read`;
+    const path = `${conversationsOf(getState().auth.data.currentUser.accountCode)}/read`;
     return dispatch(
       serverOperation({
         actions: conversationsActions.markAsRead,

@@ -63,10 +63,13 @@ const initialData: ConversationsData = {
 export const placeOf = ({ id, sentAt }: ConversationMessage) =>
   (readGmt(sentAt ?? '')?.getTime() ?? 0) + (id % 1000) / 1000;
 
-/** The question that the messages of a conversation answer. */
-export const messagesOf = ({ accountCode, id }: Pick<Conversation, 'accountCode' | 'id'>) =>
-  `/me/accounts/${accountCode}/conversations/${id}/messages?pageSize=${messages.pageSize}`;
+export type ConversationKey = Pick<Conversation, 'accountCode' | 'id'>;
+
+// Where they are asked for, which is also the question that an answer belongs to.
 export const conversationsOf = (accountCode: number | undefined) => `/me/accounts/${accountCode}/conversations`;
+export const conversationPath = ({ accountCode, id }: ConversationKey) => `${conversationsOf(accountCode)}/${id}`;
+export const messagesOf = (conversation: ConversationKey) =>
+  `${conversationPath(conversation)}/messages?pageSize=${messages.pageSize}`;
 
 function addMessage(state: ConversationsData, message: ConversationMessage, conversation: Conversation | undefined) {
   // Whoever has sent it types no longer.

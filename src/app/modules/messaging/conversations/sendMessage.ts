@@ -9,35 +9,37 @@ import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 import { pieceWritten, sendingEnded, writtenKey } from '@/store/written';
 
-import type { Conversation, ConversationMessage, SendMessageRequest } from '../types';
+import type { ConversationMessage, SendMessageRequest } from '../types';
 import { conversationsActions } from './conversationsActions';
-import { heldConversation, messagesOf } from './conversationsReducer';
+import { type ConversationKey, conversationPath, heldConversation, messagesOf } from './conversationsReducer';
 import { type Draft, draftOf, nothingWritten } from './draft';
-
-type Key = Pick<Conversation, 'accountCode' | 'id'>;
 
 /** So long a message is tried again. Later it would come as a surprise. */
 const PATIENCE = 3_600_000;
 const LONGEST_PAUSE = 15_000;
+const UNKNOWN = 'An Unknown Error Occurred';
 const TOO_LATE = 'It has waited too long for its turn.';
 
 /** The newest message that is known: what comes after it has a higher id. */
-function newestId({ conversations: { data } }: RootState, conversation: Key) {
+function newestId({ conversations: { data } }: RootState, conversation: ConversationKey) {
   const { of, data: held } = data.plainConversationMessages;
   const shown = of === messagesOf(conversation) ? held?.[0]?.id : undefined;
   return Math.max(shown ?? 0, heldConversation(data, conversation.id)?.latestMessage?.id ?? 0);
 }
 
+/** A service may keep a text without the blanks around it, and none as null. */
+const trimmed = (text: string | null) => (text ?? '').trim();
+
 /** Of the user, newer than `since`, and the same. */
 const findSent = (messages: ConversationMessage[], { text, media }: Draft, writerId: number, since: number) =>
   messages.find(
     ({ id, userId, messageBody, media: medium }) =>
-      id > since && userId === writerId && messageBody === text && medium?.id === media[0]?.id,
+      id > since && userId === writerId && trimmed(messageBody) === trimmed(text) && medium?.id === media[0]?.id,
   );
 
 /** What stands in its conversation has arrived, whatever becomes of the answer. */
 export const settleSent =
-  (conversation: Key, messages: ConversationMessage[]): AppThunk =>
+  (conversation: ConversationKey, messages: ConversationMessage[]): AppThunk =>
   (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const key = writtenKey(currentUser, draftOf(conversation.id));
@@ -48,36 +50,43 @@ export const settleSent =
     }
   };
 
+type Limits = {
+  /** The newest message before it first set out. Without it none has set out yet. */
+  since?: number;
+  /** When it no longer goes out. */
+  end: number;
+};
+
 /**
- * How messages of a conversation go out: one after the other, each until it has arrived. After a lost answer it is looked
- * for, and sent again only if it is not there.
+ * Sends a message until it has arrived. After a lost answer it is looked for, and sent again only if it is not there.
  */
-export const sendingMessage =
-  (conversation: Key): AppThunk<Sending<Draft>> =>
+const deliver =
+  (
+    conversation: ConversationKey,
+    draft: Draft,
+    { since: earlier, end }: Limits,
+  ): AppThunk<Promise<Outcome<ConversationMessage>>> =>
   (dispatch, getState) => {
     const { id: userId = 0 } = getState().auth.data.currentUser;
-    const end = Date.now() + PATIENCE;
-    const mark = () => newestId(getState(), conversation);
-
-    const send = (draft: Draft, earlier?: number) => {
-      const { text, media, isSMSChecked, isEmailChecked } = draft;
-      const body: SendMessageRequest = {
-        messageBody: text,
-        userId,
-        ...(media[0] && { mediaId: media[0].id }),
-        ...(isSMSChecked && { sendSMS: true }),
-        ...(isEmailChecked && { sendEmail: true }),
-      };
-      const path = messagesOf(conversation);
-      const post = async () =>
-        recordOf(await authedClient.post<ConversationMessage>(path.split('?')[0] ?? '', body), 'id');
-      const look = async (since: number) =>
-        findSent(rowsOf(await authedClient.get<ConversationMessage[]>(`${path}&page=1`)), draft, userId, since);
-
-      return serverOperation({
+    const { text, media, isSMSChecked, isEmailChecked } = draft;
+    const body: SendMessageRequest = {
+      messageBody: text,
+      userId,
+      ...(media[0] && { mediaId: media[0].id }),
+      ...(isSMSChecked && { sendSMS: true }),
+      ...(isEmailChecked && { sendEmail: true }),
+    };
+    const path = `${conversationPath(conversation)}/messages`;
+    const post = async () => recordOf(await authedClient.post<ConversationMessage>(path, body), 'id');
+    const look = async (since: number) => {
+      const newest = await authedClient.get<ConversationMessage[]>(`${messagesOf(conversation)}&page=1`);
+      return findSent(rowsOf(newest), draft, userId, since);
+    };
+    return dispatch(
+      serverOperation({
         actions: conversationsActions.createNewPlainMessage,
-        fallback: 'An Unknown Error Occurred',
-        noAnswer: 'An Unknown Error Occurred',
+        fallback: UNKNOWN,
+        noAnswer: UNKNOWN,
         request: async ({ stopIfOver }) => {
           let since = earlier;
           let failure: unknown = new Refusal(TOO_LATE);
@@ -86,7 +95,7 @@ export const sendingMessage =
               const sent = since === undefined ? undefined : await look(since);
               if (sent) return sent;
               if (Date.now() > end) break;
-              since ??= mark();
+              since ??= newestId(getState(), conversation);
               return await post();
             } catch (error) {
               if (!readFailure(error).isUnanswered) throw error;
@@ -97,20 +106,28 @@ export const sendingMessage =
           }
           throw failure;
         },
-      });
-    };
+      }),
+    );
+  };
+
+/** How the messages of a conversation go out, for `send` of `useWritten`. */
+export const sendingMessage =
+  (conversation: ConversationKey): AppThunk<Sending<Draft>> =>
+  (dispatch, getState) => {
+    const end = Date.now() + PATIENCE;
     return {
-      request: (entered, tried) => dispatch(send({ ...nothingWritten, ...entered }, tried?.at)),
+      request: (entered, earlier) =>
+        dispatch(deliver(conversation, { ...nothingWritten, ...entered }, { since: earlier?.at, end })),
       tell: (text) => void showAlert('Sending Message Failed', text),
       isInTurn: true,
-      mark,
+      mark: () => newestId(getState(), conversation),
     };
   };
 
 /** Sends what does not stand in the box. `arriving`: its GIF, which may still be on its way. */
 export const sendMessage =
   (
-    conversation: Key,
+    conversation: ConversationKey,
     values: Partial<Draft>,
     arriving?: Promise<MediaItem[] | undefined>,
   ): AppThunk<Promise<Outcome<unknown>>> =>
