@@ -1,3 +1,5 @@
+import type { AxiosResponse } from 'axios';
+
 import { authedClient, recordOf } from '@/platform/http';
 import { lastRequest } from '@/platform/lastRequest';
 import { wait } from '@/platform/wait';
@@ -19,14 +21,14 @@ export const NOT_SAVED = 'Update profile failed';
 /** The app changes its look when the press that asked for it is over. */
 const SETTLING = 400;
 
-const read = (answer: Parameters<typeof recordOf<CurrentUser>>[0]) => recordOf(answer, 'id', 'userSettings');
-const getMe = async () => read(await authedClient.get(ME));
+const userOf = (answer: AxiosResponse<CurrentUser>) => recordOf(answer, 'id', 'userSettings');
+const getMe = async () => userOf(await authedClient.get(ME));
 
-export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path, { read });
+export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path, { read: userOf });
 
 /** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
-const put = <Answer>(path: string, body: object) => {
-  const send = async () => recordOf(await authedClient.put<Answer>(path, body, lastRequest));
+const put = <Answer>(path: string, body: object, read: (answer: AxiosResponse<Answer>) => Answer) => {
+  const send = async () => read(await authedClient.put(path, body, lastRequest));
   return orArrived(send, send);
 };
 
@@ -53,7 +55,7 @@ export const updateProfile = (update: ProfileUpdate) =>
     fallback: UNKNOWN,
     request: () => {
       const change = async () => {
-        const me = await put<CurrentUser>(ME, update);
+        const me = await put(ME, update, userOf);
         await wait(SETTLING);
         return me;
       };
@@ -73,7 +75,7 @@ const sendPicture = (picked: PickedMedia) =>
       const form = await mediaForm(picked, picked.title ?? '');
       const change = () =>
         orArrived(
-          async () => read(await authedClient.post('/me/profileimage', form, { headers })),
+          async () => userOf(await authedClient.post('/me/profileimage', form, { headers })),
           async () => {
             const me = await getMe();
             return me.pic === before ? undefined : me;
@@ -105,14 +107,14 @@ export const updateCommunicationSettings = (settings: CommunicationSettings) =>
     ifRunning: 'wait',
     fallback: UNKNOWN,
     request: async ({ getState }) => {
-      const change = () => put<UserSettings>('/me/settings', settings);
+      const change = () => put<UserSettings>('/me/settings', settings, recordOf);
       const userSettings = await afterChange(ME, change, async () => (await getMe()).userSettings);
       return { ...(meOf(getState()) as CurrentUser), userSettings };
     },
   });
 
 const linkOf = { google: 'google', apple: 'appleAuthEnabled' } as const;
-type Provider = keyof typeof linkOf;
+export type Provider = keyof typeof linkOf;
 
 /** Links the account of another service, or with no token ends that. */
 export const linkAccount = (provider: Provider, token?: string) =>

@@ -5,10 +5,10 @@ import { alerts } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
 import { submitLogoutFulfilled } from '@/store/sharedActions';
-
 import { askAs } from '../../../../service/askAs';
 import { renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
+import { updateProfile } from './operations';
 
 afterEach(() => act(() => alerts.change(() => [])));
 
@@ -239,4 +239,13 @@ test('after a lost answer a switch of the notifications shows what the service h
   expect(screen.getByRole('switch', { name: 'Fist bumps' }).props.value).toBe(false);
   expect(alerts.items()).toEqual([]);
   screen.unmount();
+});
+
+test.each([null, {}, [], '<html>'])('%j in place of the saved user changes nobody', async (body) => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  service.addRule({ method: 'PUT', path: '/me', status: 200, body, times: 0 });
+  const before = store.getState();
+  const outcome = await waitFor(() => store.dispatch(updateProfile({ userSkin: { darknessMode: true } })));
+  expect(outcome.status).toBe('failed');
+  expect([store.getState().auth.data, store.getState().profile.data]).toEqual([before.auth.data, before.profile.data]);
 });

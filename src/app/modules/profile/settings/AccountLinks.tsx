@@ -14,7 +14,7 @@ import { Button } from '@/shared/ui/Button';
 import { GoogleButton } from '@/shared/ui/GoogleButton';
 import { useAppDispatch } from '@/store/hooks';
 
-import { linkAccount } from '../operations';
+import { linkAccount, type Provider } from '../operations';
 import { useMe } from '../useMe';
 import { Section } from './Section';
 
@@ -26,10 +26,10 @@ export function AccountLinks() {
   const { colors, isDarkMode } = useTheme();
   const dispatch = useAppDispatch();
   const { userSettings } = useMe();
-  const [isBusy, setBusy] = useState(false);
-  const run = async (task: () => Promise<unknown>) => {
-    setBusy(true);
-    await task().finally(() => setBusy(false));
+  const [busy, setBusy] = useState<Provider>();
+  const run = async (provider: Provider, task: () => Promise<unknown>) => {
+    setBusy(provider);
+    await task().finally(() => setBusy(undefined));
   };
 
   const link = (...account: Parameters<typeof linkAccount>) => dispatch(telling(linkAccount(...account), FAILED));
@@ -42,8 +42,13 @@ export function AccountLinks() {
     const user = await signInWithApple();
     if (user?.authorizationCode) await link('apple', user.authorizationCode);
   };
-  const disconnect = (provider: 'google' | 'apple') => (
-    <Button isLoading={isBusy} label="Disconnect" look="danger" onPress={() => void run(() => link(provider))} />
+  const disconnect = (provider: Provider) => (
+    <Button
+      isLoading={busy === provider}
+      label="Disconnect"
+      look="danger"
+      onPress={() => void run(provider, () => link(provider))}
+    />
   );
   return (
     <Section title="Single Sign On">
@@ -53,7 +58,11 @@ export function AccountLinks() {
           {userSettings?.google ? (
             disconnect('google')
           ) : (
-            <GoogleButton isLoading={isBusy} label="Sign in with Google" onPress={() => void run(connectGoogle)} />
+            <GoogleButton
+              isLoading={busy === 'google'}
+              label="Sign in with Google"
+              onPress={() => void run('google', connectGoogle)}
+            />
           )}
         </View>
       </View>
@@ -66,7 +75,7 @@ export function AccountLinks() {
             {userSettings?.appleAuthEnabled ? (
               disconnect('apple')
             ) : (
-              <AppleSignInButton isOnDark={isDarkMode} onPress={() => void run(connectApple)} type="SIGN_IN" />
+              <AppleSignInButton isOnDark={isDarkMode} onPress={() => void run('apple', connectApple)} type="SIGN_IN" />
             )}
           </View>
         </View>
