@@ -1,6 +1,5 @@
-import { type ActionReducerMapBuilder, original, type UnknownAction } from '@reduxjs/toolkit';
+import type { ActionReducerMapBuilder, UnknownAction } from '@reduxjs/toolkit';
 
-import { keepSame } from './keepSame';
 import { addPage, changeRows, type LivePages, layOver, type Rank } from './livePages';
 import type { OperationActions } from './operationActions';
 import { foundGone, operationEnded } from './sharedActions';
@@ -110,9 +109,8 @@ export function loadedFields<State>(
         }
         if (page || held.asked !== of) return;
         held.at = at;
-        const data = keepSame(original(held)?.data, payload);
-        if (rank) layOver(held as LivePages<never>, data as never[], { of, pageSize, rank });
-        else Object.assign(held, { data, of, next: nextPage(data, 1, pageSize) });
+        if (rank) layOver(held as LivePages<never>, payload as never[], { of, pageSize, rank });
+        else Object.assign(held, { data: payload, of, next: nextPage(payload, 1, pageSize) });
       },
     );
     add(

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { UserAccount } from '@/modules/auth';
@@ -7,6 +6,7 @@ import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
@@ -43,7 +43,7 @@ export function HeaderDrawer() {
   if (!user) return null;
 
   const { logo: source } = user.userSkin;
-  const logo = source ? <Image contentFit="contain" source={source} style={styles.logo} /> : null;
+  const logo = source ? <Picture contentFit="contain" source={source} style={styles.logo} /> : null;
   const name = (
     <Text size="large" fontWeight="600" numberOfLines={2} style={styles.name}>
       {user.organizationName}

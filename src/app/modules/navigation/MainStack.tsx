@@ -1,6 +1,7 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import type { ReactNode } from 'react';
+import { Platform, type ViewStyle } from 'react-native';
 
 import { phone } from '@/platform/phone';
 import { Layer } from '@/shared/feedback/Layer';
@@ -17,6 +18,10 @@ import { MainStackEffects } from './MainStackEffects';
 import { menuStacks } from './stacks';
 
 const Drawer = createDrawerNavigator();
+
+/** Phones ask by themselves whether the user wants no motion; in a browser the menu would slide for everybody. */
+const isCalm = Platform.OS === 'web' && window.matchMedia?.('(prefers-reduced-motion: reduce)').matches;
+const motion = isCalm ? ({ transition: 'none' } as ViewStyle) : undefined;
 
 /** Whether the focused page lies on another one of its stack. */
 function hasPageBeneath({ index = 0, routes, type }: NavigationState | PartialState<NavigationState>): boolean {
@@ -40,7 +45,7 @@ export function MainStack() {
         drawerContent={(props) => <CustomDrawerContent {...props} />}
         screenLayout={({ children }) => <BeneathMenu>{children}</BeneathMenu>}
         screenOptions={({ navigation }) => ({
-          drawerStyle: { backgroundColor: colors.card, overflow: 'hidden', width: '80%' },
+          drawerStyle: { backgroundColor: colors.card, overflow: 'hidden', width: '80%', ...motion },
           headerShown: false,
           swipeEdgeWidth: MENU_EDGE,
           // On iOS the same swipe goes back to the page beneath.

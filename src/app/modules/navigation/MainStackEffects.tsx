@@ -14,11 +14,13 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 import { urlLogic } from './deepLinks';
+import { useKeptFocus } from './useKeptFocus';
 
 /** What goes on while a registered user is signed in, whichever screen shows. Each runs at first, and at its changes. */
 export function MainStackEffects() {
   // At once: in a browser it takes the link out of the address, which then gets that of the page.
   useLinks();
+  useKeptFocus();
   return (
     <AfterFirstScreen>
       <LaterEffects />

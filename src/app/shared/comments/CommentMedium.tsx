@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
-
 import { isGif } from '@/shared/media/isGif';
 import { pictureOf } from '@/shared/media/pictureOf';
 import { VideoTile } from '@/shared/media/VideoTile';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
+import { Picture } from '@/shared/ui/Picture';
 
 const SIZE = 200;
 
@@ -15,14 +14,9 @@ export function CommentMedium({ medium }: { medium: MediaItem | null | undefined
   if (medium?.type === 'VIDEO') return <VideoTile height={SIZE} video={medium} width={SIZE} />;
   if (medium?.type !== 'IMAGE' && medium?.type !== 'EXTERNAL_URL') return null;
   return isGif(medium) ? (
-    <Image accessibilityLabel="GIF" contentFit="contain" source={pictureOf(medium)} style={styles.gif} />
+    <Picture alt="GIF" contentFit="contain" source={pictureOf(medium)} style={styles.gif} />
   ) : (
-    <Image
-      accessibilityLabel={medium.title || 'Photo'}
-      contentFit="cover"
-      source={pictureOf(medium)}
-      style={styles.photo}
-    />
+    <Picture alt={medium.title || 'Photo'} contentFit="cover" source={pictureOf(medium)} style={styles.photo} />
   );
 }
 

@@ -7,6 +7,8 @@ type Props = {
   isLeaving?: boolean;
   /** Of the menu; sheets and dialogs have names of their own. */
   label?: string;
+  /** Holds the pages: a browser's screen reader can go there at once. */
+  isMain?: boolean;
   children: ReactNode;
 };
 

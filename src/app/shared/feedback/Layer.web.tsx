@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-type Props = { isCovered: boolean; isLeaving?: boolean; label?: string; children: ReactNode };
+type Props = { isCovered: boolean; isLeaving?: boolean; label?: string; isMain?: boolean; children: ReactNode };
 
 /** A covered layer takes no key either. The one that shows again takes the focus: the menu anew, a page where it was. */
-export function Layer({ isCovered, isLeaving, label, children }: Props) {
+export function Layer({ isCovered, isLeaving, label, isMain, children }: Props) {
   const ref = useRef<View>(null);
   const focused = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
@@ -26,7 +26,7 @@ export function Layer({ isCovered, isLeaving, label, children }: Props) {
       aria-hidden={isCovered}
       aria-label={label}
       ref={ref}
-      role={label ? 'navigation' : undefined}
+      role={isMain ? 'main' : label ? 'navigation' : undefined}
       style={[styles.layer, isLeaving && styles.leaving]}
       tabIndex={-1}
     >

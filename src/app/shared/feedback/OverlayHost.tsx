@@ -27,7 +27,9 @@ function Layers({ children }: { children: ReactNode }) {
 
   return (
     <>
-      <Layer isCovered={isCovered}>{children}</Layer>
+      <Layer isCovered={isCovered} isMain>
+        {children}
+      </Layer>
       {inOrder.map((overlay) => (
         <Layer key={overlay.id} isCovered={overlay !== top} isLeaving={overlay.isLeaving}>
           {overlay.children}

@@ -1,9 +1,8 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
-
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 
 import { PickMenu } from './PickMenu';
@@ -25,7 +24,7 @@ export function AttachButton({ attachments: { media, isUploading, pick, remove }
         opensUpwards
       >
         {medium ? (
-          <Image source={medium.thumbnailKey ? medium.thumbnailUrl : medium.mediaUrl} style={circle} />
+          <Picture source={medium.thumbnailKey ? medium.thumbnailUrl : medium.mediaUrl} style={circle} />
         ) : (
           <View style={circle}>
             <GlyphIcon name="attachment" size={20} />

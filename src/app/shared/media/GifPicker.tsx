@@ -1,12 +1,11 @@
-import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-
 import { GIF_PAGE, type Gif, searchGifs } from '@/platform/gifSearch';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { List } from '@/shared/ui/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { Text } from '@/shared/ui/Text';
@@ -35,7 +34,7 @@ export default function GifPicker({ onPick }: { onPick: (url: string) => void })
           onScrollBeginDrag={Keyboard.dismiss}
           renderItem={({ item: { title, url, preview, proportions } }) => (
             <Pressable aria-label={title || 'GIF'} onPress={() => onPick(url)} style={styles.tile}>
-              <Image recyclingKey={preview} source={preview} style={[styles.picture, { aspectRatio: proportions }]} />
+              <Picture recyclingKey={preview} source={preview} style={[styles.picture, { aspectRatio: proportions }]} />
             </Pressable>
           )}
         />

@@ -1,13 +1,12 @@
-import { Image } from 'expo-image';
 import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { Carousel, type CarouselHandle } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useOnChange } from '@/shared/useOnChange';
@@ -24,15 +23,13 @@ type Props = {
   captionOf?: (medium: MediaItem) => string;
   /** Without it, a press shows the medium over the whole screen. */
   onPress?: (medium: MediaItem) => void;
-  /** Those that the service doesn't have yet are on their way to it. */
-  isUploading?: boolean;
   /** Each has a cross that takes it away. */
   onRemove?: (medium: MediaItem) => void;
 };
 
 /** Photos and videos side by side. */
 export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidth * 2) / 3), ...tile }: Props) {
-  const { captionOf, onPress, onRemove, isUploading } = tile;
+  const { captionOf, onPress, onRemove } = tile;
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const show = (medium: MediaItem) =>
@@ -61,15 +58,9 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
               style={styles.tile}
             >
               <View style={frame}>
-                <Image contentFit="cover" source={picture} style={StyleSheet.absoluteFill} />
+                <Picture contentFit="cover" source={picture} style={StyleSheet.absoluteFill} />
                 {item.picked ? (
-                  <View style={styles.waiting}>
-                    {isUploading ? (
-                      <ActivityIndicator aria-label="Uploading" color="white" />
-                    ) : (
-                      <GlyphIcon color="white" name="offline" size={24} />
-                    )}
-                  </View>
+                  <ActivityIndicator aria-label="Uploading" color="white" style={styles.waiting} />
                 ) : isMoving ? (
                   <GlyphIcon color="white" name="play" size={30} style={styles.play} />
                 ) : null}
@@ -108,12 +99,7 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  waiting: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-    justifyContent: 'center',
-  },
+  waiting: { backgroundColor: 'rgba(0, 0, 0, 0.5)', height: '100%', width: '100%' },
   play: { textShadowColor: 'rgba(0, 0, 0, 0.6)', textShadowRadius: 8 },
   remove: { alignItems: 'flex-end', justifyContent: 'flex-start', padding: 4, position: 'absolute', right: 0, top: 0 },
   cross: {

@@ -1,13 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useId, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-
 import { fetchCode } from '@/shared/fetchCode';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { sharedList } from '@/shared/ui/sharedList';
 
@@ -51,7 +50,7 @@ export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, on
   return (
     <Pressable aria-label="Play video" onPress={() => playing.change(() => [id])} style={size}>
       {hasPicture ? (
-        <Image
+        <Picture
           contentFit="cover"
           onError={() => setHasPicture(false)}
           onLoad={({ source }) => onPicture?.(source)}

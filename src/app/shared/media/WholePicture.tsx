@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Picture } from '@/shared/ui/Picture';
 
 type Size = { width: number; height: number };
 
@@ -12,7 +12,7 @@ export function WholePicture({ url, hasCorners = false }: { url: string; hasCorn
   return (
     <View onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout)} style={styles.place}>
       {isLoading && <ActivityIndicator color="white" size="large" style={StyleSheet.absoluteFill} />}
-      <Image
+      <Picture
         onError={() => setLoading(false)}
         onLoad={({ source }) => {
           setLoading(false);

@@ -13,7 +13,7 @@ import { Pressable } from './Pressable';
 
 type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: number };
 
-/** What a page is for, at hand in its lower right corner. */
+/** What a page is for, at hand in its lower right corner. It stands before the list that it lies over: keys reach it first. */
 export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   const styles = useStyles();
   const { bottom } = useSafeAreaInsets();
@@ -51,6 +51,7 @@ const useStyles = themed(({ colors }) => ({
     shadowOpacity: 0.25,
     shadowRadius: 8,
     width: 56,
+    zIndex: 1,
   },
   badge: { position: 'absolute', right: -4, top: -4 },
 }));

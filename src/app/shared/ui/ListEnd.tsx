@@ -27,7 +27,7 @@ export function ListEnd({ list, text, children }: Props) {
   return (
     <View style={styles.box}>
       {hasMore ? (
-        <ActivityIndicator color={colors.text} size="large" />
+        <ActivityIndicator aria-label="Loading" color={colors.text} size="large" />
       ) : (
         <>
           <Text color={colors.quiet} fontWeight="700" size="small">

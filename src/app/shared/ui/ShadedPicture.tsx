@@ -1,12 +1,13 @@
-import { Image, type ImageProps } from 'expo-image';
+import type { ImageProps } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
+import { Picture } from '@/shared/ui/Picture';
 
 type Props = Pick<ImageProps, 'source' | 'blurRadius' | 'contentPosition'> & { shade?: number };
 
 /** Fills what it stands in, dark enough for white text. */
 export const ShadedPicture = ({ source, blurRadius, contentPosition, shade = 0.5 }: Props) => (
   <>
-    <Image
+    <Picture
       blurRadius={blurRadius}
       contentPosition={contentPosition}
       recyclingKey={typeof source === 'string' ? source : undefined}

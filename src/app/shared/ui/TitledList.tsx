@@ -60,6 +60,11 @@ export function TitledList<Row>({ title, headerTitle = title, pinned, children, 
   });
   return (
     <View style={styles.page}>
+      {pinned ? (
+        <Animated.View style={[styles.pinned, { opacity: titleHeight ? 1 : 0, transform: [{ translateY }] }]}>
+          <Measured onHeight={setPinnedHeight}>{pinned}</Measured>
+        </Animated.View>
+      ) : null}
       <Scrolled value={scrolled}>
         <List
           {...list}
@@ -81,11 +86,6 @@ export function TitledList<Row>({ title, headerTitle = title, pinned, children, 
           renderScrollComponent={Scroller}
         />
       </Scrolled>
-      {pinned ? (
-        <Animated.View style={[styles.pinned, { opacity: titleHeight ? 1 : 0, transform: [{ translateY }] }]}>
-          <Measured onHeight={setPinnedHeight}>{pinned}</Measured>
-        </Animated.View>
-      ) : null}
     </View>
   );
 }
@@ -93,5 +93,5 @@ export function TitledList<Row>({ title, headerTitle = title, pinned, children, 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
   head: { backgroundColor: colors.page },
-  pinned: { backgroundColor: colors.page, left: 0, position: 'absolute', right: 0, top: 0 },
+  pinned: { backgroundColor: colors.page, left: 0, position: 'absolute', right: 0, top: 0, zIndex: 1 },
 }));

@@ -39,7 +39,7 @@ function Account({ account }: { account: UserAccount }) {
   };
   return (
     <>
-      <Pressable aria-label={name} aria-selected={isCurrent} isBusy={isBusy} isRow onPress={choose} style={styles.row}>
+      <Pressable aria-label={name} aria-pressed={isCurrent} isBusy={isBusy} isRow onPress={choose} style={styles.row}>
         <AccountLogo account={account} isBusy={isBusy} />
         <Text numberOfLines={2} style={styles.name}>
           {name}

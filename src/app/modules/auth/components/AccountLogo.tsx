@@ -1,9 +1,8 @@
-import { Image } from 'expo-image';
 import { ActivityIndicator, View } from 'react-native';
-
 import { inkOn } from '@/shared/theme/inkOn';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { Picture } from '@/shared/ui/Picture';
 
 import type { UserAccount } from '../types';
 
@@ -15,7 +14,7 @@ export function AccountLogo({ account: { logo, primaryColor }, isBusy }: Props) 
   return (
     <View style={[styles.circle, { backgroundColor: primaryColor }]}>
       {isBusy ? <ActivityIndicator color={inkOn(primaryColor)} size="small" /> : null}
-      {logo && !isBusy ? <Image contentFit="contain" source={logo} style={styles.picture} /> : null}
+      {logo && !isBusy ? <Picture contentFit="contain" source={logo} style={styles.picture} /> : null}
     </View>
   );
 }

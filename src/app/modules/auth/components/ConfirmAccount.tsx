@@ -1,9 +1,8 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
-
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
+import { Picture } from '@/shared/ui/Picture';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -24,7 +23,7 @@ export function ConfirmAccount() {
   return (
     <SheetForm>
       <View style={[styles.badge, { backgroundColor: accountPrimaryColor }]}>
-        {accountLogoUrl ? <Image contentFit="contain" source={accountLogoUrl} style={styles.logo} /> : null}
+        {accountLogoUrl ? <Picture contentFit="contain" source={accountLogoUrl} style={styles.logo} /> : null}
       </View>
       <Fact label="Account Name" text={accountName} />
       <Fact label="Description" text={description} />

@@ -1,5 +1,3 @@
-import { Image } from 'expo-image';
-
 import { useFrameSize } from '@/platform/frame';
 import { isGif } from '@/shared/media/isGif';
 import { pictureOf } from '@/shared/media/pictureOf';
@@ -8,6 +6,7 @@ import { VideoTile } from '@/shared/media/VideoTile';
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -35,7 +34,7 @@ export function PostMedium({ medium }: { medium: MediaItem }) {
     );
   if (type === 'EMBED_LINK') return null;
   const picture = (
-    <Image
+    <Picture
       alt={isGif(medium) ? 'GIF' : title || 'Photo'}
       contentFit="cover"
       onLoad={({ source }) => learn(source)}

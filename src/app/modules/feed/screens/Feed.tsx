@@ -52,6 +52,9 @@ export function Feed({ reRender }: PageParams['Feed']) {
 
   return (
     <View style={styles.page}>
+      {hasFeed ? (
+        <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />
+      ) : null}
       <TitledList
         data={posts ?? []}
         hasTallRows
@@ -79,9 +82,6 @@ export function Feed({ reRender }: PageParams['Feed']) {
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
         <UnderWay style={styles.coming} thing={NEW_POST} />
       </TitledList>
-      {hasFeed ? (
-        <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />
-      ) : null}
     </View>
   );
 }

@@ -51,6 +51,9 @@ export function Journal() {
 
   return (
     <View style={styles.page}>
+      {page === 'All Athletes' ? null : (
+        <FloatingButton glyph="plus" label="Add an entry" onPress={() => dispatch(setEntryForm({ page }))} />
+      )}
       <TitledList
         data={entries ?? []}
         hasTallRows
@@ -74,9 +77,6 @@ export function Journal() {
       >
         {admin ? <VSpace h={20} /> : null}
       </TitledList>
-      {page === 'All Athletes' ? null : (
-        <FloatingButton glyph="plus" label="Add an entry" onPress={() => dispatch(setEntryForm({ page }))} />
-      )}
     </View>
   );
 }

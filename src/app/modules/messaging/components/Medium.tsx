@@ -1,5 +1,3 @@
-import { Image } from 'expo-image';
-
 import { isGif } from '@/shared/media/isGif';
 import { pictureOf } from '@/shared/media/pictureOf';
 import { useProportion } from '@/shared/media/useProportion';
@@ -8,6 +6,7 @@ import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -24,7 +23,7 @@ export function Medium({ medium }: { medium: MediaItem }) {
   if (type === 'VIDEO') return <VideoTile {...SIZE} key={mediaUrl} video={medium} />;
   if (!isGif(medium) && type !== 'IMAGE') return null;
   const picture = (
-    <Image
+    <Picture
       alt={isGif(medium) ? 'GIF' : 'Photo'}
       contentFit="cover"
       onLoad={({ source }) => learn(source)}

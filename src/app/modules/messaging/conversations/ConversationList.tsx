@@ -63,6 +63,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
 
   return (
     <>
+      {marked ? null : <FloatingButton glyph="plus" label="New conversation" onPress={start} />}
       <MarkableList
         actions={(row) => [
           { colour: colors.red, glyph: 'trashcan', label: 'Delete', onPress: () => void remove([row]) },
@@ -99,7 +100,6 @@ export function ConversationList({ reRender }: { reRender?: string }) {
         renderRow={(row) => <ConversationRow conversation={row} />}
         rows={data ?? []}
       />
-      {marked ? null : <FloatingButton glyph="plus" label="New conversation" onPress={start} />}
     </>
   );
 }

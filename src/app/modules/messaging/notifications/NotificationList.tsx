@@ -54,6 +54,14 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   };
   return (
     <>
+      {marked ? null : (
+        <FloatingButton
+          badge={filterCount || undefined}
+          glyph="filter"
+          label="Filter notifications"
+          onPress={() => dispatch(setNotificationFilterModalOpen(true))}
+        />
+      )}
       <MarkableList
         actions={(row) => [
           {
@@ -88,14 +96,6 @@ export function NotificationList({ reRender }: { reRender?: string }) {
         renderRow={(row) => <NotificationRowItem notification={row} />}
         rows={data ?? []}
       />
-      {marked ? null : (
-        <FloatingButton
-          badge={filterCount || undefined}
-          glyph="filter"
-          label="Filter notifications"
-          onPress={() => dispatch(setNotificationFilterModalOpen(true))}
-        />
-      )}
     </>
   );
 }

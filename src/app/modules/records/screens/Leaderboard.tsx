@@ -39,12 +39,12 @@ export function Leaderboard() {
   return (
     // Turned, a phone has its camera at one side.
     <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
-      <View collapsable={false} ref={page} style={styles.page}>
-        {selectedExercise ? <Ranking exercise={selectedExercise} /> : <NoExercise />}
-      </View>
       {selectedExercise ? (
         <FloatingButton glyph="pencil" label="Change exercise" onPress={() => openPage('Exercises')} />
       ) : null}
+      <View collapsable={false} ref={page} style={styles.page}>
+        {selectedExercise ? <Ranking exercise={selectedExercise} /> : <NoExercise />}
+      </View>
     </View>
   );
 }

@@ -78,6 +78,13 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
     <View style={styles.page}>
       <MaxHistoryHeader athlete={athleteName} details={details.data} name={exerciseName} />
       <Tabs chosen={tab} onChoose={show} tabs={tabs} />
+      {exercise ? (
+        <FloatingButton
+          glyph="plus"
+          label="Add Max"
+          onPress={() => setNewMax({ subject, details: exercise, athlete: athleteName, unit: max.data?.unitName })}
+        />
+      ) : null}
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.body}>
         {entries.data?.length || sent.length || !(entries.data || entries.hasFailed) ? (
           <>
@@ -95,13 +102,6 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
           <NotLoaded isGone={entries.isGone} onRetry={reload} text="The history could not be loaded." />
         )}
       </View>
-      {exercise ? (
-        <FloatingButton
-          glyph="plus"
-          label="Add Max"
-          onPress={() => setNewMax({ subject, details: exercise, athlete: athleteName, unit: max.data?.unitName })}
-        />
-      ) : null}
       <AddMaxSheet newMax={newMax} onAdded={showNewest} onClose={() => setNewMax(undefined)} />
       <MaxDatesSheet
         isOpen={isChoosingDates}

@@ -1,14 +1,14 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Picture } from '@/shared/ui/Picture';
 
 type Props = { colours: readonly [string, string]; children: ReactNode; style?: StyleProp<ViewStyle> };
 
 /** The head of the pages that lead to a connection: the weight room, seen through a colour. */
 export const HealthPicture = ({ colours, children, style }: Props) => (
   <View style={[styles.place, style]}>
-    <Image
+    <Picture
       contentFit="cover"
       source={require('../../../../../assets/errorBackground.jpg')}
       style={[StyleSheet.absoluteFill, styles.photo]}

@@ -1,8 +1,6 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-
 import { isItemCompleted } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { Dialog } from '@/shared/feedback/Dialog';
@@ -10,6 +8,7 @@ import { setEmbeddedUrl } from '@/shared/state/actions';
 import { radius, type TextSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -32,7 +31,7 @@ export function ItemHeader() {
 
   return (
     <View style={[styles.header, { height: Math.max(height / 4, 168) + top }, media && styles.withMedia]}>
-      {media ? <Image contentFit="cover" source={media.thumbnailUrl} style={styles.picture} /> : null}
+      {media ? <Picture contentFit="cover" source={media.thumbnailUrl} style={styles.picture} /> : null}
       <View style={[styles.middle, { paddingTop: top }]}>
         {media ? (
           <Pressable

@@ -31,7 +31,7 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
   return (
     <Pressable
       aria-label={name}
-      aria-selected={isActive}
+      aria-pressed={isActive}
       isDisabled={isDisabled}
       onPress={() => onPress(date)}
       style={[styles.cell, { width }]}

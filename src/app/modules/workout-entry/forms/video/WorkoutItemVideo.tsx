@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
-
 import { useFrameSize } from '@/platform/frame';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -24,7 +23,7 @@ export function WorkoutItemVideo() {
       onPress={() => dispatch(setEmbeddedUrl(video.mediaUrl))}
       style={[styles.video, { height: (width * 2) / 3, width }]}
     >
-      <Image contentFit="cover" source={video.thumbnailUrl} style={styles.picture} />
+      <Picture contentFit="cover" source={video.thumbnailUrl} style={styles.picture} />
       <View style={styles.play}>
         <GlyphIcon color="white" name="play" size={30} />
       </View>

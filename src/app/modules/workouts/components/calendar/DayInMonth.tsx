@@ -28,7 +28,7 @@ export function DayInMonth({ date, isInMonth, isInView, now, size }: Props) {
   return (
     <Pressable
       aria-label={dayName(date, record)}
-      aria-selected={isActive}
+      aria-pressed={isActive}
       isDisabled={isDisabled}
       onPress={() => openDate(date)}
       style={[

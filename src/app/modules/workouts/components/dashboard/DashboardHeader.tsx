@@ -1,9 +1,8 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-
 import { themed } from '@/shared/theme/Theme';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { Picture } from '@/shared/ui/Picture';
 import { Text } from '@/shared/ui/Text';
 import { useCurrentUser } from '@/store/hooks';
 
@@ -30,7 +29,7 @@ export function DashboardHeader() {
           </Text>
           <Text style={styles.text}>{first ? `Welcome, ${first}` : 'Welcome'}</Text>
         </View>
-        {userSkin?.logo ? <Image contentFit="contain" source={userSkin.logo} style={styles.logo} /> : null}
+        {userSkin?.logo ? <Picture contentFit="contain" source={userSkin.logo} style={styles.logo} /> : null}
       </View>
     </View>
   );

@@ -86,7 +86,7 @@ function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
   return (
     <Pressable
       aria-label={dayName(date, record)}
-      aria-selected={isActive}
+      aria-pressed={isActive}
       onPress={() => openDate(date)}
       style={styles.day}
     >

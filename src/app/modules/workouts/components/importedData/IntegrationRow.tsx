@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { View } from 'react-native';
-
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
@@ -42,7 +41,7 @@ function Logo({ address }: { address: string }) {
           <View style={[styles.logo, styles.noLogo]} />
         </Shimmer>
       )}
-      <Image contentFit="contain" onDisplay={() => setIsShown(true)} source={address} style={styles.picture} />
+      <Picture contentFit="contain" onDisplay={() => setIsShown(true)} source={address} style={styles.picture} />
     </View>
   );
 }

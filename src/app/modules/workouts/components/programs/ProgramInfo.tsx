@@ -1,8 +1,7 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
-
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
+import { Picture } from '@/shared/ui/Picture';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -22,9 +21,9 @@ export function ProgramInfo() {
   return (
     <View style={styles.page}>
       {media?.mediaUrl ? (
-        <Image source={media.mediaUrl} style={styles.picture} transition={200} />
+        <Picture source={media.mediaUrl} style={styles.picture} transition={200} />
       ) : (
-        <Image contentFit="contain" source={weightRoom} style={[styles.picture, styles.weightRoom]} />
+        <Picture contentFit="contain" source={weightRoom} style={[styles.picture, styles.weightRoom]} />
       )}
       <Text color={colors.quiet}>{`${numberOfWeeks} ${numberOfWeeks === 1 ? 'Week' : 'weeks'}`}</Text>
       <TitleText size="page" fontWeight="600">

@@ -1,0 +1,2 @@
+/** Phones know what had the focus on a page. */
+export const useKeptFocus = () => {};

@@ -1,0 +1,38 @@
+import type { Route } from '@react-navigation/native';
+import { useEffect } from 'react';
+
+import { navigationRef } from '@/shared/navigation/navigationRef';
+
+const openPageKey = () => (navigationRef.getCurrentRoute() as Route<string> | undefined)?.key ?? '';
+
+/** A page that comes back takes some frames. */
+function focusWhenShown(element: HTMLElement, framesLeft = 60) {
+  if (element.checkVisibility()) element.focus({ preventScroll: true });
+  else if (framesLeft) requestAnimationFrame(() => focusWhenShown(element, framesLeft - 1));
+}
+
+/** Whoever comes back to a page by the keys goes on where he left it: a browser forgets what had the focus there. */
+export function useKeptFocus() {
+  useEffect(() => {
+    const focused = new Map<string, HTMLElement>();
+    let isByKeys = true;
+    const note = ({ type, target }: Event) => {
+      if (type === 'focusin') focused.set(openPageKey(), target as HTMLElement);
+      else isByKeys = type === 'keydown';
+    };
+    const events = ['focusin', 'keydown', 'pointerdown'];
+    for (const event of events) document.addEventListener(event, note, true);
+
+    let page = openPageKey();
+    const stop = navigationRef.addListener('state', () => {
+      if (page === openPageKey()) return;
+      page = openPageKey();
+      const last = focused.get(page);
+      if (isByKeys && last) focusWhenShown(last);
+    });
+    return () => {
+      stop();
+      for (const event of events) document.removeEventListener(event, note, true);
+    };
+  }, []);
+}
