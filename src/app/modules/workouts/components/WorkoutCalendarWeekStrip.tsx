@@ -28,6 +28,7 @@ export function WorkoutCalendarWeekStrip() {
   const dispatch = useAppDispatch();
   const arrow = { color: useTheme().colors.hint, size: 20, style: styles.arrow };
   const isFocused = useIsFocused();
+  const now = useClock(today);
   const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
   const { count, dayAt, index, firstInView, step, choose, scrolling } = useStripPosition(dayWidth);
 
@@ -70,6 +71,7 @@ export function WorkoutCalendarWeekStrip() {
             firstInView={Math.min(Math.max(firstInView - number * 7, -7), 7)}
             key={number}
             left={number * 7 * dayWidth}
+            now={now}
             onPress={choose}
           />
         ))}
@@ -85,11 +87,12 @@ type WeekProps = {
   /** Counted from its own first day. A week out of view is not drawn again. */
   firstInView: number;
   dayWidth: number;
+  /** Today. */
+  now: Day;
   onPress: (date: Day) => void;
 };
 
-function Week({ first, left, firstInView, dayWidth, onPress }: WeekProps) {
-  const now = useClock(today);
+function Week({ first, left, firstInView, dayWidth, now, onPress }: WeekProps) {
   const { yearsBehind, yearsAhead } = calendarWindow(now);
   return (
     <View style={[styles.week, { left }]}>
