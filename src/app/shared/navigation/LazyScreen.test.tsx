@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GestureResponderEvent } from 'react-native';
 
 import { openPages, renderInApp } from '../../../../tests/unit/app';
@@ -17,10 +17,8 @@ test('a page without a header can be left while its code does not come', async (
   renderInApp(<Stack />);
   await act(async () => openOver('ProgramSessions'));
   expect(openPages()).toEqual(['ProgramLibrary', 'ProgramSessions']);
-  await act(() => jest.advanceTimersByTimeAsync(1000));
-  fireEvent.press(screen.getByLabelText('Back'));
-  await act(() => jest.advanceTimersByTimeAsync(1000));
-  expect(openPages()).toEqual(['ProgramLibrary']);
+  fireEvent.press(await screen.findByLabelText('Back'));
+  await waitFor(() => expect(openPages()).toEqual(['ProgramLibrary']));
 });
 
 test('the second tap of a double one goes to no other page, a later one and a key do', () => {
