@@ -7,6 +7,18 @@ import { firstTap, goesBack } from './doubleTap';
 import { lazyScreen } from './LazyScreen';
 import { openOver } from './openPage';
 
+test('the second tap of a double one goes to no other page, a later one and a key do', () => {
+  const touch = {} as GestureResponderEvent;
+  const act = jest.fn();
+  goesBack(() => {})(touch);
+  firstTap(act)(touch);
+  expect(act).not.toHaveBeenCalled();
+  firstTap(act)();
+  jest.advanceTimersByTime(500);
+  firstTap(act)(touch);
+  expect(act).toHaveBeenCalledTimes(2);
+});
+
 test('a page without a header can be left while its code does not come', async () => {
   const component = () => null;
   const Stack = cardStack('Tabs/ProgramLibraryScreens', {
@@ -19,16 +31,4 @@ test('a page without a header can be left while its code does not come', async (
   expect(openPages()).toEqual(['ProgramLibrary', 'ProgramSessions']);
   fireEvent.press(await screen.findByLabelText('Back'));
   await waitFor(() => expect(openPages()).toEqual(['ProgramLibrary']));
-});
-
-test('the second tap of a double one goes to no other page, a later one and a key do', () => {
-  const touch = {} as GestureResponderEvent;
-  const act = jest.fn();
-  goesBack(() => {})(touch);
-  firstTap(act)(touch);
-  expect(act).not.toHaveBeenCalled();
-  firstTap(act)();
-  jest.advanceTimersByTime(500);
-  firstTap(act)(touch);
-  expect(act).toHaveBeenCalledTimes(2);
 });

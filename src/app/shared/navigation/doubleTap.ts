@@ -12,5 +12,6 @@ export const goesBack = (goBack: () => void) =>
 
 /** For what may stand in the same place on that page. A key or a screen reader presses without an event. */
 export const firstTap = (act: () => void) => (event?: GestureResponderEvent) => {
-  if (!event || Date.now() - lastTap > DOUBLE) act();
+  // The clock may have been set back.
+  if (!event || Math.abs(Date.now() - lastTap) > DOUBLE) act();
 };
