@@ -83,10 +83,9 @@ test('a photo on its way goes with its own post, and what is left unsent with it
   service.addRule({ path: '/media/upload/image', delayMs: 3000 });
   await press('Write a post');
   await attach();
-  await act(() => jest.advanceTimersByTimeAsync(1000));
-  await press('Save');
-  // The second of two quick presses finds this in its place.
-  await press('Write a post');
+  // The second of two quick taps finds the button of the list in its place.
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }), {});
+  fireEvent.press(screen.getByRole('button', { name: 'Write a post' }), {});
   expect(openPages()).toEqual(['Feed']);
   await waitFor(() => expect(written()).toEqual([{ postText: '', mediaId: expect.any(Number) }]));
 

@@ -4,6 +4,7 @@ import { TextInput, View } from 'react-native';
 import { showAlert } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
+import { goesBack } from '@/shared/navigation/doubleTap';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { caretBehind } from '@/shared/ui/caretBehind';
@@ -87,7 +88,7 @@ export function CommentEditor({
         {firstTools}
         <AttachButton attachments={attachments} size={45} />
         <View style={styles.tools}>{tools}</View>
-        <Pressable aria-label="Save" onPress={save}>
+        <Pressable aria-label="Save" onPress={goesBack(save)}>
           <View style={styles.circle}>
             <GlyphIcon color="white" name="checkmark" size={20} />
           </View>

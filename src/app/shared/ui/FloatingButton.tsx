@@ -1,14 +1,12 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { firstTap } from '@/shared/navigation/doubleTap';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import { useSettled } from '@/shared/useSettled';
 
 import { Badge } from './Badge';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
-import { overlays } from './Overlay';
 import { Pressable } from './Pressable';
 
 type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: number };
@@ -17,14 +15,10 @@ type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: num
 export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   const styles = useStyles();
   const { bottom } = useSafeAreaInsets();
-  // The second of two quick presses on what has just closed over it is not meant for it.
-  const isInFront = useIsInFront();
-  const isCovered = overlays.useItems().length > 0;
-  const isInReach = useSettled(isInFront && !isCovered);
   return (
     <Pressable
       aria-label={label}
-      onPress={() => isInReach && onPress()}
+      onPress={firstTap(onPress)}
       style={[styles.button, { bottom: Math.max(28, bottom + 16) }]}
     >
       <GlyphIcon color="white" name={glyph} size={25} />
