@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { TextInput, View } from 'react-native';
 
 import { showAlert } from '@/shared/feedback/alerts';
@@ -55,12 +55,8 @@ export function CommentEditor({
   const user = useCurrentUser();
   const isEmpty = !text && !attachments.media.length && !attachments.isUploading;
   const [caret] = useState(() => caretBehind(text));
-  const isSaved = useRef(false);
   const save = () => {
     if (isEmpty) return void showAlert(...whenEmpty);
-    // A second press while the form closes.
-    if (isSaved.current) return;
-    isSaved.current = true;
     onSave(attachments.handOver());
   };
 
