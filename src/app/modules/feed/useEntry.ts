@@ -22,14 +22,15 @@ export function useEntry<Entry extends FeedEntry>(address: Address, held: Entry,
     const question = isPost
       ? { title: 'Delete Feed Post', message: 'Are you sure you want to delete this post?' }
       : { message: 'Are you sure you want to delete this comment?' };
-    if (!(await confirm(question))) return;
+    if (!(await confirm({ ...question, isDestructive: true }))) return;
     if (isPost) goBackTo('Feed');
     await remove(thing, () => dispatch(deleteFeedEntry(address)));
   };
 
   const menu: MenuItem[] = [];
   if (entry.editAllowed) menu.push({ glyph: 'pencil', label: 'Edit', onPress: edit });
-  if (entry.deleteAllowed) menu.push({ glyph: 'trashcan', label: 'Delete', onPress: () => void askAndRemove() });
+  if (entry.deleteAllowed)
+    menu.push({ glyph: 'trashcan', isDestructive: true, label: 'Delete', onPress: () => void askAndRemove() });
   if (entry.userId !== userId) {
     const report = () => dispatch(openSupportModal('Feed', `Report Feed Post ${entry.id}`));
     menu.push({ glyph: 'warning', label: 'Report Post', onPress: report });

@@ -17,7 +17,8 @@ type Props = {
   isDisabled?: boolean;
   /** Of a button that stands for a state: whether that is on. */
   isOn?: boolean;
-  look?: 'primary' | 'plain' | 'danger' | 'outlined' | 'done' | 'dark';
+  /** Green confirms and leads on, red deletes. */
+  look?: 'primary' | 'plain' | 'danger' | 'outlined' | 'dark';
   style?: StyleProp<ViewStyle>;
 };
 
@@ -59,12 +60,11 @@ export function Button({
 type Colours = { fill: string; text: string; edge?: string };
 
 const looks = ({ colors }: Theme): Record<NonNullable<Props['look']>, Colours> => ({
-  primary: { fill: colors.accent, text: colors.onAccent },
+  primary: { fill: colors.green, text: 'white' },
   plain: { fill: 'transparent', text: colors.text },
   danger: { fill: colors.red, text: 'white' },
   outlined: { fill: colors.card, text: colors.text, edge: colors.border },
-  done: { fill: colors.green, text: 'white' },
-  dark: { fill: colors.bar, text: 'white' },
+  dark: { fill: '#333333', text: 'white' },
 });
 
 const useStyles = themed(() => ({

@@ -23,7 +23,7 @@ export function FilterForm({ children, isApplying, onApply, onClear }: Props) {
       </TitleText>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {children}
-        <Button isLoading={isApplying} label="Apply Filters" look="done" onPress={onApply} style={styles.apply} />
+        <Button isLoading={isApplying} label="Apply Filters" onPress={onApply} style={styles.apply} />
       </ScrollView>
     </View>
   );

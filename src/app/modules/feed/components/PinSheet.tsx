@@ -46,7 +46,7 @@ function PinUntil({ onChoose }: Pick<Props, 'onChoose'>) {
           <Text size="large">{formatDay(day, 'MMMM Do, YYYY')}</Text>
         </View>
       </DayButton>
-      <Button label="CONFIRM SELECTED TIME" look="done" onPress={confirm} />
+      <Button label="CONFIRM SELECTED TIME" onPress={confirm} />
     </View>
   );
 }

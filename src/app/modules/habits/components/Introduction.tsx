@@ -14,7 +14,7 @@ import { SwipeArea } from '@/shared/ui/SwipeArea';
 /** As high as they are. On a small phone they are drawn smaller. */
 const CARDS = 450;
 
-const light = buildTheme({ accent: '#333333' });
+const light = buildTheme();
 
 type Props = {
   /** Above the panel. */
@@ -62,7 +62,7 @@ export function Introduction({ cards, children, button, page, hasBack, onBack, o
                 <PageDots colours={['#333333', '#cccccc']} count={2} index={page} />
               </View>
             )}
-            <Button label={button} onPress={onNext} />
+            <Button label={button} look="dark" onPress={onNext} />
           </View>
         </ThemeProvider>
       </SwipeArea>

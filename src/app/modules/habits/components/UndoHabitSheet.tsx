@@ -14,7 +14,7 @@ import { type SelectedHabit, setSelectedHabit } from '../actions';
 import { uncompleteHabit } from '../operations';
 
 /** The sheet keeps its colours in the dark. */
-const light = buildTheme({ accent: '#333333' });
+const light = buildTheme();
 
 /** Asks before a habit counts as open again. */
 export function UndoHabitSheet() {
@@ -59,7 +59,7 @@ function Question({ habit, habitDay }: SelectedHabit) {
         <Text color="#666666">Undoing a habit will remove the connected data and streaks that go with it.</Text>
         <View style={styles.space} />
         <Button isDisabled={isRunning} label="No, keep habit data" look="outlined" onPress={close} />
-        <Button isLoading={isRunning} label="Yes, delete habit data" onPress={() => void undo()} />
+        <Button isLoading={isRunning} label="Yes, delete habit data" look="dark" onPress={() => void undo()} />
       </View>
     </ThemeProvider>
   );

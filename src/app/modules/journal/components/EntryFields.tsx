@@ -53,7 +53,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
 
   const askAndRemove = async ({ id, type }: MediaItem) => {
     const title = type === 'VIDEO' ? 'Delete Video?' : 'Delete Image?';
-    if (await confirm({ title, confirm: 'Delete' })) remove(id);
+    if (await confirm({ title, confirm: 'Delete', isDestructive: true })) remove(id);
   };
   return (
     <PLKeyboardAvoidingView style={styles.page}>

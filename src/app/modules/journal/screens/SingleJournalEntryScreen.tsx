@@ -101,12 +101,13 @@ function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryReco
 
   const edit = () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id });
   const askAndRemove = async () => {
-    if (!(await confirm({ message: 'Are you sure you want to delete this comment?' }))) return;
+    if (!(await confirm({ message: 'Are you sure you want to delete this comment?', isDestructive: true }))) return;
     await remove(thing, () => dispatch(deleteJournalEntryComment(entry, comment.id)));
   };
   const menu: MenuItem[] = [];
   if (comment.editAllowed) menu.push({ glyph: 'pencil', label: 'Edit', onPress: edit });
-  if (comment.deleteAllowed) menu.push({ glyph: 'trashcan', label: 'Delete', onPress: () => void askAndRemove() });
+  if (comment.deleteAllowed)
+    menu.push({ glyph: 'trashcan', isDestructive: true, label: 'Delete', onPress: () => void askAndRemove() });
   if (comment.userId !== user.id) {
     const report = () => dispatch(openSupportModal('Feed', `Report Feed Post ${comment.id}`));
     menu.push({ glyph: 'warning', label: 'Report Post', onPress: report });

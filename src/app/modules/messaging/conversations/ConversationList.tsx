@@ -49,7 +49,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
     const isOne = rows.length === 1;
     const message = `Are you sure you want to delete ${isOne ? 'this conversation?' : 'these conversations?'}`;
     const title = marked ? 'Delete Conversations' : 'Delete Conversation';
-    if (rows.length && (await confirm({ title, message })))
+    if (rows.length && (await confirm({ title, message, isDestructive: true })))
       void dispatch(telling(deleteConversations(rows.map(({ id }) => id))));
   };
   const start = () => {

@@ -125,7 +125,7 @@ function HeaderMenu({ conversation }: { conversation: Conversation }) {
   );
   const remove = async () => {
     const message = 'Are you sure you want to delete this conversation?';
-    if (!(await confirm({ title: 'Delete Conversations', message }))) return;
+    if (!(await confirm({ title: 'Delete Conversations', message, isDestructive: true }))) return;
     void dispatch(telling(deleteConversations([conversation.id])));
     openPage('Messaging');
   };

@@ -108,7 +108,7 @@ function Form() {
           </>
         ) : null}
       </ScrollView>
-      <Button label="Continue" look="done" onPress={create} />
+      <Button label="Continue" onPress={create} />
     </View>
   );
 }

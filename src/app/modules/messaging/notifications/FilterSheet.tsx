@@ -74,7 +74,7 @@ function Filters() {
       </ScrollView>
       <View style={styles.buttons}>
         <Button label="X Clear All" look="plain" onPress={() => apply(none)} style={styles.clear} />
-        <Button label="UPDATE FILTERS" look="done" onPress={() => apply(filters)} style={styles.apply} />
+        <Button label="UPDATE FILTERS" onPress={() => apply(filters)} style={styles.apply} />
       </View>
     </View>
   );

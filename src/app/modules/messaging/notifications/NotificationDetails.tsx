@@ -128,9 +128,7 @@ function Details({ notification, accountCode }: { notification: NotificationAsse
             {`"${readMentions(postText)}"`}
           </Text>
         ) : null}
-        {actionButtonText ? (
-          <Button label={actionButtonText} look="done" onPress={follow} style={styles.button} />
-        ) : null}
+        {actionButtonText ? <Button label={actionButtonText} onPress={follow} style={styles.button} /> : null}
       </Card>
     </ScrollView>
   );

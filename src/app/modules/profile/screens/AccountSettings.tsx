@@ -145,7 +145,7 @@ export function AccountSettings() {
           value={zone.value}
         />
         <LinkRow onPress={() => dispatch(setIsPasswordResetBottomSheetOpen(true))} title="Reset Password" />
-        <Button isLoading={form.isSending} label="Confirm" look="done" onPress={() => void save()} />
+        <Button isLoading={form.isSending} label="Confirm" onPress={() => void save()} />
       </ScrollView>
       <PasswordSheet />
     </PLKeyboardAvoidingView>

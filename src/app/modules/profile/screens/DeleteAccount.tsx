@@ -66,7 +66,7 @@ function Pending() {
         </Text>
       </Card>
       <GoBack />
-      <Button isLoading={isRunning} label="Cancel Request" look="done" onPress={() => void cancel()} />
+      <Button isLoading={isRunning} label="Cancel Request" onPress={() => void cancel()} />
     </>
   );
 }

@@ -64,7 +64,7 @@ function PasswordForm() {
         placeholder="Re-Enter Password"
         rules={{ validate: (text, { password }) => text === password || '*Password does not match' }}
       />
-      <Button isLoading={isRunning} label="Confirm" look="done" onPress={() => void save()} />
+      <Button isLoading={isRunning} label="Confirm" onPress={() => void save()} />
     </View>
   );
 }

@@ -141,7 +141,7 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
         </DayButton>
       </View>
       <CheckBox isChecked={form.isCurrent} label="Set as Current Max" onChange={(isCurrent) => change({ isCurrent })} />
-      <Button isLoading={isSending} label="Submit" look="done" onPress={submit} />
+      <Button isLoading={isSending} label="Submit" onPress={submit} />
     </ScrollView>
   );
 }

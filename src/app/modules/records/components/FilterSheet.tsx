@@ -170,7 +170,6 @@ function GroupFilter({ filters: { groupIds = [], mustBeInAllGroups = false }, on
         <View style={{ padding: 16 }}>
           <Button
             label="Confirm Selected Groups"
-            look="done"
             onPress={() => {
               choose([...ticked].sort((a, b) => a - b));
               setOpen(false);

@@ -53,7 +53,6 @@ function Dates({ onApply }: Pick<Props, 'onApply'>) {
       <Button
         isDisabled={!start || !end}
         label="Apply Date Filters"
-        look="done"
         onPress={() => start && end && onApply(start.queryFormat, end.queryFormat)}
         style={styles.apply}
       />

@@ -35,7 +35,7 @@ export function NoExercise() {
           )}
         </View>
       </View>
-      <Button label="Select an Exercise" look="done" onPress={() => openPage('Exercises')} style={styles.button} />
+      <Button label="Select an Exercise" onPress={() => openPage('Exercises')} style={styles.button} />
     </View>
   );
 }

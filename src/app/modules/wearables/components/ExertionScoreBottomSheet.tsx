@@ -33,7 +33,7 @@ export function ExertionScoreBottomSheet() {
               consistent you are with your training, your score will scale to fit your current level of fitness.
             </Text>
           </ScrollView>
-          <Button label="Learn More" look="done" onPress={() => dispatch(setEmbeddedUrl(ARTICLE))} />
+          <Button label="Learn More" onPress={() => dispatch(setEmbeddedUrl(ARTICLE))} />
         </View>
       )}
       snapPoints={['55%']}

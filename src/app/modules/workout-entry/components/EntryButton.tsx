@@ -18,6 +18,6 @@ export const EntryButton = ({ title, glyph = 'checkmark', isCompleted, isSaving,
     isLoading={isSaving}
     isOn={isCompleted}
     label={title}
-    look={isCompleted ? 'done' : 'outlined'}
+    look={isCompleted ? 'primary' : 'outlined'}
   />
 );

@@ -86,7 +86,6 @@ function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => v
             <Button
               isLoading={isRunning}
               label="Add To Journal"
-              look="done"
               onPress={() => void run(() => save(medium))}
               style={styles.button}
             />

@@ -20,7 +20,6 @@ export function AthleteSelectButton({ ofWorkouts = false }) {
   return (
     <Button
       label={athlete ? `${athlete.first} ${athlete.last}` : 'Select Athlete'}
-      look="done"
       onPress={open}
       style={styles.select}
     />

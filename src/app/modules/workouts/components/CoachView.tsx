@@ -27,7 +27,6 @@ export function CoachView() {
       </View>
       <Button
         label="Select an Athlete"
-        look="done"
         onPress={() => dispatch(setAthletePickerVisibility(true))}
         style={styles.button}
       />
