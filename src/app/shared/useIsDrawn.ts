@@ -1,8 +1,9 @@
 import { startTransition, useEffect, useState } from 'react';
 
 /**
- * False while a part is drawn for the first time: what follows then holds nothing up. It gives way to every touch, and in
- * a browser to all that moves. `isWanted`: the touch was for it, and it only takes a turn of its own.
+ * False at first, and true once the component is on the screen: for heavy content that would delay its first drawing.
+ * That content is drawn as a transition, which any touch may interrupt. With `isWanted` the user has asked for it: it
+ * is drawn next, without waiting for a quiet moment.
  */
 export function useIsDrawn(isWanted = false) {
   const [isDrawn, setDrawn] = useState(false);

@@ -5,8 +5,8 @@ import type { LoadedPages } from './loaded';
 type Row = { id: number };
 
 /**
- * Rows in pages that live events change, too. Each stands there once, as its newest version. What happened while a page
- * was on its way is newer than that page.
+ * Rows in pages that live events change, too. Each row stands in the list once, in its newest version. An event that
+ * came while a page was loading is newer than that page: `since` keeps it until the page is there.
  */
 export type LivePages<Of extends Row> = LoadedPages<Of> & {
   since?: {
@@ -22,10 +22,10 @@ export type Rank<Of> = (row: Of) => number;
 
 const nextAfter = (rows: unknown[], pageSize: number) => Math.floor(rows.length / pageSize) + 1;
 
-/** Rows of a draft cost much more to read. */
+/** The rows as plain data: reading them from a reducer's draft is many times slower. */
 const plain = <Of>(rows: Of[]) => (isDraft(rows) ? (current(rows as never) as Of[]) : rows);
 
-/** Each row once, in its order; of two versions the one that has moved up. */
+/** Sorts the rows and drops doubles. Of two versions of a row, the one further up is the newer. */
 function inOrder<Of extends Row>(rows: Of[], rank: Rank<Of>): Of[] {
   const newest = new Map<number, Of>();
   for (const row of rows) {
@@ -35,7 +35,7 @@ function inOrder<Of extends Row>(rows: Of[], rank: Rank<Of>): Of[] {
   return [...newest.values()].sort((a, b) => rank(b) - rank(a));
 }
 
-/** A row has come, or has moved up: into the list that answers this question. */
+/** Puts a new row, or one that has moved up, into the list that answers this question. */
 export function addRow<Of extends Row>(
   held: LivePages<Of>,
   question: string,
@@ -51,7 +51,7 @@ export function addRow<Of extends Row>(
   if (held.next) held.next = nextAfter(held.data, pageSize);
 }
 
-/** Changes rows where they stand; without a new version they go. */
+/** Changes the rows that `isOne` finds, in their places. A row for which `change` gives nothing leaves the list. */
 export function changeRows<Of extends Row>(
   held: LivePages<Of>,
   isOne: (row: Of) => boolean,
@@ -75,8 +75,8 @@ const gone = <Of extends Row>({ since, data = [] }: LivePages<Of>) =>
   (since?.changed ?? []).filter((id) => !data.some((row) => row.id === id));
 
 /**
- * A first page that comes over a list that shows: what lies further down stays, so that nobody loses his place. If the
- * page shares no row with the list, more has happened than it tells, and it stands alone.
+ * Lays a new first page over the list that shows. Rows further down stay, so that nobody loses his place. If the page
+ * shares no row with the list, there may be a gap between them: then only the page is kept.
  */
 export function layOver<Of extends Row>(
   held: LivePages<Of>,
@@ -98,7 +98,10 @@ export function layOver<Of extends Row>(
   Object.assign(held, { of, next: isEnd ? undefined : nextAfter(held.data, pageSize), since: undefined });
 }
 
-/** A further page. If rows have gone since it was asked for, it may lack the one that moved up: it has to come again. */
+/**
+ * Adds a further page. If rows were removed while it was loading, it may lack the row that moved up: it is asked for
+ * again.
+ */
 export function addPage<Of extends Row>(held: LivePages<Of>, page: Of[], pageSize: number, rank: Rank<Of>) {
   if (gone(held).length) return;
   held.data = inOrder([...(held.data ?? []), ...page], rank);

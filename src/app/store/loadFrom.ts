@@ -16,10 +16,10 @@ type Options = {
   ifRunning?: 'wait';
   fallback?: string;
   noAnswer?: string;
-  /** Of the person, not of the organisation. */
+  /** The data belong to the person: the answer counts after a change of organisation, too. */
   acrossAccounts?: boolean;
 };
-/** Takes the data out of the answer, if they are what was asked for: `recordOf`. Of a list that is known. */
+/** Takes the data out of the answer and checks them, mostly by `recordOf`. Lists don't need it. */
 type Reading = { read: (answer: AxiosResponse) => unknown };
 type Choices<Data> = Data extends unknown[] ? [Options?] : [Options & Reading];
 

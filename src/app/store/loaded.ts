@@ -25,11 +25,13 @@ export type LoadedPages<Row> = Loaded<Row[]> & {
   /** The page to ask for next; none after the last one. */
   next?: number;
   isLoadingMore?: boolean;
-  /** It did not come, and has to be asked for again. */
+  /** The last further page could not be loaded: `ListEnd` offers to try again. */
   hasMoreFailed?: boolean;
 };
 
-/** What the records of a load carry: its question and, for a further one, its page. Its result also tells when it came. */
+/**
+ * What the records of a load carry: its question and, for a further one, its page. Its result also tells when it came.
+ */
 export type LoadMeta = { of?: string; page?: number; at?: number; isGone?: boolean };
 
 /** The data, while they answer this question. Null can be an answer; undefined is none. */
@@ -39,11 +41,14 @@ export const shown = <Data>({ data, of }: Loaded<Data>, question: string | undef
 export const isLoading = (held: Loaded<unknown>, question: string | undefined) =>
   question !== undefined && held.asked === question && Boolean(held.isLoading);
 
-/** "There is none" is said only of an answer: where this is true, `NotLoaded` stands in its place. */
+/** Whether the answer to this question could not be loaded. Show `NotLoaded` then, and never "There is none". */
 export const hasFailed = (held: Loaded<unknown>, question: string | undefined) =>
   question !== undefined && held.asked === question && !held.isLoading && held.of !== question;
 
-/** Takes rows out. The page to ask for next is then the one that has what moved up for them. */
+/**
+ * Removes rows. The rows below move up by as many, also on the service: `next` goes back to the page where they are
+ * now.
+ */
 export function removeRows<Row>(held: LoadedPages<Row>, isGone: (row: Row) => boolean, pageSize: number) {
   if (!held.data) return;
   held.data = held.data.filter((row) => !isGone(row));
@@ -56,7 +61,7 @@ const placeOf = (path = '') => path.replace(/^(\/me)?(\/accounts\/\d+(\/users\/\
 /** The last thing that a path names: the conversation of "/conversations/3/messages". */
 const THING = /^(.*)\/(\d+)(\/[a-z-]+)*$/;
 
-/** Lists lose what somebody else has deleted. Where it shows by itself, its page says so. */
+/** Somebody else has deleted the thing at this path: its row leaves the list, and its own page says that it is gone. */
 function dropGone(held: LoadedPages<unknown>, path: string, isChange: boolean, { pageSize, rank }: Pages) {
   const [, list, id] = THING.exec(placeOf(path)) ?? [];
   const place = placeOf(held.of);
@@ -142,7 +147,7 @@ function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
 const nextPage = (rows: unknown, page: number, pageSize: number) =>
   pageSize && (rows as unknown[]).length >= pageSize ? page + 1 : undefined;
 
-/** Puts a page into its place. The list may have moved since the one before, and bring rows again. */
+/** Puts a page into its place. If rows came on top since the page before, this one repeats some: each is kept once. */
 function join(held: LoadedPages<object>, rows: object[], page: number, pageSize: number) {
   const before = held.data ?? [];
   const place = (page - 1) * pageSize;

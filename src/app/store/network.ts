@@ -4,7 +4,7 @@ import type { RootState } from './rootReducer';
 import { changeAccountCode, connectionChange, stateRestored, submitLogoutStart } from './sharedActions';
 import type { Member } from './userPath';
 
-/** What an operation changes, by a key, each with the name that the user knows: "Back Squat". */
+/** The things that an operation changes: a key for each, and the name that the user knows, such as "Back Squat". */
 export type About = Record<string, string>;
 
 /** An operation that waits to be sent, see `enqueue`. */
@@ -13,15 +13,15 @@ export type WaitingOperation = { name: string; args: { currentUser: Member; requ
 type NetworkState = {
   isConnected: boolean;
   actionQueue: WaitingOperation[];
-  /** What the service fails at for now: why, by request. */
+  /** Operations at which the service fails for now, by `requestId`, with the reason. */
   postponed: Record<string, string>;
 };
 
 export const operationQueued = createAction<WaitingOperation>('OPERATION_QUEUED');
 export const operationAnswered = createAction<WaitingOperation>('OPERATION_ANSWERED');
-/** The service fails at it. It goes on waiting, and lets what is about other things pass. */
+/** The service fails at this operation. It goes on waiting; those about other things are sent before it. */
 export const operationPostponed = createAction<{ requestId: string; reason: string }>('OPERATION_POSTPONED');
-/** What was postponed is due again. */
+/** It is time to try the postponed operations again. */
 export const postponedDue = createAction('POSTPONED_OPERATIONS_DUE');
 
 const initialNetwork: NetworkState = { isConnected: true, actionQueue: [], postponed: {} };
@@ -58,10 +58,13 @@ export const waitingOperationsOf: (state: RootState) => WaitingOperation[] = cre
   (actionQueue, userId) => actionQueue.filter(({ args }) => args.currentUser.id === userId),
 );
 
-/** What it is about. Of one that an earlier version of the app has saved nothing is known but its kind. */
+/** The things that an operation changes. One that an earlier version of the app has saved may lack them. */
 const aboutOf = ({ name, args }: WaitingOperation): About => args.about ?? { [name]: '' };
 
-/** Those of the user that can't go out for now: at which the service fails, and what came later for the same things. */
+/**
+ * The user's operations that can't be sent for now: those at which the service fails, and later ones about the same
+ * things.
+ */
 export const postponedOperationsOf: (state: RootState) => WaitingOperation[] = createSelector(
   [waitingOperationsOf, ({ network }: RootState) => network.postponed],
   (waiting, postponed) => {
@@ -75,7 +78,7 @@ export const postponedOperationsOf: (state: RootState) => WaitingOperation[] = c
   },
 );
 
-/** The one that goes out next, or is on its way. */
+/** The operation that is on its way, or that is sent next. */
 export function nextOperationOf(state: RootState): WaitingOperation | undefined {
   const postponed = postponedOperationsOf(state);
   return waitingOperationsOf(state).find((operation) => !postponed.includes(operation));

@@ -21,9 +21,11 @@ type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcom
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
-/** So often in a row the service may fail. Then the others get their turn. */
+/**
+ * After so many failures of the service in a row, an operation waits for the next round, and the others get their turn.
+ */
 const MOST_FAULTS = 5;
-/** Before what was postponed is sent again. */
+/** Time until postponed operations are sent again. */
 const BEFORE_NEXT_ROUND = 3 * 60_000;
 
 export function createOfflineMiddleware(waitingOperations: WaitingOperations, extra: Extra): Middleware {
@@ -39,7 +41,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
     async function replay() {
       if (isReplaying) return;
       isReplaying = true;
-      // A sign-out may follow at once.
+      // Lets a sign-out that follows at once empty the queue first.
       await undefined;
       while (getState().network.isConnected) {
         const operation = nextOperationOf(getState());
@@ -68,10 +70,10 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       }
     }
 
-    /** Only a refusal ends it. */
+    /** When to send the operation again. Nothing after a refusal, which is final. */
     function nextTry({ isUnanswered, response, reason }: ServerFailure) {
       if (isUnanswered || response?.status === 401) return 'soon';
-      // Of the service, or of the code.
+      // The service has failed, or there is a fault in the code.
       const isFault = response ? response.status >= 500 : !reason;
       if (!isFault) return undefined;
       faults += 1;

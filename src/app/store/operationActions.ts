@@ -9,14 +9,14 @@ import {
 import type { ServerFailure } from './serverFailure';
 import { operationEnded } from './sharedActions';
 
-/** The three records of a server operation. */
+/** The three actions of a server operation. */
 export type OperationActions<Result, Failure = ServerFailure> = {
   start: ActionCreatorWithoutPayload;
   fulfilled: ActionCreatorWithPayload<Result>;
   rejected: ActionCreatorWithPayload<Failure>;
 };
 
-/** `operationActions<Habit[]>('FETCH_HABITS')`. Texts that differ from the pattern are given whole. */
+/** `operationActions<Habit[]>('FETCH_HABITS')`. Types that don't end as usual are given in `odd`. */
 export function operationActions<Result = unknown, Failure = ServerFailure>(
   stem: string,
   odd: { start?: string; fulfilled?: string; rejected?: string } = {},

@@ -2,18 +2,18 @@ import type { AxiosResponse } from 'axios';
 
 import { Refusal, readFailure } from './serverFailure';
 
-/** Whether something in an answer was made after the change set out: an older one may look the same. */
+/** Whether something was created after the change was sent: an older thing may look the same. */
 type IsNew = (createdAt: Date | undefined, answer: AxiosResponse) => boolean;
 
-/** An earlier try, of which nobody knows whether it arrived: when it set out. */
+/** An earlier try whose answer got lost, and when it was sent. */
 export type Earlier = { at: number /** It is not made again. */; isSoughtOnly?: boolean };
 
 const SECOND = 1000;
 
 /**
- * A change whose answer got lost may have arrived all the same. Then `look` finds what the service has made of it, and the
- * change counts as done: `request: () => orArrived(() => authedClient.post(…), () => findIt())`. What has been tried
- * `earlier` is looked for first.
+ * A change whose answer got lost may have arrived all the same. Then `look` finds what the service has made of it, and
+ * the change counts as done: `request: () => orArrived(() => authedClient.post(…), () => findIt())`. What has been
+ * tried `earlier` is looked for first.
  */
 export async function orArrived<Result>(
   change: () => Promise<Result>,
@@ -21,7 +21,8 @@ export async function orArrived<Result>(
   earlier?: Earlier,
 ): Promise<Result> {
   const start = earlier?.at ?? Date.now();
-  // By the service's own clock, which tells full seconds. Without it nothing counts as new.
+  // Compared by the service's own clock, from the Date header, in full seconds. Without that header nothing counts as
+  // new.
   const isNew: IsNew = (createdAt, { headers }) => {
     const setOut = Date.parse(headers.date) - (Date.now() - start);
     return createdAt !== undefined && createdAt.getTime() + SECOND > setOut;

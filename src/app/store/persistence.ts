@@ -11,7 +11,7 @@ import { stateRestored } from './sharedActions';
 import { waitingOperations } from './waitingOperations';
 import type { Written } from './written';
 
-/** What a start finds of the run before. Absent: nothing was saved, or it can't be read. */
+/** What the app's last run has saved. A part is absent if nothing was saved, or if it can't be read. */
 export type SavedState = {
   auth?: { data?: Partial<AuthState['data']>; ui?: Partial<AuthState['ui']> };
   hiddenWorkoutsToggle?: boolean;
@@ -19,7 +19,7 @@ export type SavedState = {
   written?: Written;
 };
 
-/** Ordinary storage never holds these, at any depth. */
+/** Members that are never written to ordinary storage, at any depth. */
 const SECRETS = [
   'idToken',
   'identityToken',
@@ -32,7 +32,7 @@ const SECRETS = [
 
 const write = (value: unknown) => JSON.stringify(value, (key, part) => (SECRETS.includes(key) ? undefined : part));
 
-/** An entry that can't be read, or that lacks what it must have, counts as none. */
+/** Reads an entry. One that can't be read, or that lacks what it `need`s, counts as missing. */
 async function read<T>(key: string, need: (entry: T) => unknown = () => true): Promise<T | undefined> {
   try {
     const entry: T = JSON.parse((await AsyncStorage.getItem(key)) ?? '');
@@ -71,7 +71,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
   const listeners = new Set<() => void>();
   // Writes follow one another, so that an older one never lands on a newer one.
   let writes: Promise<unknown> = Promise.resolve();
-  // Where the phone has no room left, each key would fail.
+  // Reported once, not for every entry: a phone without room fails at each.
   let hasFailed = false;
   const enqueue = (task: () => Promise<unknown>) => {
     writes = writes.then(task).then(

@@ -109,12 +109,12 @@ function empty(state: RootState, emptied: Emptied): RootState {
 }
 
 export function appReducer(state: RootState | undefined, action: UnknownAction): RootState {
-  // `auth` clears itself.
+  // These three know themselves what a sign-out leaves.
   if (state && submitLogoutFulfilled.match(action)) {
     const { auth, network, written } = state;
     return slices({ auth, network, written }, action);
   }
-  // The record comes again when the change has been dealt with, and new data may be there by then.
+  // Only the first of the two: when the second comes, data of the new organisation may be there.
   if (state && changeAccountCode.match(action) && action.payload.isChanged) {
     return slices(empty(state, ofOrganisation), action);
   }

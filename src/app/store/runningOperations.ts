@@ -5,19 +5,19 @@ import { operationEnded } from './sharedActions';
 
 /** One run of a server operation. */
 export type Run = {
-  /** Text of its start. */
+  /** The type of its start action. */
   type: string;
-  /** What its answer fills, and with what. */
+  /** The place that its answer fills, and the question that it answers. */
   place?: string;
   meta?: LoadMeta;
   hasResult: boolean;
-  /** It has been signed out of, or replaced: nothing of it counts any more. */
+  /** The user has signed out, or a newer run has replaced it: its answer is ignored. */
   isOver: boolean;
   /** Tells those that wait for its end. */
   onEnd: (() => void)[];
 };
 
-/** A page of a list and a load of the whole list concern each other, whatever their texts are. */
+/** Whether one of the two loads a further page of the list that the other loads. */
 const isOfSameList = (a?: LoadMeta, b?: LoadMeta) => a?.of !== undefined && a.of === b?.of && Boolean(a.page || b.page);
 
 /** The operations of one store that are under way. */
@@ -30,7 +30,7 @@ export function createRunningOperations() {
     return runs.delete(run);
   }
 
-  /** Nothing of the run counts from now on. */
+  /** From now on the run's answer is ignored. */
   function drop(run: Run, dispatch: Dispatch) {
     leave(run);
     run.isOver = true;
@@ -51,7 +51,9 @@ export function createRunningOperations() {
       if (leave(run) && !run.hasResult) dispatch(operationEnded(run.type, run.meta));
     },
     isRunning: (place: string, meta?: LoadMeta) => filling(place, meta).length > 0,
-    /** Resolves when nothing fills the place any more. Of several that wait the next one may have begun meanwhile. */
+    /**
+     * Resolves when no run fills the place any more. Looks again after each: another one that waited may have begun.
+     */
     async free(place: string, meta?: LoadMeta) {
       for (let [run] = filling(place, meta); run; [run] = filling(place, meta)) {
         await new Promise<void>((resolve) => run.onEnd.push(resolve));
@@ -66,7 +68,7 @@ export function createRunningOperations() {
       );
       return result;
     },
-    /** A newer request fills the place, or nobody wants it filled any more. */
+    /** Ends what fills the place: a newer request takes over, or nobody wants the answer any more. */
     leavePlace(place: string, dispatch: Dispatch, meta?: LoadMeta) {
       for (const run of filling(place, meta)) drop(run, dispatch);
     },

@@ -2,7 +2,10 @@
 export type ServerFailure = {
   message: string;
   response?: { status: number; headers: Record<string, string | undefined>; data: unknown };
-  /** The request never reached the service, or its answer never came: it may be sent again. What came may be another's. */
+  /**
+   * No answer of the service: the request may have been lost, or its answer. Something between may have answered
+   * instead.
+   */
   isUnanswered?: true;
   /** Why it was refused, for the user. */
   reason?: string;
@@ -23,7 +26,7 @@ export const isFault = (error: unknown) =>
 const WENT_WRONG = 'Something went wrong, please try again';
 const NO_ANSWER = 'There was no answer. Please check your connection and try again.';
 
-/** Too late, too many, or a gateway that doesn't reach the service. */
+/** Timeouts, too many requests, and gateways that don't reach the service. */
 const PASSING = [408, 429, 502, 503, 504];
 const isPage = (data: unknown) => typeof data === 'string' && /^\s*</.test(data);
 

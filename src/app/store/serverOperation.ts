@@ -14,7 +14,7 @@ export type Extra = {
   operations: RunningOperations;
   /** The token refresh that is running. */
   refresh?: Promise<string | undefined>;
-  /** For an operation that waits in the queue: when it is sent again after this failure, if it is. */
+  /** Only for operations from the queue: whether, and when, one is sent again after this failure. */
   nextTry?: (failure: ServerFailure) => 'soon' | 'later' | undefined;
 };
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, Extra, UnknownAction>;
@@ -22,7 +22,7 @@ export type AppDispatch = ThunkDispatch<RootState, Extra, UnknownAction>;
 export type StoreAccess = {
   dispatch: AppDispatch;
   getState: () => RootState;
-  /** Goes no further when the user has signed out meanwhile. Before a step that saves something. */
+  /** Stops the operation if the user has signed out meanwhile. Call it before a step that saves something. */
   stopIfOver: () => void;
 };
 
@@ -31,29 +31,35 @@ export type Outcome<Result> =
   | { status: 'failed'; failure: ServerFailure; text: string }
   /** `dropped`: nobody wants the answer any more. `skipped`: the same is running. */
   | { status: 'dropped' | 'skipped' }
-  /** It will be sent again. Where that is later, the text says why. */
+  /** The queue will send it again: soon, or later if there is a text, which says why. */
   | { status: 'waiting'; text?: string };
 
 type ServerOperation<Result, Failure> = {
   actions: OperationActions<Result, Failure>;
   /** Gives what the fulfilled record carries; what it throws becomes the rejected one. */
   request: (store: StoreAccess) => Promise<Result>;
-  /** Why it failed, where the service doesn't say. The rejected record then carries the text, else the failure itself. */
+  /**
+   * Why it failed, where the service doesn't say. The rejected record then carries the text, else the failure itself.
+   */
   fallback?: string;
   /** The text for a lost connection, where that differs from all others. */
   noAnswer?: string;
   /** What the rejected record carries instead. */
   rejection?: (failure: ServerFailure, store: StoreAccess) => Failure;
-  /** The question that this load answers: the path that it asks, for a field that is `Loaded`. A newer one replaces it. */
+  /**
+   * The question that this load answers: the path that it asks, for a field that is `Loaded`. A newer one replaces it.
+   */
   of?: string;
-  /** From 2 on it joins those before it, and does nothing while the list is being loaded. */
+  /** From 2 on, the rows join those before them. Nothing is asked while the first page is loading. */
   page?: number;
   /** What the answer fills. Without it, and without `of`, that is the operation itself. */
   place?: string;
-  /** What becomes of it while another one fills the same place. A place that is named is taken over, unless this says so. */
+  /**
+   * What to do while another operation fills the same place. Where `of` or `place` is given, 'replace' is the default.
+   */
   ifRunning?: 'replace' | 'skip' | 'wait';
   isWanted?: (state: RootState, result: Result) => boolean;
-  /** What follows the result. */
+  /** Runs after the result has reached the reducers. */
   next?: (result: Result, store: StoreAccess) => void | Promise<void>;
   /** Its answer still counts after a change of organisation. */
   acrossAccounts?: boolean;
@@ -89,7 +95,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
     const run = operations.begin(actions.start.type, filled, meta);
     const account = accountCode(getState());
     const isCurrent = () => !run.isOver && (acrossAccounts || !account || account === accountCode(getState()));
-    // What an operation does between and after its requests ends with it, too.
+    // After a sign-out the operation may still run on, between its requests or after them: it changes nothing any more.
     const store: StoreAccess = {
       getState,
       dispatch: ((action: UnknownAction) => (run.isOver ? undefined : dispatch(action))) as AppDispatch,
@@ -113,7 +119,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
       const failure = readFailure(error);
       const again = nextTry && (run.isOver ? 'soon' : nextTry(failure));
       if (again === 'soon') return { status: 'waiting' };
-      // What was written in another organisation still concerns its writer, what was loaded for it does not.
+      // After a change of organisation the user still has to learn that something he wrote has failed, but not a load.
       if (run.isOver || (of !== undefined && !isCurrent())) return { status: 'dropped' };
       if (isFault(error)) {
         console.error(error);

@@ -1,6 +1,6 @@
 const listeners = new Set<() => void>();
 
-/** Tells who has something to save that the session ends at once, and not by the user's will. */
+/** Calls `save` right before the app itself ends the session. Returns how to stop that. */
 export function onSessionEnd(save: () => void) {
   listeners.add(save);
   return () => void listeners.delete(save);

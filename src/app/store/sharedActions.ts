@@ -5,16 +5,18 @@ import type { BatchResult, CurrentUser } from '@/shared/types';
 import type { LoadMeta } from './loaded';
 import type { SavedState } from './persistence';
 
-/** Records to which several slices react, or the store itself. Each text stands here once. */
+/** Actions to which several slices react, or the store itself. */
 
-/** The user leaves of his own will, and with him what he has waiting. Carries his id. */
+/** The user signs out himself: what he has waiting in the queue is dropped. Carries his id. */
 export const submitLogoutStart = createAction<number | undefined>('SUBMIT_LOGOUT_START');
 export const submitLogoutFulfilled = createAction('SUBMIT_LOGOUT_FULFILLED');
 
 /** Leaves an unfinished registration, and with it the user who was to be registered. */
 export const cancelRegistration = createAction('CANCEL_REGISTRATION');
 
-/** The user is in another organisation (`isChanged`), or that has been dealt with. */
+/**
+ * Sent twice for each change of organisation: when it has happened (`isChanged`), and when the app has dealt with it.
+ */
 export const changeAccountCode = createAction(
   'CHANGE_ACCOUNT_CODE',
   (isChanged: boolean, organizationName?: string) => ({
@@ -22,20 +24,20 @@ export const changeAccountCode = createAction(
   }),
 );
 
-/** Something of what was loaded can't be drawn. */
+/** Empties what was loaded, because something in it can't be drawn. What the user has entered stays. */
 export const loadedDropped = createAction('LOADED_DROPPED');
 
-/** The service says that what is at this path is not there. `isChange`: it was to be changed. */
+/** The service has answered a request for this path with 404. `isChange`: the request was to change something. */
 export const foundGone = createAction<{ path: string; isChange: boolean }>('FOUND_GONE');
 
 export const updateProfileFulfilled = createAction<CurrentUser>('UPDATE_PROFILE_FULFILLED');
 
-/** The data settings of health data are part of the user. */
+/** The service answers a change of the health settings with the whole user. */
 export const healthSettingsSaved = createAction<CurrentUser>('UPDATE_USER_INFO_FOR_WEARABLE_INTEGRATION_FULFILLED');
 
 export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');
 
-/** Sent once a start, with what was saved. */
+/** Sent once at each start of the app, with what the last run has saved. */
 export const stateRestored = createAction<SavedState>('STATE_RESTORED');
 
 /** An operation has ended and no result of it reaches the reducers. Carries the text of its start. */

@@ -8,7 +8,7 @@ import type { Extra } from './serverOperation';
 import { cancelRegistration, submitLogoutFulfilled } from './sharedActions';
 import { waitingOperations } from './waitingOperations';
 
-/** What arrives after a sign-out counts for nobody. */
+/** Answers that arrive after a sign-out are ignored. */
 const endOperationsAtSignOut =
   ({ operations }: Extra): Middleware =>
   ({ dispatch }) =>
@@ -19,7 +19,10 @@ const endOperationsAtSignOut =
     return result;
   };
 
-/** `isChecked`: every record is proved to be plain data, and to change no other. Too slow for anything but tests. */
+/**
+ * `isChecked`: checks each action and state for data that can't be saved, or that a reducer has changed in place. Slow:
+ * for tests.
+ */
 export function createAppStore(isChecked = false) {
   const check = isChecked && { warnAfter: Number.POSITIVE_INFINITY };
   const extra: Extra = { operations: createRunningOperations() };

@@ -6,7 +6,7 @@ import type { Member } from './userPath';
 
 /** What its writer has entered, and the service doesn't have yet. */
 export type Piece = {
-  /** Each new thing has its own. */
+  /** Made for each new thing. */
   id: string;
   values: object;
   /** On its way: the name of this sending. */
@@ -14,7 +14,7 @@ export type Piece = {
   /** When it first set out, for as long as it may have arrived: the time, or another mark that its feature compares. */
   since?: number;
 };
-/** The id of all changes of a thing that the service has: they lie over it, the newest on top. */
+/** The id of every piece that changes an existing thing. Such pieces lie over the thing, the newest on top. */
 export const CHANGE = 'change';
 
 /** By writer, organisation and thing, oldest first. It outlives the form, the page, the session and the app. */
@@ -36,12 +36,12 @@ export function inForm(pieces: Piece[] = []): Piece | undefined {
   return newest && { ...newest, values: layered(open.filter(({ id }) => id === newest.id)) };
 }
 
-/** Takes the place of what stood in the form with this id. An empty piece only takes that out. */
+/** The form has changed: the piece replaces the one with its id. An empty piece only removes that one. */
 export const pieceWritten = createAction<{ key: string; piece: Piece }>('PIECE_WRITTEN');
-/** What has not arrived comes back, behind what was entered since. */
+/** A sending is over. What has not arrived comes back (`back`), behind what was entered since. */
 export const sendingEnded = createAction<{ key: string; sending?: string; back?: Piece }>('SENDING_ENDED');
 
-/** No answer will come: it lies below what was entered since. Of several new things the first one is on top. */
+/** The pieces when no answer will come any more: what was under way goes back below what was entered since. */
 function stoppedPieces(pieces: Piece[]): Piece[] {
   const back = underWay(pieces).map(({ sending: _, ...piece }) => piece);
   return [...(back[0]?.id === CHANGE ? back : back.reverse()), ...pieces.filter(({ sending }) => !sending)];

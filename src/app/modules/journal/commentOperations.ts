@@ -17,7 +17,7 @@ async function fetchComments(path: string) {
   return { answer, comments: recordOf(answer, 'comments').comments };
 }
 
-/** Whoever comments in his own journal has a way of his own. */
+/** The service has a separate path, with "/me", for comments in one's own journal. */
 const commentsPath = (
   entry: Entry,
   { id, accountCode, admin }: { id?: number; accountCode?: number; admin?: number },

@@ -7,8 +7,9 @@ function showsItsScreen({ params, state }: NavigationState['routes'][number]) {
 }
 
 /**
- * For a focused tab that comes back: parameters that are the same record would count as dealt with, and its stack would
- * begin anew. The state of a stack can be there and still get lost: the one that left clears up late.
+ * Prepares the state for a tab whose stack mounts again. The library ignores parameters that are the same object as
+ * before, and would open the stack's first page: so they are copied. A state that the tab still has doesn't help: the
+ * old stack removes it as it unmounts.
  */
 export const reopened = <State extends NavigationState>(state: State): State => ({
   ...state,

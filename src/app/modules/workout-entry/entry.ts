@@ -41,7 +41,7 @@ export const heldFor =
   (state: RootState) =>
     heldForm(state, place.id);
 
-/** What waits for the network is not being saved. */
+/** Whether a result of the item is on its way to the service. Without a network it only waits. */
 export const isSaving = (entry: Entry) => (state: RootState) =>
   state.network.isConnected && heldFor(entry)(state).isOnItsWay;
 

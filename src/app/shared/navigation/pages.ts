@@ -8,9 +8,9 @@ type Page<Params> = {
 const page = <Params extends object = Record<string, never>>(address?: string): Page<Params> => ({ address });
 
 /**
- * Every page of the app, with its parameters and its address, under the way to its stack from the menu down. The first
- * of a stack lies beneath the others, and its address stands for those that have none. An address that several pages
- * share opens the first of them.
+ * Every page of the app with its parameters and its address, by stack. The name of a stack is its path from the menu
+ * down. The first page of a stack lies beneath the others; pages without an address show that of the first one. If
+ * several pages share an address, it opens the first of them.
  */
 export const stacks = {
   'Tabs/WorkoutScreens': {

@@ -3,8 +3,8 @@ import { isNumeric, isUnfinished } from '@/shared/typedNumber';
 import type { WorkoutItem, WorkoutQuestion } from '../types';
 
 /**
- * Of an item: the values of a set, each named by its `valueName`, or the answer to a question. What the user has
- * entered is held in such rows, too: with what he has changed and nothing else. An empty value takes one back.
+ * The values of one set of an item, by their `valueName`, or the answer to one question. What the user enters is kept
+ * in such rows, too. Those hold only what he has changed; an empty value deletes the saved one.
  */
 export type CachedRow = Record<string, string | number | boolean | null | undefined>;
 type Rows = readonly CachedRow[];
