@@ -2,7 +2,7 @@ import type { Day } from '@/shared/types';
 
 const LENGTH = 24 * 60 * 60 * 1000;
 
-// Days are counted where no clock ever changes, and written back from there: the phone's zone has no part in it.
+// Days are counted in UTC, where no clock ever changes: the phone's time zone plays no part.
 const read = (day: Day) => Date.parse(`${day}T00:00:00Z`);
 const write = (at: number): Day => new Date(at).toISOString().slice(0, 10);
 const parts = (day: Day) => day.split('-').map(Number) as [number, number, number];
@@ -16,7 +16,7 @@ export function addMonths(day: Day, count: number) {
   return write(Date.UTC(year, month - 1 + count, Math.min(date, last)));
 }
 
-/** From `b` to `a`. */
+/** How many days lie between two days: positive if `a` is the later one. */
 export const differenceInCalendarDays = (a: Day, b: Day) => (read(a) - read(b)) / LENGTH;
 
 export function differenceInCalendarMonths(a: Day, b: Day) {
@@ -24,7 +24,7 @@ export function differenceInCalendarMonths(a: Day, b: Day) {
   return (yearA - yearB) * 12 + monthA - monthB;
 }
 
-/** 0 for Sunday. */
+/** The day of the week: 0 for Sunday. */
 const weekday = (day: Day) => new Date(read(day)).getUTCDay();
 
 /** The Sunday on or before a day. */

@@ -1,6 +1,6 @@
 import { wait } from '@/platform/wait';
 
-/** A browser could not fetch the file; anything else is a fault in the code. */
+/** Whether a browser could not load a file of the app. Other errors are faults in that file. */
 const isUnreachable = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError';
 
 /** `fetchCode(() => import('./Chart'))`. A browser that has no network at the moment tries again. */

@@ -1,7 +1,9 @@
 type Parts = Record<string, unknown>;
 const hasParts = (value: unknown): value is Parts => typeof value === 'object' && value !== null;
 
-/** The newer record, but what has not changed in it is that of the older one: nothing has to be drawn again for it. */
+/**
+ * The newer record, with the old objects wherever nothing has changed: components that read those aren't drawn again.
+ */
 export function keepSame<Value>(older: unknown, newer: Value): Value {
   if (older === newer || !hasParts(older) || !hasParts(newer) || Array.isArray(older) !== Array.isArray(newer))
     return newer;

@@ -8,13 +8,13 @@ export const isNumeric = ({ valueType }: Column) => valueType === 'FLOAT' || val
 export const typedInto = (column: Column, text: string) =>
   isNumeric(column) ? text.replace(/[^\d.,]|(?<=[.,].*)[.,]/g, '') : text;
 
-/** A mere decimal sign is no number yet. */
+/** Whether the text is a number. A decimal sign alone is not. */
 export const isUnfinished = (text: string) => /^[.,]$/.test(text);
 
-/** NaN for a text that is none. */
+/** The number that was typed, or NaN. */
 export const readNumber = (text: string) => (text ? Number(text.replace(',', '.')) : Number.NaN);
 
-/** Written as the number is: "62,5" and 5 are "67,5". */
+/** Adds to a typed number and keeps its decimal sign: "62,5" and 5 give "67,5". */
 export function plus(number: string, step: number): string {
   const sum = Number((readNumber(number) + step).toFixed(3));
   return Number.isNaN(sum) ? number : String(sum).replace('.', number.includes(',') ? ',' : '.');

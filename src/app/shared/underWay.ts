@@ -6,14 +6,14 @@ import { useSent } from './useWritten';
 
 const leaving = sharedList<string>();
 
-/** What is on its way with a thing that shows, in words. What is being deleted can't be deleted a second time. */
+/** In words, what is being sent about a thing that shows. While it `isLeaving`, it can't be deleted a second time. */
 export function useProgress(thing: string) {
   const isLeaving = leaving.useItems().includes(thing);
   const isChanging = useSent(thing).length > 0;
   return { isLeaving, underWay: isLeaving ? 'Deleting…' : isChanging ? 'Sending…' : undefined };
 }
 
-/** Deletes a thing, and says why that was refused. */
+/** Deletes a thing. If that fails, an alert says why. */
 export async function remove(thing: string, request: () => Promise<Outcome<unknown>>) {
   leaving.change((things) => [...things, thing]);
   const outcome = await request();

@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/store/hooks';
 
-/** Whether the app is to behave as online. */
+/** Whether there is a network, and whether the user has switched offline mode on. */
 export function useCustomNetworkStatus() {
   const isConnected = useAppSelector((state) => state.network.isConnected);
   const isOfflineModeActive = useAppSelector((state) => state.shared.ui.isOfflineModeActive);

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** For what comes later: whether the component is still there. */
+/** Tells code that runs later whether the component is still mounted. */
 export function useIsMounted() {
   const isMounted = useRef(true);
   useEffect(() => {

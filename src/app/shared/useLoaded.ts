@@ -11,25 +11,32 @@ import { tellIfStale } from './feedback/telling';
 import { useIsInFront } from './navigation/useIsInFront';
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 
-/** An answer so new is not asked for again: another part of the page, or what opened it, has just done so. */
+/**
+ * An answer younger than this (ms) is not asked for again: another part of the page has just loaded it, or what opened
+ * the page.
+ */
 const FRESH = 2000;
 
-/** Sends the question. Of rows the operation's records will do: they are loaded from the path that the question is. */
+/**
+ * What loads the answer. For plain rows the operation's actions are enough: the question is the path to load them from.
+ */
 type Load<Data> =
   | ((question: string) => AppThunk<Promise<Outcome<unknown>>>)
   // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
   | (Data extends unknown[] ? OperationActions<Data, any> : never);
 
 type Options = {
-  /** It asks in offline mode, too, where nobody knows whether there is a network. */
+  /** Asks in offline mode, too: the user has chosen that mode, and there may be a network. */
   inOfflineMode?: boolean;
-  /** For rows that come in pages: the first one would take the reader's place away. */
+  /**
+   * Doesn't load again when the page comes back to the front: a new first page of rows would lose the reader's place.
+   */
   keepsPlace?: boolean;
 };
 
 /**
- * The answer to a question. What is held shows at once, and is asked for anew each time the page comes to the front, and
- * when the question changes; what could not load loads when the network returns. Covered pages ask nothing. Without
+ * The answer to a question. What is held shows at once, and is asked for anew each time the page comes to the front,
+ * and when the question changes; what could not load loads when the network returns. Covered pages ask nothing. Without
  * `data`, `hasFailed` chooses between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
  */
 export function useLoaded<Data>(
@@ -64,7 +71,7 @@ export function useLoaded<Data>(
     const isAsked = dispatch((_, getState) => isLoading(select(getState()), question));
     if (question !== undefined && !isKnown && !isAsked) void ask(question);
   });
-  // Before anything is drawn: a failure of last time would flash up.
+  // A layout effect: otherwise the failure of the last visit would show for a moment.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
   useLayoutEffect(() => {
     if (!isInFront && !keepsPlace) answered.current = undefined;

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-/** Reacts to a value that has changed, and not to the one that it finds. */
+/** Calls `react` when the value changes, but not for the first value. */
 export function useOnChange<Value>(value: Value, react: (value: Value, before: Value) => void) {
   const last = useRef(value);
   const handleChange = useEffectEvent(react);

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 
-/** For what a press begins: while it runs, another press does nothing. Not even one that comes before the next drawing. */
+/**
+ * For a button that starts something: while that runs, `run` ignores further presses, even one before the next drawing.
+ */
 export function useOneAtATime() {
   const isTaken = useRef(false);
   const [isRunning, setRunning] = useState(false);

@@ -8,8 +8,8 @@ import { useOneAtATime } from './useOneAtATime';
 import type { WrittenForm } from './useWritten';
 
 /**
- * For a form that stays open until the answer: it shows what it has sent, and why that was refused. Thrown away before, it
- * sends nothing more; a refusal is told after it has closed, too, and an answer closes no other form.
+ * For a form that stays open until the answer: it shows what it has sent, and why that was refused. Thrown away before,
+ * it sends nothing more; a refusal is told after it has closed, too, and an answer closes no other form.
  */
 export function useOpenForm<Values extends object>(written: WrittenForm<Values>, onDone = () => {}) {
   const { isRunning: isSending, run } = useOneAtATime();
@@ -21,7 +21,7 @@ export function useOpenForm<Values extends object>(written: WrittenForm<Values>,
     run(async () => {
       setFailure(undefined);
       const media = await arriving;
-      // What did not arrive has been told.
+      // A photo that could not be uploaded: the user has been told.
       if (arriving && (!media || !written.isEntered())) return;
       if (media) written.write({ media } as object);
       setSent({ ...written.values, ...(media && { media }) });

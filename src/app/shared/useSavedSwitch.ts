@@ -20,7 +20,7 @@ export function useSavedSwitch(stored: boolean, save: (isOn: boolean) => Promise
       const next: boolean = wanted.current;
       const { status } = await save(next);
       if (status === 'done') held = next;
-      // What was refused is not tried again.
+      // A refusal is not tried again. A press that came meanwhile still counts.
       else if (wanted.current === next) wanted.current = undefined;
     }
     wanted.current = undefined;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** The value once it has stayed the same for a while: for what many quick changes shall cause once. */
+/** Follows a value, but only once it has stayed the same for a while. Many quick changes then have one effect. */
 export function useSettled<Value>(value: Value, ms = 250): Value {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

@@ -1,7 +1,7 @@
 import type { CurrentUser } from '@/shared/types';
 import { useCurrentUser } from '@/store/hooks';
 
-/** A user's time zone; none: the phone's counts. */
+/** The user's time zone. Undefined: that of the phone is used. */
 export const zoneOf = ({ userTimeZone, userSettings }: Partial<CurrentUser>): string | undefined =>
   userTimeZone || userSettings?.timeZone;
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
-/** Runs when the screen opens, or as soon as there is a network. */
+/** Calls `run` when the screen opens, and each time the network returns. */
 export function useWhenOnline(run: () => void) {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const runNow = useEffectEvent(run);

@@ -21,7 +21,7 @@ type Props = {
     handleGif: (url: string) => unknown;
   };
   placeholder?: string;
-  /** Nothing can be written; the placeholder says why. */
+  /** Nothing can be written here. The placeholder says why. */
   isReadOnly?: boolean;
   /** The keyboard opens with the page. */
   autoFocus?: boolean;

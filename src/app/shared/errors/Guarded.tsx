@@ -6,10 +6,13 @@ import { loadedDropped } from '@/store/sharedActions';
 
 import { ErrorBoundaryProvider } from './ErrorBoundaryProvider';
 
-/** What can't be drawn is reported and gives way to another try. All around it stays: headers, tabs, the other cards. */
+/**
+ * If its content can't be drawn, that is reported, and "Try Again" takes its place. All around it stays: headers, tabs,
+ * other cards.
+ */
 export function Guarded({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
-  // With the same data it would fail again.
+  // The same data would fail again.
   const loadAnew = () => dispatch(loadedDropped());
   return (
     <ErrorBoundaryProvider

@@ -8,7 +8,7 @@ import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
-// Makes it a link that browsers know as one.
+// With `href` a browser treats the text as a real link.
 const address = { href: settings.statusPage };
 
 const openStatusPage = (event: GestureResponderEvent) => {

@@ -57,7 +57,7 @@ export function FullScreenModal({
   );
 }
 
-/** The whole screen's: the page that opens it may end above a tab bar. */
+/** Room for the phone's own bars. Measured here, since the page that opens the modal may end above a tab bar. */
 const Inset = ({ side }: { side: 'top' | 'bottom' }) => <View style={{ height: useSafeAreaInsets()[side] }} />;
 
 const useStyles = themed(({ colors }) => ({

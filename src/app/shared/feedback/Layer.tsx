@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   isCovered: boolean;
-  /** It moves out, and is no longer there for a finger. */
+  /** It is moving out, and takes no touches any more. */
   isLeaving?: boolean;
-  /** Of the menu; sheets and dialogs have names of their own. */
+  /** The name of the menu's layer. Sheets and dialogs name themselves. */
   label?: string;
   /** Holds the pages: a browser's screen reader can go there at once. */
   isMain?: boolean;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { isCovered: boolean; isLeaving?: boolean; label?: string; isMain?: boolean; children: ReactNode };
 
-/** A covered layer takes no key either. The one that shows again takes the focus: the menu anew, a page where it was. */
+/** A covered layer takes no keys. When it shows again the focus returns to where it was; the menu starts at its top. */
 export function Layer({ isCovered, isLeaving, label, isMain, children }: Props) {
   const ref = useRef<View>(null);
   const focused = useRef<HTMLElement>(null);
@@ -17,7 +17,7 @@ export function Layer({ isCovered, isLeaving, label, isMain, children }: Props) 
       layer.inert = false;
     };
   }, [isCovered, label]);
-  // Only then does the layer that it goes to lie open, and the one that it leaves know what had it.
+  // After the layout effects: by then the layer can take the focus, and the one that was left has noted what had it.
   useEffect(() => {
     if (!isCovered) focused.current?.focus({ preventScroll: true });
   }, [isCovered]);

@@ -6,7 +6,10 @@ import type { RootState } from '@/store/rootReducer';
 
 import { showAlert } from './alerts';
 
-/** Why entries wait though there is a network, and which. Nothing, while others still go out. */
+/**
+ * The text of the alert: why entries wait although there is a network, and which. Undefined while others are still
+ * being sent.
+ */
 function postponedText(state: RootState): string | undefined {
   const postponed = postponedOperationsOf(state);
   if (!postponed.length || nextOperationOf(state)) return undefined;

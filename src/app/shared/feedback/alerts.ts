@@ -4,7 +4,7 @@ type Words = {
   title?: string;
   message?: string;
   confirm: string;
-  /** Absent: there is nothing to choose. */
+  /** Without it the alert has only one button. */
   cancel?: string;
   isDestructive?: boolean;
 };
@@ -30,7 +30,7 @@ function ask(words: Words) {
   return request.answered;
 }
 
-/** For what the app itself brings up: asked again while it waits, it is still shown once. */
+/** For alerts that the app brings up by itself. If the same one is already waiting, it is not shown twice. */
 export function askOnce(words: Words): Promise<boolean> {
   const names = ['title', 'message', 'cancel'] as const;
   const same = alerts.items().find((other) => names.every((name) => other[name] === words[name]));

@@ -10,7 +10,7 @@ export type Notice = {
   fromBottom?: number;
   /** How long it stays. */
   ms: number;
-  /** Only when it has stayed its time, not when it was taken back. */
+  /** Called when the notice has stayed its time, but not when it was taken back. */
   onHidden?: () => void;
 };
 
@@ -18,7 +18,7 @@ export const notices = sharedList<Notice & { id: number; isTakenBack?: boolean }
 
 let count = 0;
 
-/** Shows a passing notice over the app. The answer takes it back. */
+/** Shows a passing notice over the app. Returns what takes it back. */
 export function showNotice(notice: Notice): () => void {
   count += 1;
   const id = count;

@@ -1,6 +1,6 @@
 import { BackHandler } from 'react-native';
 
-/** Takes Android's back button until the answer is called. */
+/** Handles Android's back button. Returns what ends that. */
 export function onBackPress(handler: () => void) {
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
     handler();

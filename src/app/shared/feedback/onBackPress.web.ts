@@ -1,4 +1,4 @@
-/** What lies on the page, the lowest first. */
+/** The handlers of what lies on the page, the lowest first. */
 const open: (() => void)[] = [];
 
 // Older browsers don't ask before they go back.
@@ -19,7 +19,7 @@ function handleKey(event: KeyboardEvent) {
   event.stopPropagation();
   close();
 }
-// On its way down: text inputs let no key bubble.
+// Heard in the capture phase: text inputs stop keys from bubbling up.
 document.addEventListener('keydown', handleKey, true);
 
 /** Takes the browser's back button and the Escape key until the answer is called, or the next one takes them. */

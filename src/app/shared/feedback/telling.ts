@@ -15,7 +15,7 @@ export const telling =
     return outcome;
   };
 
-/** For a refresh: what shows stays, may be old now, and doesn't tell. */
+/** After a refresh that has failed: the old data stay on the screen, and a notice says that they may be old. */
 export function tellIfStale(outcomes: Outcome<unknown>[]) {
   const failed = outcomes.find((outcome) => outcome.status === 'failed');
   if (failed) showNotice({ text: 'This could not be refreshed', detail: failed.text, look: 'warning', ms: 3000 });

@@ -6,8 +6,8 @@ import { useAppSelector } from '@/store/hooks';
 import { showAlert } from './alerts';
 
 /**
- * Tells why something has failed that was begun here. Whoever has gone on meanwhile also reads what it was about, and a
- * coach whose it was.
+ * Shows an alert for something that was begun on this page and has failed. If the user has left the page meanwhile, the
+ * alert also says what it was about and, for a coach, which athlete.
  */
 export function useTellAbout(subject: string) {
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);

@@ -50,7 +50,7 @@ const useStyles = themed(({ colors }) => ({
     backgroundColor: colors.control,
     justifyContent: 'center',
   },
-  // Its touch area reaches out over the corner, not over the picture.
+  // The cross is small: its touch area grows outwards from the corner, and leaves the picture free.
   remove: { alignItems: 'flex-start', justifyContent: 'flex-end', position: 'absolute', right: -26, top: -26 },
   cross: {
     alignItems: 'center',

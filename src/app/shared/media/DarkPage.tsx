@@ -8,7 +8,7 @@ type Props = {
   isOpen: boolean;
   /** What it shows, for screen readers. */
   label: string;
-  /** How much of the screen below its black covers. */
+  /** The opacity of its black ground. */
   opacity?: number;
   /** Android's back button and the browser's. Without it they do nothing. */
   onBack?: () => void;

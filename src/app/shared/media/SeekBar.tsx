@@ -62,7 +62,7 @@ export function SeekBar({ player, isPlaying, time, onSeek }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Only the area itself is touched, so that places are measured from its edge.
+  // Only the outer area takes touches: their place is measured from its edge.
   touchArea: { flex: 1, height: 44, justifyContent: 'center', pointerEvents: 'box-only' },
   track: { backgroundColor: 'rgba(255,255,255,0.4)', borderRadius: radius.round, height: 4, overflow: 'hidden' },
   played: { backgroundColor: 'white', height: 4 },

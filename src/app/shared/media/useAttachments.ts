@@ -14,7 +14,7 @@ export type Attachment = MediaItem & { picked?: PickedMedia };
 type Media = { media: Attachment[] };
 export type Attachments = ReturnType<typeof useAttachments>;
 
-/** Files on their way. They go on when their form has closed. */
+/** Uploads that are running. They go on when their form has closed. */
 const uploads = sharedList<{ id: number; arrival: Promise<Outcome<MediaItem>> }>();
 
 const standIn = (picked: PickedMedia): Attachment => ({
@@ -29,9 +29,9 @@ const standIn = (picked: PickedMedia): Attachment => ({
 });
 
 /**
- * The photos, videos and GIFs of a form, which stand among its values: `useAttachments(values.media, write)`. What could not
- * be uploaded is tried again when the network returns, when the form opens again and when it is sent. With `isSingle` the
- * one picked last is the only one.
+ * The photos, videos and GIFs of a form, which stand among its values: `useAttachments(values.media, write)`. What
+ * could not be uploaded is tried again when the network returns, when the form opens again and when it is sent. With
+ * `isSingle` the one picked last is the only one.
  */
 export function useAttachments(
   media: Attachment[],

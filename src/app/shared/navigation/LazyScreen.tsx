@@ -16,17 +16,17 @@ export type ScreenCode<Props = object> = {
   loaded: () => ComponentType<Props> | undefined;
 };
 
-/** Early, so that a screen is there when the network isn't. */
+/** When a browser loads the code of all screens, so that they open without a network, too. In ms after the start. */
 const PREPARE_IN_BROWSER = 5000;
 
-/** For `LazyScreen`. */
+/** Makes what `LazyScreen` shows. */
 export function screenCode<Props = object>(importScreen: () => Promise<ComponentType<Props>>): ScreenCode<Props> {
   let screen: ComponentType<Props> | undefined;
   const fetchOnce = async () => {
     screen ??= await importScreen();
     return screen;
   };
-  // What fails here is tried again, and told, when the screen opens.
+  // If this fails, it is tried again when the screen opens, and the user is told then.
   if (Platform.OS === 'web') setTimeout(() => fetchOnce().catch(() => {}), PREPARE_IN_BROWSER);
   return {
     loaded: () => screen,

@@ -42,7 +42,10 @@ function StackHeader({ options: { title = '', headerTitle = title, headerTranspa
   );
 }
 
-/** Both are equally wide, so that the title stands in the middle. A long one leaves each the room of its buttons. */
+/**
+ * One side of the header. Both sides share the free room equally, which keeps the title in the middle. A long title
+ * can't push out the buttons.
+ */
 function Side({ isEnd, children }: { isEnd?: boolean; children: ReactNode }) {
   const styles = useStyles();
   const [minWidth, setMinWidth] = useState(LEAST_SIDE);

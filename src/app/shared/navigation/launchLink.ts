@@ -4,8 +4,8 @@ let link: Promise<string | null> | undefined;
 let isTaken = false;
 
 /**
- * The link that launched the app, for the first who wants it: after that there is none until the app starts again.
- * One that isn't wanted stays for the next who asks. What such a link says: `linkPath`, `linkToken`.
+ * The link that launched the app. Whoever can use it takes it, and nobody else gets it then; a link that the caller
+ * doesn't want stays for the next. `linkPath` and `linkToken` read it.
  */
 export async function takeLaunchLink(isWanted: (link: string) => boolean = () => true): Promise<string | null> {
   link ??= initialLink();

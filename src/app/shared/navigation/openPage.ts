@@ -15,7 +15,7 @@ for (const [stack, pages] of Object.entries(stacks))
 
 const pathTo = (name: PageName) => paths.get(name) ?? [];
 
-/** A page that its stack already holds is gone back to, at every level of the path; else a second one would open. */
+/** Goes back to a page that its stack already holds, at every level of the path: otherwise a second one would open. */
 function navigate(path: string[], params?: object, options?: { initial: false }) {
   if (!navigationRef.isReady()) return;
   const shown = focusedPath(navigationRef.getRootState());
@@ -44,8 +44,8 @@ let timer: ReturnType<typeof setTimeout>;
 type Next = Readonly<Target> | undefined;
 
 /**
- * Opens a page and, after so many ms for the first to settle, what `next` then says over it: unless the user has gone elsewhere
- * meanwhile, or signed out.
+ * Opens a page and, `delay` ms later, another one over it, which `next` names then. The second one doesn't open if the
+ * user has gone elsewhere meanwhile, or signed out.
  */
 export function openInSteps(first: Target, next: () => Next | Promise<Next>, delay: number) {
   const open = ([name, params]: Readonly<Target>) => navigate(pathTo(name), params, { initial: false });

@@ -1,7 +1,7 @@
 type Page<Params> = {
-  /** In a browser. */
+  /** Its path in a browser's address bar. */
   address?: string;
-  /** For the compiler only. */
+  /** Never set: carries the type of the parameters. */
   params?: Params;
 };
 

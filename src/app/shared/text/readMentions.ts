@@ -1,4 +1,4 @@
-/** Of a stored text without its "&nbsp;": the id and the name. */
+/** Finds a mention in a stored text, with the person's id and name. */
 export const MENTION = /\[u=(\d+)\|(.*?)\]/g;
 
 /** A stored text names people as "[u=42|Ann Lee]&nbsp;"; it is read, and edited, with "@Ann Lee". */

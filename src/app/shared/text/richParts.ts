@@ -1,11 +1,14 @@
 export type RichPart = {
   text: string;
   kind?: 'address' | 'mention' | 'hashtag';
-  /** Of a part that is cut. */
+  /** The whole text, if this one has been cut. */
   whole?: string;
 };
 
-/** A sentence's own sign after an address is no part of it. One that hides its site behind an "@" would not open. */
+/**
+ * Web addresses, without the full stop or comma that may follow one. Those with an "@", which can hide another site,
+ * don't count.
+ */
 const ADDRESS = /(?:https?:\/\/|www\.)(?![^\s/?#]*@)\S*[^\s.,;:!?)\]'"]/;
 const MENTION = /@[a-z]+ [a-z]+/;
 const HASHTAG = /#[\p{L}\p{M}\p{N}_]+/u;
@@ -28,7 +31,7 @@ export function richParts(text: string, hasHashtags: boolean): RichPart[] {
   return parts;
 }
 
-/** The parts up to so many characters. */
+/** The first parts, cut after so many characters. */
 export function cutParts(parts: RichPart[], endsAt: number): RichPart[] {
   let start = 0;
   return parts.flatMap((part) => {

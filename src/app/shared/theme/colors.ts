@@ -24,7 +24,7 @@ export const lightColors = {
   quiet: '#686868',
   /** Placeholders and arrows: what invites. */
   hint: '#979797',
-  /** What is not meant now: days of another month. */
+  /** What doesn't count here, such as the days of another month. */
   faint: 'rgba(68, 68, 68, 0.35)',
 
   // Marks

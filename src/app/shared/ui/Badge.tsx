@@ -5,7 +5,7 @@ import { themed } from '@/shared/theme/Theme';
 
 import { Text } from './Text';
 
-/** A number that wants to be seen. */
+/** A small red mark with a number. */
 export function Badge({ text }: { text: string }) {
   const styles = useStyles();
   return (

@@ -11,12 +11,12 @@ export type CarouselProps<Item> = {
   data: readonly Item[];
   renderItem: (info: { item: Item; index: number }) => ReactElement;
   keyExtractor: (item: Item, index: number) => string;
-  /** Of every item: any of them is found without drawing those before it. */
+  /** The width of every item. With it, any item is found without drawing those before it. */
   itemWidth: number;
   gap?: number;
   /** Where the item at rest stands. */
   align?: 'start' | 'center';
-  /** Comes to rest at whole items, one a swipe. */
+  /** Each swipe moves on by one item, and stops there. */
   snap?: boolean;
   initialIndex?: number;
   /** The user has moved it to another item: the nearest one, or without `snap` the first in view. */

@@ -6,7 +6,7 @@ const isBrowser = Platform.OS === 'web';
 // react-native-web's own is small, and its thumb teal while the switch is on.
 const browserLook = isBrowser && { activeThumbColor: '#FAFAFA', style: { height: 28 } };
 
-/** For the row that it stands in: in a browser a press on its words counts, too. */
+/** Makes the row around a switch its label: a browser then lets a press on the words turn it, too. */
 export const switchRow = isBrowser ? ({ role: 'label' } as object) : {};
 
 export function CustomSwitch({ customColor, ...props }: SwitchProps & { customColor?: string }) {

@@ -13,7 +13,7 @@ export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshCon
   ref?: Ref<FlashListRef<Row>>;
   /** What pulling down asks for. The spinner stays until it has ended. Not offered offline. */
   onRefresh?: () => Promise<unknown>;
-  /** Two or three of its rows fill a screen. */
+  /** Set it if two or three rows fill the screen: fewer are drawn at a time then. */
   hasTallRows?: boolean;
 };
 

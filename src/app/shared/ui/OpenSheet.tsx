@@ -20,7 +20,7 @@ import { SheetInput } from './SheetInput';
 import { RisingInput, SheetBackground, unnamed } from './sheetParts';
 import { useBottomInset } from './useBottomInset';
 
-/** Of the page above the highest sheet: a press there closes it. */
+/** How much of the page stays in view above the highest sheet. A press there closes the sheet. */
 const LEFT = 64;
 
 type Props = SheetLook & { isClosing: boolean; onDown: () => void };

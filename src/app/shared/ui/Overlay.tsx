@@ -8,7 +8,9 @@ type OverlayProps = {
   onBack?: () => void;
   /** Above every sheet and modal, whenever they open. */
   isOnTop?: boolean;
-  /** While it moves out it keeps what it last drew, and takes no presses: its owner may have nothing left to show. */
+  /**
+   * It is moving out: it takes no presses, and keeps what it last drew, as its owner may have nothing to show any more.
+   */
   isLeaving?: boolean;
 };
 

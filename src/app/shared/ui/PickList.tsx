@@ -16,9 +16,9 @@ import { Text } from './Text';
 /** What there is to choose from, as `useLoaded` gives it. */
 export type Choices<Row> = { data: readonly Row[] | undefined; hasFailed?: boolean; reload?: () => unknown };
 type Props<Row> = Choices<Row> & {
-  /** Without it the list is there to be read. */
+  /** Without it the list can only be read. */
   onPick?: (row: Row) => void;
-  /** Of the search. */
+  /** What the empty search field says. */
   placeholder: string;
   chosenId?: number;
   /** In place of it where several can be chosen: a press ticks a row, or takes its tick away. */

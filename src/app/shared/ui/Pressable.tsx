@@ -13,10 +13,10 @@ import { ignoreLift } from './afterLongPress';
 import { HeldPress } from './HeldPress';
 
 type Props = Omit<PressableProps, 'disabled' | 'style'> & {
-  /** Reaches from edge to edge, its parts side by side: a press tints it, where everything else fades. */
+  /** A row from edge to edge, with its parts side by side. A press tints it, whereas other things fade. */
   isRow?: boolean;
   isDisabled?: boolean;
-  /** Looks the same while it is pressed. */
+  /** Doesn't change its look while it is pressed. */
   isStill?: boolean;
   /** Takes no presses meanwhile; the content shows that something runs. */
   isBusy?: boolean;

@@ -32,7 +32,7 @@ export function SelectList<Value extends string | number>({ label, options, valu
   const entry = found.find((option) => option.value === value) ?? found[0];
   const list = useRef<FlatList>(null);
 
-  // As long as the sheet has no height yet, there is nothing to scroll.
+  // Before the sheet has its height there is nothing to scroll.
   const showChosen = () => {
     const place = options.findIndex((option) => option.value === value);
     if (!search && place > 2) list.current?.scrollToIndex({ animated: false, index: place - 2 });

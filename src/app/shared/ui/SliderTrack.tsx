@@ -4,15 +4,15 @@ import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
 export type SliderProps = {
-  /** What it sets, for screen readers. */
+  /** What the slider sets, for screen readers. */
   label: string;
   min: number;
   max: number;
   /** A whole number. */
   value: number;
-  /** Nothing was chosen yet: the value is only where it starts. */
+  /** The user has chosen nothing yet: `value` is only where the thumb starts. */
   isUnset?: boolean;
-  /** Comes as the thumb moves, and for a touch that leaves it where it is. */
+  /** Called as the thumb moves, and for a touch that doesn't move it. */
   onChange: (value: number) => void;
   /** The finger has left it. */
   onRelease: () => void;

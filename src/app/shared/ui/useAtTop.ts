@@ -1,7 +1,9 @@
 import type { FlashListProps } from '@shopify/flash-list';
 import { useState } from 'react';
 
-/** Rows that come first show at once while a list stands at its top. Further down, what is being read stays in place. */
+/**
+ * At its top a list shows new first rows at once. Further down it keeps the rows that are being read in their place.
+ */
 export function useAtTop(onScroll: FlashListProps<unknown>['onScroll']) {
   const [isAtTop, setAtTop] = useState(true);
   return {

@@ -9,7 +9,7 @@ export function useRowsInView(ahead: number, hasTallRows = false) {
   return {
     drawDistance: isShown ? ahead : 0,
     onLoad: () => setShown(true),
-    // So many at a time, until the view is full. Each time they are measured.
+    // How many rows are drawn at a time until the view is full. Each batch is measured before the next.
     overrideProps: { initialDrawBatchSize: hasTallRows ? 2 : 10 },
   };
 }
