@@ -30,24 +30,25 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
   const ring = border ? borderSize : 0;
   const box = { borderRadius: size / 2, height: size, width: size };
   return (
-    <View aria-hidden style={{ width: size + 2 * ring }}>
-      <LinearGradient
-        colors={[first, second, ...others]}
-        end={{ x: 1, y: 1 }}
-        start={{ x: 0, y: 0 }}
-        style={[styles.gradient, { padding: ring }]}
-      >
-        {!source.uri || source.uri.includes(defaultPicture) || source.uri === failed ? (
-          <View style={[styles.initials, box]}>
-            <Text color="white" fontSize={size / 2 + (border ? 0.5 : 0)}>
-              {initial(data.first) + initial(data.last)}
-            </Text>
-          </View>
-        ) : (
-          <Picture onError={() => setFailed(source.uri)} recyclingKey={source.uri} source={source} style={box} />
-        )}
-      </LinearGradient>
-    </View>
+    <LinearGradient
+      // On iOS it is no view of React Native's, and knows the second name only.
+      aria-hidden
+      accessibilityElementsHidden
+      colors={[first, second, ...others]}
+      end={{ x: 1, y: 1 }}
+      start={{ x: 0, y: 0 }}
+      style={[styles.gradient, { height: size + 2 * ring, padding: ring, width: size + 2 * ring }]}
+    >
+      {!source.uri || source.uri.includes(defaultPicture) || source.uri === failed ? (
+        <View style={[styles.initials, box]}>
+          <Text color="white" fontSize={size / 2 + (border ? 0.5 : 0)}>
+            {initial(data.first) + initial(data.last)}
+          </Text>
+        </View>
+      ) : (
+        <Picture onError={() => setFailed(source.uri)} recyclingKey={source.uri} source={source} style={box} />
+      )}
+    </LinearGradient>
   );
 }
 

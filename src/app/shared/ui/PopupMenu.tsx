@@ -35,7 +35,7 @@ const WIDTH = 220;
 const ROW = 48;
 
 /** A button, and beside it the menu that it opens. */
-export function PopupMenu({ label, items, children, isHidden = false, opensUpwards = false, style, ...button }: Props) {
+export function PopupMenu({ label, items, children, isHidden = false, opensUpwards = false, ...button }: Props) {
   const target = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);
   const [place, setPlace] = useState<Place>();
@@ -45,15 +45,22 @@ export function PopupMenu({ label, items, children, isHidden = false, opensUpwar
   };
   const close = () => setOpen(false);
   return (
-    <View ref={target} style={style}>
+    <>
       {isHidden ? (
         <HeldPress value={open}>
-          <Pressable isStill role="none">
+          <Pressable {...button} isStill ref={target} role="none">
             {children}
           </Pressable>
         </HeldPress>
       ) : (
-        <Pressable {...button} aria-expanded={isOpen} aria-haspopup="menu" aria-label={label} onPress={open}>
+        <Pressable
+          {...button}
+          aria-expanded={isOpen}
+          aria-haspopup="menu"
+          aria-label={label}
+          onPress={open}
+          ref={target}
+        >
           {children}
         </Pressable>
       )}
@@ -62,7 +69,7 @@ export function PopupMenu({ label, items, children, isHidden = false, opensUpwar
           <Menu close={close} items={items} label={label} opensUpwards={opensUpwards} place={place} />
         </Overlay>
       ) : null}
-    </View>
+    </>
   );
 }
 

@@ -1,9 +1,10 @@
-import { use } from 'react';
+import { type Ref, use } from 'react';
 import {
   Platform,
   Pressable as PlatformPressable,
   type PressableProps,
   type StyleProp,
+  type View,
   type ViewStyle,
 } from 'react-native';
 
@@ -13,6 +14,7 @@ import { ignoreLift } from './afterLongPress';
 import { HeldPress } from './HeldPress';
 
 type Props = Omit<PressableProps, 'disabled' | 'style'> & {
+  ref?: Ref<View>;
   /** A row from edge to edge, with its parts side by side. A press tints it, whereas other things fade. */
   isRow?: boolean;
   isDisabled?: boolean;

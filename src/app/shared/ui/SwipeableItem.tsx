@@ -28,6 +28,8 @@ export function SwipeableItem({ actions, children }: Props) {
   const styles = useStyles();
   const row = useRef<SwipeableMethods>(null);
   const [isOpen, setOpen] = useState(false);
+  // Most rows are never drawn aside, and the buttons are half of what a row is made of.
+  const [hasButtons, setHasButtons] = useState(false);
   const run = ({ onPress }: SwipeAction) => {
     row.current?.close();
     onPress();
@@ -36,25 +38,28 @@ export function SwipeableItem({ actions, children }: Props) {
     <View>
       <ReanimatedSwipeable
         friction={1.5}
+        onSwipeableOpenStartDrag={() => setHasButtons(true)}
         onSwipeableWillClose={() => setOpen(false)}
         onSwipeableWillOpen={() => setOpen(true)}
         overshootRight={false}
         ref={row}
         renderRightActions={() => (
-          <View aria-hidden={!isOpen} style={styles.actions}>
-            {actions.map((action) => (
-              <Pressable
-                tabIndex={isOpen ? 0 : -1}
-                key={action.label}
-                onPress={() => run(action)}
-                style={[styles.action, { backgroundColor: action.colour }]}
-              >
-                <GlyphIcon color="white" name={action.glyph} size={20} />
-                <Text color="white" fontWeight="600" numberOfLines={1} size="caption">
-                  {action.label}
-                </Text>
-              </Pressable>
-            ))}
+          <View aria-hidden={!isOpen} style={[styles.actions, { width: WIDTH * actions.length }]}>
+            {hasButtons
+              ? actions.map((action) => (
+                  <Pressable
+                    tabIndex={isOpen ? 0 : -1}
+                    key={action.label}
+                    onPress={() => run(action)}
+                    style={[styles.action, { backgroundColor: action.colour }]}
+                  >
+                    <GlyphIcon color="white" name={action.glyph} size={20} />
+                    <Text color="white" fontWeight="600" numberOfLines={1} size="caption">
+                      {action.label}
+                    </Text>
+                  </Pressable>
+                ))
+              : null}
           </View>
         )}
         rightThreshold={WIDTH / 2}

@@ -30,23 +30,26 @@ const space = [
 ] as const;
 const layout = ['width', 'height', 'minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'display', 'overflow'] as const;
 
-export const titleStyleProps = [...typography, ...colour, ...space];
-export const textStyleProps = [...titleStyleProps, ...layout];
+const ofTitles = [...typography, ...colour, ...space];
+const ofTexts = [...ofTitles, ...layout];
 
-export type TitleStyleProps = Pick<TextStyle, (typeof titleStyleProps)[number]>;
-export type TextStyleProps = Pick<TextStyle, (typeof textStyleProps)[number]>;
+export type TitleStyleProps = Pick<TextStyle, (typeof ofTitles)[number]>;
+export type TextStyleProps = Pick<TextStyle, (typeof ofTexts)[number]>;
+
+export const titleStyleProps: ReadonlySet<string> = new Set(ofTitles);
+export const textStyleProps: ReadonlySet<string> = new Set(ofTexts);
 
 /** Takes the style props out of a text's props and lays them over its defaults, and `style` over both. */
 export function styledText<P extends { style?: StyleProp<TextStyle> }>(
   props: P,
-  names: readonly (keyof TextStyleProps)[],
+  names: ReadonlySet<string>,
   defaults: TextStyle,
 ) {
-  const rest: Record<string, unknown> = { ...props };
+  const rest: Record<string, unknown> = {};
   const given: Record<string, unknown> = {};
-  for (const name of names) {
-    if (rest[name] !== undefined) given[name] = rest[name];
-    delete rest[name];
+  for (const [name, value] of Object.entries(props)) {
+    if (!names.has(name)) rest[name] = value;
+    else if (value !== undefined) given[name] = value;
   }
   const style = StyleSheet.flatten<TextStyle>([defaults, given as TextStyle, props.style]);
   const isAppFont = !style.fontFamily || style.fontFamily === 'Nunito Sans';

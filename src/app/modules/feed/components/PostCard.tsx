@@ -39,11 +39,7 @@ export function PostCard({ post }: { post: FeedPost }) {
         <Text color={styles.hint.color} size="small" style={styles.words}>
           {post.replyAllowed ? 'add a comment..' : 'replies are disabled for this post'}
         </Text>
-        {post.replyAllowed ? (
-          <View style={styles.send}>
-            <GlyphIcon color="white" name="send" size={14} />
-          </View>
-        ) : null}
+        {post.replyAllowed ? <GlyphIcon color="white" name="send" size={14} style={styles.send} /> : null}
       </Pressable>
     </View>
   );
@@ -55,12 +51,5 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
   prompt: { borderTopColor: colors.border, borderTopWidth: 1, gap: 10, minHeight: 52 },
   hint: { color: colors.quiet },
   words: { flex: 1 },
-  send: {
-    alignItems: 'center',
-    backgroundColor: colors.green,
-    borderRadius: radius.round,
-    height: 30,
-    justifyContent: 'center',
-    width: 30,
-  },
+  send: { backgroundColor: colors.green, borderRadius: radius.round, height: 30, padding: 8, width: 30 },
 }));

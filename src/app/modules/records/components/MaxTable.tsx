@@ -162,7 +162,7 @@ const useStyles = themed(({ colors }) => ({
   result: { flex: 11, paddingRight: 8 },
   date: { flex: 9 },
   half: { flex: 1, paddingRight: 8 },
-  menu: { alignItems: 'flex-end', width: MENU },
+  menu: { width: MENU },
   dots: { alignItems: 'center', justifyContent: 'center' },
   end: { paddingBottom: 110, paddingTop: 24, textAlign: 'center' },
 }));
