@@ -14,9 +14,12 @@ import { saveAuthTokens } from '@/modules/auth/tokens';
 import type { TokenResponse } from '@/modules/auth/types';
 import { authedClient, encode, FORM, loginClient, resetClient } from '@/platform/http';
 import { settings } from '@/platform/settings';
+import { alerts } from '@/shared/feedback/alerts';
+import { notices } from '@/shared/feedback/notices';
 import { OverlayHost } from '@/shared/feedback/OverlayHost';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { buildTheme, ThemeProvider } from '@/shared/theme/Theme';
+import { overlays } from '@/shared/ui/Overlay';
 import { useCurrentUser } from '@/store/hooks';
 import { type AppStore, createAppStore } from '@/store/store';
 
@@ -37,6 +40,8 @@ export type App = {
 const cleanUps: (() => unknown)[] = [];
 afterEach(async () => {
   for (const cleanUp of cleanUps.splice(0).reverse()) await cleanUp();
+  // What one test leaves open would cover the next one's pages.
+  for (const shown of [alerts, notices, overlays]) shown.change(() => []);
   await AsyncStorage.clear();
 });
 

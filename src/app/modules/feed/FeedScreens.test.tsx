@@ -183,7 +183,7 @@ test('a post shows a change that is under way, and the next change starts from i
   service.addRule({ path: `${POSTS}/*`, method: 'PUT', delayMs: 3000 });
   await edit(text, 'At six.');
   await edit('At six.', 'At six, hall B.');
-  expect(written()).toHaveLength(1);
+  await waitFor(() => expect(written()).toHaveLength(1));
   await waitFor(() => expect(written().map(({ postText }) => postText)).toEqual(['At six.', 'At six, hall B.']));
 
   // Closed by its cross, the form forgets what was changed there.
@@ -219,7 +219,7 @@ test('a post that is being deleted is pale, and the answer to a comment shows be
   await screen.findByText('Sending…');
   const shown = screen.getAllByText(/^(Looking sharp|Sending)/).map(({ props }) => props.children);
   expect(JSON.stringify(shown)).toMatch(/Looking sharp.*Sending/);
-  await waitFor(() => expect(screen.queryByText('Sending…')).toBeNull());
+  await waitFor(() => expect(screen.queryAllByText('Sending…').length).toBe(0));
 });
 
 test("an edited post starts with its own groups, and one tap changes only that one's", async () => {

@@ -137,7 +137,7 @@ test("another athlete's item closes when a coach turns to the next, and is saved
   fireEvent.changeText(cell('Set 1 WEIGHT'), '140');
   fireEvent.changeText(cell('Set 1 REPS'), '5');
   await dispatch(setSharedAthlete({ id: 13 } as UserSummary));
-  await waitFor(() => expect(screen.queryByLabelText('Set 1 REPS')).toBeNull());
+  await waitFor(() => expect(screen.queryAllByLabelText('Set 1 REPS').length).toBe(0));
   await waitFor(() =>
     expect(service.requests().find(({ method }) => method === 'POST')?.path).toMatch('/users/12/workouts/'),
   );
