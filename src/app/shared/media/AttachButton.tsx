@@ -14,6 +14,7 @@ type Props = { attachments: Pick<Attachments, 'media' | 'isUploading' | 'pick' |
 export function AttachButton({ attachments: { media, isUploading, pick, remove }, size = 40 }: Props) {
   const styles = useStyles();
   const medium = media.at(-1);
+  const picture = medium?.thumbnailKey ? medium.thumbnailUrl : medium?.type !== 'VIDEO' && medium?.mediaUrl;
   const circle = [styles.circle, { borderRadius: size / 2, height: size, width: size }];
   return (
     <View style={styles.box}>
@@ -23,11 +24,11 @@ export function AttachButton({ attachments: { media, isUploading, pick, remove }
         onPicked={pick}
         opensUpwards
       >
-        {medium ? (
-          <Picture source={medium.thumbnailKey ? medium.thumbnailUrl : medium.mediaUrl} style={circle} />
+        {picture ? (
+          <Picture source={picture} style={circle} />
         ) : (
           <View style={circle}>
-            <GlyphIcon name="attachment" size={20} />
+            <GlyphIcon name={medium ? 'video' : 'attachment'} size={20} />
           </View>
         )}
       </PickMenu>

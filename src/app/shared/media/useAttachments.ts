@@ -41,11 +41,12 @@ export function useAttachments(
   const dispatch = useAppDispatch();
   const underWay = uploads.useItems();
 
-  /** Into the place of its file, wherever the form has that by now. Of a single one nothing else is left then. */
+  /** Into the place of its file, if the form still has that. */
   const put = (id: number, uploaded?: MediaItem) =>
     write(({ media: before }) => {
-      if (isSingle && uploaded && before.at(-1)?.id === id) return { media: [uploaded] };
-      return { media: before.flatMap((one) => (one.id === id ? (uploaded ?? []) : one)) };
+      const after: Attachment[] = before.flatMap((one) => (one.id === id ? (uploaded ?? []) : one));
+      // Until then the one before it stays: another may be refused.
+      return { media: isSingle && !after.some(({ picked }) => picked) ? after.slice(-1) : after };
     });
 
   const upload = (id: number, picked: PickedMedia, isAgain = true) => {
