@@ -15,7 +15,7 @@ import { homeTimeZone } from './people.demo';
 import { rounded } from './plannedItems.demo';
 import { flat } from './training';
 
-export const unitFor = ({ unit }: StoredExercise, { settings }: Person) => (unit === 'weight' ? settings.weight : unit);
+const unitFor = ({ unit }: StoredExercise, { settings }: Person) => (unit === 'weight' ? settings.weight : unit);
 
 /** As the person reads weights. */
 const shownValue = (value: number, { unit }: StoredExercise, person: Person) =>

@@ -39,7 +39,7 @@ export const saveSession = (sessionId = '', sessionKey = '') =>
   });
 
 /** The phone is locked, and with it what it keeps. Once the user has it in his hand, all is there. */
-export const isLockedPhone = (error: unknown) => /User interaction is not allowed/.test(String(error));
+const isLockedPhone = (error: unknown) => /User interaction is not allowed/.test(String(error));
 
 /** The stored access token while it is valid, if it can be read. */
 export async function validAccessToken(): Promise<string | null> {

@@ -16,7 +16,7 @@ export const feedActions = {
 
 /** What an entry is written below; a post: nothing. */
 export type Parent = Omit<Address, 'replyId'> | null;
-export type Created = {
+type Created = {
   parent: Parent;
   entry: FeedEntry;
   /** A post of which the list that is held should know. */

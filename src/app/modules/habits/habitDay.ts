@@ -20,7 +20,7 @@ export function useHabitDay(day?: Day): HabitDay {
 }
 
 /** The same habit with its mark for the day turned. The service's own counts follow with its answer. */
-export function withMark(habit: Habit, day: Day, isComplete: boolean): Habit {
+function withMark(habit: Habit, day: Day, isComplete: boolean): Habit {
   if (habit.isComplete === isComplete) return habit;
   const completionArray = habit.completionArray.map((one) =>
     one.date === day ? { ...one, completed: isComplete } : one,

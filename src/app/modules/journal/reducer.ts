@@ -18,7 +18,7 @@ import {
 } from './actions';
 import type { JournalEntryRecord } from './types';
 
-export const ENTRIES_PAGE = 50;
+const ENTRIES_PAGE = 50;
 
 type JournalData = {
   currentPage: JournalPage;

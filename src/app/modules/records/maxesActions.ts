@@ -10,7 +10,7 @@ import type { MaxHistoryEntry, UserMax } from './types';
 /** One entry of the history at `path`. */
 export type ChangedMax = { path: string; id: number };
 /** What the service has made of a new max, if it says so. */
-export type NewEntry = { path: string; entry: MaxHistoryEntry | undefined };
+type NewEntry = { path: string; entry: MaxHistoryEntry | undefined };
 
 export const maxesActions = {
   fetchUserMaxes: operationActions<UserMax[]>('FETCH_USER_MAXES'),

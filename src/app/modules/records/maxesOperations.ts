@@ -94,7 +94,7 @@ const changeMax =
 export const setMaxAsActive = changeMax(maxesActions.setActive, 'active', (entry) => Boolean(entry?.isCurrentMax));
 export const setMaxAsArchived = changeMax(maxesActions.archive, 'archive', (entry) => entry === undefined);
 
-export type NewMax = { day: Day; isCurrent: boolean; values: Record<string, number> };
+type NewMax = { day: Day; isCurrent: boolean; values: Record<string, number> };
 
 /** What is made from now on has a higher id. */
 export const lastMaxId =

@@ -7,7 +7,7 @@ import type { MaxSubject } from './maxPaths';
 export type ResultColumn = ExerciseDetails['prDataFormat']['tableColumns'][number];
 
 /** As typed, by the name of the column. */
-export type TypedResult = Record<string, string>;
+type TypedResult = Record<string, string>;
 
 /** The form as it is written (`useWritten`), and of whose exercise. */
 export type NewMaxForm = { typed: TypedResult; day: Day; isCurrent: boolean };

@@ -40,10 +40,10 @@ export type ItemAddress = {
   dayNum?: number;
   saveDataId?: number;
 };
-export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm; about?: About };
+type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm; about?: About };
 
 /** The day that an item is part of. */
-export const dayOfAddress = ({
+const dayOfAddress = ({
   userId,
   workoutDate,
   isViewingProgramLibrary,

@@ -84,7 +84,7 @@ export const initialData: WorkoutsData = {
   workoutCalendarStripHeaderText: null,
 };
 
-export type WorkoutsUi = {
+type WorkoutsUi = {
   isWorkoutsLoading: boolean;
   isCarouselWorkoutsLoading: boolean;
   isWorkoutSubmitLoading: boolean;

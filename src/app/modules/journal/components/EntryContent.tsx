@@ -19,7 +19,7 @@ import { type EntryValues, thingOf } from '../entryValues';
 import type { JournalEntryRecord } from '../types';
 
 /** "leg day recap" is shown as "Leg Day Recap". */
-export const titleCase = (title = '') => title.replace(/(^| )(\S)/g, (_, blank, first) => blank + first.toUpperCase());
+const titleCase = (title = '') => title.replace(/(^| )(\S)/g, (_, blank, first) => blank + first.toUpperCase());
 
 type Props = {
   entry: JournalEntryRecord;

@@ -22,7 +22,7 @@ import { useCurrentUser } from '@/store/hooks';
 import type { EntryValues } from '../entryValues';
 
 /** An untouched title may be missing: the service then names the entry. */
-export const titleRules = {
+const titleRules = {
   validate: (title: unknown) => {
     if (typeof title !== 'string') return true;
     if (title.length < 2) return '*The title must have at least 2 characters';

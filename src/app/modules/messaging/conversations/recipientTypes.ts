@@ -11,7 +11,7 @@ export const recipientTypes = {
 };
 
 export type RecipientType = keyof typeof recipientTypes;
-export type ListedType = 'Users' | 'Groups' | 'Calendars';
+type ListedType = 'Users' | 'Groups' | 'Calendars';
 
 const all = Object.keys(recipientTypes) as RecipientType[];
 

@@ -22,7 +22,7 @@ export type ItemRow = {
   next?: WorkoutItem;
   isInSession: boolean;
 };
-export type DayRow = SessionRow | ItemRow;
+type DayRow = SessionRow | ItemRow;
 
 const isBreak = (item: WorkoutItem | undefined) => item?.type === 'BR';
 /** The item of a section that is no session. */
