@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
+import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { hasFailed, isLoading, type Loaded, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
@@ -47,7 +48,8 @@ export function useLoaded<Data>(
 ) {
   const dispatch = useAppDispatch();
   const held = useAppSelector(select);
-  const isInFront = useIsInFront();
+  const isPageInFront = useIsInFront();
+  const isInFront = useIsAppInFront() && isPageInFront;
   const { isOfflineModeActive, offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isOffline = offlineOrOfflineModeOn && !(inOfflineMode && isOfflineModeActive);
   const data = shown(held, question);

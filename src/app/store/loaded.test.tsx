@@ -9,7 +9,7 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import { Button } from '@/shared/ui/Button';
 import { useLoaded } from '@/shared/useLoaded';
 
-import { renderInApp, startApp } from '../../../tests/unit/app';
+import { renderInApp, setAppState, startApp } from '../../../tests/unit/app';
 import { hasFailed, isLoading, type LoadedPages, loadedFields, removeRows, shown } from './loaded';
 import { operationActions } from './operationActions';
 import { appReducer, type RootState } from './rootReducer';
@@ -200,6 +200,11 @@ test('a page in front asks once for each question, and again for what failed whe
   await answer(2);
   getByText('Rows: 2');
   expect(asked).toHaveLength(3);
+  act(() => setAppState('background'));
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  act(() => setAppState('active'));
+  await answer(3);
+  getByText('Rows: 3');
 });
 
 test('what the service no longer has goes, and what could not be refreshed stays', async () => {
