@@ -4,6 +4,7 @@ import { MainStack } from '@/modules/navigation/MainStack';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 
+import { askAs } from '../../../../service/askAs';
 import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
 import type { FeedPostRequest } from './types';
 
@@ -186,15 +187,26 @@ test('a post shows a change that is under way, and the next change starts from i
   await waitFor(() => expect(written()).toHaveLength(1));
   await waitFor(() => expect(written().map(({ postText }) => postText)).toEqual(['At six.', 'At six, hall B.']));
 
-  // Closed by its cross, the form forgets what was changed there.
-  await screen.findByText('At six, hall B.');
+  // What another phone has changed meanwhile stays.
+  const cole = await askAs(service, 'cole.hart');
   await press('Options for the post of Cole Hart');
   await pick('Edit');
-  fireEvent.changeText(await screen.findByDisplayValue('At six, hall B.'), 'Never mind');
+  await press('Disable replies');
+  await cole('PUT', `${POSTS.slice(1)}/4`, { postText: 'At seven.', groupIds: [22] });
+  await press('Save');
+  await waitFor(() =>
+    expect(written().at(-1)).toEqual({ postText: 'At seven.', disableReplies: true, groupIds: [22] }),
+  );
+
+  // Closed by its cross, the form forgets what was changed there.
+  await screen.findByText('At seven.');
+  await press('Options for the post of Cole Hart');
+  await pick('Edit');
+  fireEvent.changeText(await screen.findByDisplayValue('At seven.'), 'Never mind');
   await press('Close');
   await press('Options for the post of Cole Hart');
   await pick('Edit');
-  await screen.findByDisplayValue('At six, hall B.');
+  await screen.findByDisplayValue('At seven.');
 });
 
 test('a post that is being deleted is pale, and the answer to a comment shows below it before it has arrived', async () => {

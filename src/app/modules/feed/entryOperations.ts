@@ -8,7 +8,7 @@ import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { entryActions, type Parent } from './actions';
-import { entryAt, heldEntry } from './entryForm';
+import { entryAt } from './entryForm';
 import { allPinnedQuestion, allPostsQuestion, postsPath } from './feedQuestions';
 import { postPath } from './operations';
 import type {
@@ -120,7 +120,10 @@ export const createFeedComment =
     );
   };
 
-/** Says all of it anew, over the entry as it is by then: what the request lacks is taken off. */
+/**
+ * Says all of it anew: what the request lacks is taken off. So it lies over the newest version, which may have been written
+ * on another phone.
+ */
 export const editFeedEntry =
   (address: Address, change: (held: FeedEntry) => FeedPostRequest): Change =>
   async (dispatch, getState) => {
@@ -130,7 +133,7 @@ export const editFeedEntry =
         actions: actionsOf(address).edit,
         fallback,
         request: async ({ getState }) => {
-          const held = heldEntry(getState(), address) ?? (await fetchEntry(address, getState()));
+          const held = await fetchEntry(address, getState());
           if (!held) throw new Refusal('It has been deleted meanwhile');
           const request = change(held);
           const isSaved = (entry: FeedEntry) =>

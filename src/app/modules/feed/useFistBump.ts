@@ -1,22 +1,23 @@
-import { useState } from 'react';
-
-import { useOneAtATime } from '@/shared/useOneAtATime';
+import { sharedList } from '@/shared/ui/sharedList';
 import { useAppDispatch } from '@/store/hooks';
 
 import { fistBumpFeedEntry } from './entryOperations';
 import type { Address, FeedEntry } from './types';
 
+/** Those on their way. A post shows its own wherever it stands. */
+const underWay = sharedList<{ id: number; active: boolean }>();
+
 /** Shows a fist bump at once, and takes it back if it fails. */
-export function useFistBump(address: Address, { fistBumps, fistBumpActive }: FeedEntry) {
+export function useFistBump(address: Address, { id, fistBumps, fistBumpActive }: FeedEntry) {
   const dispatch = useAppDispatch();
-  const { run } = useOneAtATime();
-  const [wanted, setWanted] = useState<boolean>();
-  const isOn = wanted ?? fistBumpActive;
-  const press = () =>
-    run(async () => {
-      setWanted(!fistBumpActive);
-      await dispatch(fistBumpFeedEntry(address, !fistBumpActive));
-      setWanted(undefined);
-    });
+  const isIt = (other: { id: number }) => other.id === id;
+  const isOn = underWay.useItems().find(isIt)?.active ?? fistBumpActive;
+  const press = async () => {
+    if (underWay.items().some(isIt)) return;
+    const active = !fistBumpActive;
+    underWay.change((all) => [...all, { id, active }]);
+    await dispatch(fistBumpFeedEntry(address, active));
+    underWay.change((all) => all.filter((other) => !isIt(other)));
+  };
   return { isOn, count: fistBumps + Number(isOn) - Number(fistBumpActive), press };
 }

@@ -3,6 +3,7 @@ import type { Comment, CommentValues } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/dates';
 import { readMentions } from '@/shared/text/readMentions';
 import { type Earlier, orArrived } from '@/store/orArrived';
+import { Refusal } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { journalActions } from './actions';
@@ -62,32 +63,31 @@ export const commentValues = ({ commentText, media }: JournalComment): CommentVa
   media: media ? [media] : [],
 });
 
-/** Over the comment as it is by then. */
+/** Lies over the newest version, which may have been written on another phone. */
 export const editJournalEntryComment =
-  (entry: Entry, comment: JournalComment, entered: Partial<CommentValues>): Write =>
+  (entry: Entry, commentId: number, entered: Partial<CommentValues>): Write =>
   async (dispatch, getState) => {
-    const open = getState().journal.data.singleScreenJournalEntry.data;
-    const before = open?.comments.find(({ id }) => id === comment.id) ?? comment;
-    const { text, media } = { ...commentValues(before), ...entered };
-    const [medium] = media;
-    const { currentUser } = getState().auth.data;
     const readPath = entryPath(entry.id, getState());
-    const path = `${commentsPath(entry, currentUser)}/${before.id}`;
-    // Null takes a medium off; without one before or now there is nothing to say.
-    const mediaId = medium?.id ?? (before.media ? null : undefined);
+    const path = `${commentsPath(entry, getState().auth.data.currentUser)}/${commentId}`;
+    const fetchComment = async () => (await fetchComments(readPath)).comments.find(({ id }) => id === commentId);
     return dispatch(
       serverOperation({
         actions: journalActions.editComment,
-        request: async () => ({
-          entryId: entry.id,
-          data: await orArrived(
+        request: async () => {
+          const before = await fetchComment();
+          if (!before) throw new Refusal('It has been deleted meanwhile');
+          const { text, media } = { ...commentValues(before), ...entered };
+          // Null takes a medium off; without one before or now there is nothing to say.
+          const mediaId = media[0]?.id ?? (before.media ? null : undefined);
+          const data = await orArrived(
             async () => recordOf(await authedClient.put<JournalComment>(path, { commentText: text, mediaId }), 'id'),
-            async () =>
-              (await fetchComments(readPath)).comments.find(
-                (comment) => comment.id === before.id && isAsSent(comment, text, medium?.id),
-              ),
-          ),
-        }),
+            async () => {
+              const now = await fetchComment();
+              return now && isAsSent(now, text, media[0]?.id) ? now : undefined;
+            },
+          );
+          return { entryId: entry.id, data };
+        },
       }),
     );
   };

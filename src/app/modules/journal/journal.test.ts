@@ -166,7 +166,7 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
       const status = await statusOf(createJournalEntryComment(entry, { text: name }));
       if (status === 'done') saved.add(name);
     } else if (action === 2 && comment) {
-      const status = await statusOf(editJournalEntryComment(entry, comment, { text: name }));
+      const status = await statusOf(editJournalEntryComment(entry, comment.id, { text: name }));
       if (status === 'done') saved.add(name).delete(comment.commentText);
     } else if (action === 3 && comment) {
       const status = await statusOf(deleteJournalEntryComment(entry, comment.id));

@@ -169,6 +169,7 @@ test.each([1, 2])(
         if (menus.length) fireEvent.press(pick(menus));
         change(screen.queryAllByRole('menuitem', { name: pick(['Set as Current Max', 'Archive']) })[0]);
       } else if (screen.queryAllByLabelText('Add Max').length) {
+        closeAlerts();
         fireEvent.press(screen.getByLabelText('Add Max'));
         fireEvent.changeText(await screen.findByLabelText(/^Weight/), String(100 + step));
         while (screen.queryAllByLabelText(/^Weight/).length) {

@@ -23,13 +23,15 @@ type Props = {
   captionOf?: (medium: MediaItem) => string;
   /** Without it, a press shows the medium over the whole screen. */
   onPress?: (medium: MediaItem) => void;
+  /** Those that the service doesn't have yet are on their way to it. */
+  isUploading?: boolean;
   /** Each has a cross that takes it away. */
   onRemove?: (medium: MediaItem) => void;
 };
 
 /** Photos and videos side by side. */
 export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidth * 2) / 3), ...tile }: Props) {
-  const { captionOf, onPress, onRemove } = tile;
+  const { captionOf, onPress, onRemove, isUploading } = tile;
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const show = (medium: MediaItem) =>
@@ -60,7 +62,13 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
               <View style={frame}>
                 <Picture contentFit="cover" source={picture} style={StyleSheet.absoluteFill} />
                 {item.picked ? (
-                  <ActivityIndicator aria-label="Uploading" color="white" style={styles.waiting} />
+                  <View style={styles.waiting}>
+                    {isUploading ? (
+                      <ActivityIndicator aria-label="Uploading" color="white" />
+                    ) : (
+                      <GlyphIcon color="white" name="offline" size={24} />
+                    )}
+                  </View>
                 ) : isMoving ? (
                   <GlyphIcon color="white" name="play" size={30} style={styles.play} />
                 ) : null}
@@ -99,7 +107,12 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  waiting: { backgroundColor: 'rgba(0, 0, 0, 0.5)', height: '100%', width: '100%' },
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    justifyContent: 'center',
+  },
   play: { textShadowColor: 'rgba(0, 0, 0, 0.6)', textShadowRadius: 8 },
   remove: { alignItems: 'flex-end', justifyContent: 'flex-start', padding: 4, position: 'absolute', right: 0, top: 0 },
   cross: {

@@ -85,6 +85,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
       {media.length ? (
         <View style={styles.media}>
           <MediaStrip
+            isUploading={attachments.isUploading}
             media={media}
             onRemove={(medium) => void askAndRemove(medium)}
             tileHeight={72}

@@ -26,7 +26,7 @@ function Editor({ entry, comment }: { entry: JournalEntryRecord; comment: Journa
   const attachments = useAttachments(values.media, write, { isSingle: true });
   useCross(discard);
 
-  const request = (entered: Partial<CommentValues>) => dispatch(editJournalEntryComment(entry, comment, entered));
+  const request = (entered: Partial<CommentValues>) => dispatch(editJournalEntryComment(entry, comment.id, entered));
   return (
     <CommentEditor
       attachments={attachments}
