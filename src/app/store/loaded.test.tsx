@@ -96,6 +96,18 @@ test('a further page joins its own first page, with each row once, until one is 
   expect(ids('Ann')).toEqual([10, 9, 8, 7, 6]);
 });
 
+test('rows that a reload brings again are not drawn again', async () => {
+  const { load, ids, held } = await start();
+  await load('Ann').answer(3, 2, 1);
+  const [, two, one] = held().data ?? [];
+  await load('Ann').answer(4, 2, 1);
+  expect(ids('Ann')).toEqual([4, 2, 1]);
+  expect([held().data?.[1] === two, held().data?.[2] === one]).toEqual([true, true]);
+  const { data } = held();
+  await load('Ann').answer(4, 2, 1);
+  expect(held().data).toBe(data);
+});
+
 test('no row is left out when one is removed before the next page, or while that is on its way', async () => {
   const { store, load, ids, held } = await start();
   await load('Ann').answer(3, 2, 1);

@@ -1,5 +1,6 @@
-import type { ActionReducerMapBuilder, UnknownAction } from '@reduxjs/toolkit';
+import { type ActionReducerMapBuilder, original, type UnknownAction } from '@reduxjs/toolkit';
 
+import { keepSame } from './keepSame';
 import { addPage, changeRows, type LivePages, layOver, type Rank } from './livePages';
 import type { OperationActions } from './operationActions';
 import { foundGone, operationEnded } from './sharedActions';
@@ -114,8 +115,9 @@ export function loadedFields<State>(
         }
         if (page || held.asked !== of) return;
         held.at = at;
-        if (rank) layOver(held as LivePages<never>, payload as never[], { of, pageSize, rank });
-        else Object.assign(held, { data: payload, of, next: nextPage(payload, 1, pageSize) });
+        const data = keepSame(original(held)?.data, payload);
+        if (rank) layOver(held as LivePages<never>, data as never[], { of, pageSize, rank });
+        else Object.assign(held, { data, of, next: nextPage(data, 1, pageSize) });
       },
     );
     add(

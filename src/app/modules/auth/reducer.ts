@@ -1,8 +1,8 @@
 import { combineReducers, createReducer, current, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { isRows } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
-import { keepSame } from '@/shared/keepSame';
 import type { CurrentUser } from '@/shared/types';
+import { keepSame } from '@/store/keepSame';
 import { loadingFlags } from '@/store/operationActions';
 import { isRefused, type ServerFailure } from '@/store/serverFailure';
 import { set } from '@/store/set';

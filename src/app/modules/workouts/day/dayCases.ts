@@ -1,6 +1,6 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
 
-import { keepSame } from '@/shared/keepSame';
+import { keepSame } from '@/store/keepSame';
 import { set } from '@/store/set';
 
 import {

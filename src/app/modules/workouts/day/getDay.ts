@@ -1,5 +1,5 @@
 import { authedClient, dataOf, isRows } from '@/platform/http';
-import { keepSame } from '@/shared/keepSame';
+import { keepSame } from '@/store/keepSame';
 import type { RootState } from '@/store/rootReducer';
 import { type Member, userPath } from '@/store/userPath';
 

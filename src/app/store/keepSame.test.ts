@@ -15,4 +15,8 @@ test('a record keeps what has not changed in it', () => {
   expect(kept).toEqual(newer);
   expect([kept.items[0] === older.items[0], kept.items[1] === older.items[1]]).toEqual([true, false]);
   expect(keepSame(older, { title: 'Legs' })).toEqual({ title: 'Legs' });
+
+  const moved = keepSame(older, { items: [{ id: 9 }, { id: 2 }, { id: 1, sets: [1] }] });
+  expect(moved).toEqual({ items: [{ id: 9 }, { id: 2 }, { id: 1, sets: [1] }] });
+  expect(moved.items[1] === older.items[1]).toBe(true);
 });

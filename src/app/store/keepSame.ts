@@ -1,5 +1,13 @@
 type Parts = Record<string, unknown>;
 const hasParts = (value: unknown): value is Parts => typeof value === 'object' && value !== null;
+const idOf = (value: unknown) => (hasParts(value) ? value.id : undefined);
+
+/** What stood for a part before: the same row, wherever it was in its list, else what has the same place. */
+function partsBefore(older: Parts): (key: string, part: unknown) => unknown {
+  if (!Array.isArray(older)) return (key) => older[key];
+  const rows = new Map(older.map((row) => [idOf(row), row]));
+  return (key, part) => (idOf(part) === undefined ? older[Number(key)] : rows.get(idOf(part)));
+}
 
 /**
  * The newer record, with the old objects wherever nothing has changed: components that read those aren't drawn again.
@@ -7,7 +15,8 @@ const hasParts = (value: unknown): value is Parts => typeof value === 'object' &
 export function keepSame<Value>(older: unknown, newer: Value): Value {
   if (older === newer || !hasParts(older) || !hasParts(newer) || Array.isArray(older) !== Array.isArray(newer))
     return newer;
-  const parts = Object.entries(newer).map(([key, part]) => [key, keepSame(older[key], part)] as const);
+  const before = partsBefore(older);
+  const parts = Object.entries(newer).map(([key, part]) => [key, keepSame(before(key, part), part)] as const);
   const isSame = parts.length === Object.keys(older).length && parts.every(([key, part]) => part === older[key]);
   if (isSame) return older as Value;
   return (Array.isArray(newer) ? parts.map(([, part]) => part) : Object.fromEntries(parts)) as Value;
