@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey } from './journey.mjs';
+import { journey, until } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 async function openMessages(page, email) {
@@ -40,6 +40,14 @@ journey('An athlete and her coach write to one another', async ({ page: ann, ser
   await cole.getByText('Thank you!').last().waitFor();
   await ann.getByText('Sending').waitFor({ state: 'hidden' });
   assert.equal(await ann.getByText('Thank you!').filter({ visible: true }).count(), 1);
+
+  await ann.getByLabel('Back').last().tap();
+  await ann.getByRole('button', { name: /Sprint,/ }).tap();
+  const isWhole = async () => {
+    const { width, height } = await ann.getByLabel('View photo').boundingBox();
+    return Math.abs(width / height - 1200 / 800) < 0.02;
+  };
+  await until(isWhole, 'A photo has its own proportions');
 
   await ann.getByLabel('Back').last().tap();
   await ann.getByRole('tab', { name: /Notifications/ }).tap();

@@ -7,11 +7,11 @@ const known = new Map<string, number>();
 
 /** Width by height of a picture, `expected` until it has loaded. */
 export function useProportion(url: string, expected: number) {
-  const [, setSeen] = useState(known.get(url));
+  const [seen, setSeen] = useState<Record<string, number>>({});
   const learn = ({ width, height }: Size) => {
     if (!width || !height) return;
     known.set(url, width / height);
-    setSeen(width / height);
+    setSeen({ [url]: width / height });
   };
-  return { proportion: known.get(url) ?? expected, learn };
+  return { proportion: seen[url] ?? known.get(url) ?? expected, learn };
 }
