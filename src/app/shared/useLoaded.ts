@@ -36,9 +36,9 @@ type Options = {
 };
 
 /**
- * The answer to a question. What is held shows at once, and is asked for anew each time the page comes to the front,
- * and when the question changes; what could not load loads when the network returns. Covered pages ask nothing. Without
- * `data`, `hasFailed` chooses between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
+ * The answer to a question. What is held shows at once, and is asked for anew each time the page or the app comes to the
+ * front, and when the question changes; what could not load loads when the network returns. Covered pages ask nothing.
+ * Without `data`, `hasFailed` chooses between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
  */
 export function useLoaded<Data>(
   select: (state: RootState) => Loaded<Data>,
