@@ -6,6 +6,7 @@ import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { ListCell } from '@/shared/ui/ListCell';
 import { Text } from '@/shared/ui/Text';
+import { VSpace } from '@/shared/ui/VSpace';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import { underWay, writtenKey } from '@/store/written';
@@ -101,7 +102,7 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
       }
       maintainVisibleContentPosition={{ startRenderingFromBottom: true }}
       ref={list}
-      renderItem={({ item: { message, opensGroup, day } }) => (
+      renderItem={({ item: { message, opensGroup, day }, index }) => (
         <>
           {day ? (
             <Text fontWeight="700" size="caption" style={styles.day}>
@@ -109,6 +110,8 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
             </Text>
           ) : null}
           <Bubble isOwn={message.userId === userId} message={message} opensGroup={opensGroup} />
+          {/* As padding of the list it would lie out of view: a short conversation begins at the foot without it. */}
+          {index === shown.length - 1 ? <VSpace h={12} /> : null}
         </>
       )}
     />
@@ -116,6 +119,6 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
 }
 
 const useStyles = themed(({ colors }) => ({
-  list: { paddingBottom: 12, paddingHorizontal: 12 },
+  list: { paddingHorizontal: 12 },
   day: { color: colors.quiet, marginTop: 28, textAlign: 'center' },
 }));

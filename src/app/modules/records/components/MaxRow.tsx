@@ -40,7 +40,7 @@ export function MaxRow({ max, onPress }: { max: UserMax; onPress: () => void }) 
   return (
     <Pressable isRow onPress={onPress} style={styles.row}>
       <View style={styles.cells}>
-        <Text fontWeight="600" numberOfLines={2} style={styles.exercise}>
+        <Text fontWeight="600" numberOfLines={3} style={styles.exercise}>
           {exerciseName}
         </Text>
         <Text numberOfLines={2} style={styles.value}>
