@@ -1,9 +1,37 @@
-import { KeyboardAvoidingView, type KeyboardAvoidingViewProps } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Keyboard, type KeyboardEvent, View, type ViewProps } from 'react-native';
 
-type Props = Pick<KeyboardAvoidingViewProps, 'style' | 'children'>;
+import { onKeyboard } from '@/shared/onKeyboard';
+
+type Props = Pick<ViewProps, 'style' | 'children'>;
 
 /**
- * Moves its content clear of the keyboard. Android too needs it: an app that draws to the edges is not resized. It is
- * the outermost view of its page: its place there tells it where the screen ends.
+ * Moves its content clear of the keyboard. Android too needs it: an app that draws to the edges is not resized. React
+ * Native's own view for this takes its place in its parent for its place on the screen, and stays too low under a header.
  */
-export const PLKeyboardAvoidingView = (view: Props) => <KeyboardAvoidingView {...view} behavior="padding" />;
+export function PLKeyboardAvoidingView({ style, children }: Props) {
+  const view = useRef<View>(null);
+  const keyboardTop = useRef<number>(undefined);
+  const [covered, setCovered] = useState(0);
+  const makeRoom = () => {
+    const top = keyboardTop.current;
+    // An iPhone that shows no motion tells 0 for one that goes.
+    if (!top) return setCovered(0);
+    view.current?.measureInWindow((_x, y, _width, height) => setCovered(Math.max(0, y + height - top)));
+  };
+  const follow = useEffectEvent((coming?: KeyboardEvent) => {
+    keyboardTop.current = coming?.endCoordinates?.screenY;
+    if (coming) Keyboard.scheduleLayoutAnimation(coming);
+    makeRoom();
+  });
+  useEffect(() => {
+    // The page may open while it is there.
+    if (Keyboard.isVisible()) keyboardTop.current = Keyboard.metrics()?.screenY;
+    return onKeyboard((coming) => follow(coming));
+  }, []);
+  return (
+    <View onLayout={makeRoom} ref={view} style={[style, covered > 0 && { paddingBottom: covered }]}>
+      {children}
+    </View>
+  );
+}
