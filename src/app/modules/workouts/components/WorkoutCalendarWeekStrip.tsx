@@ -45,7 +45,9 @@ export function WorkoutCalendarWeekStrip() {
     prepare();
     step(days);
   };
-  const reach = useIsDrawn() ? REACH[hasMoved ? 'moving' : 'atRest'] : 0;
+  // The page opens with the days in view only.
+  const isDrawn = useIsDrawn();
+  const reach = isDrawn ? REACH[hasMoved ? 'moving' : 'atRest'] : 0;
   const firstWeek = Math.floor(firstInView / 7);
   const weeks = Array.from({ length: 2 * reach + 2 }, (_, place) => firstWeek - reach + place).filter(
     (number) => number >= 0 && number < count / 7,
@@ -69,6 +71,7 @@ export function WorkoutCalendarWeekStrip() {
             dayWidth={dayWidth}
             first={dayAt(number * 7)}
             firstInView={Math.min(Math.max(firstInView - number * 7, -7), 7)}
+            isWhole={isDrawn}
             key={number}
             left={number * 7 * dayWidth}
             now={now}
@@ -86,27 +89,33 @@ type WeekProps = {
   left: number;
   /** Counted from its own first day. A week out of view is not drawn again. */
   firstInView: number;
+  /** With its days out of view. */
+  isWhole: boolean;
   dayWidth: number;
   /** Today. */
   now: Day;
   onPress: (date: Day) => void;
 };
 
-function Week({ first, left, firstInView, dayWidth, now, onPress }: WeekProps) {
+function Week({ first, left, firstInView, isWhole, dayWidth, now, onPress }: WeekProps) {
   const { yearsBehind, yearsAhead } = calendarWindow(now);
   return (
     <View style={[styles.week, { left }]}>
-      {wholeWeeks(first, first).map((date, place) => (
-        <WeekDay
-          date={date}
-          isDisabled={date < yearsBehind || date > yearsAhead}
-          isInView={place >= firstInView && place < firstInView + 7}
-          isToday={date === now}
-          key={date}
-          onPress={onPress}
-          width={dayWidth}
-        />
-      ))}
+      {wholeWeeks(first, first).map((date, place) => {
+        const isInView = place >= firstInView && place < firstInView + 7;
+        if (!isInView && !isWhole) return <View key={date} style={{ width: dayWidth }} />;
+        return (
+          <WeekDay
+            date={date}
+            isDisabled={date < yearsBehind || date > yearsAhead}
+            isInView={isInView}
+            isToday={date === now}
+            key={date}
+            onPress={onPress}
+            width={dayWidth}
+          />
+        );
+      })}
     </View>
   );
 }
