@@ -3,8 +3,9 @@ import { wait } from '@/platform/wait';
 import { nextOperationOf } from '@/store/network';
 import type { AppThunk } from '@/store/serverOperation';
 
-/** The summary of the day, with what is on its way there. */
+/** The summary of the day, with what is on its way there. Not while the item's page moves out. */
 export const reloadSummary = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  while (getState().network.isConnected && nextOperationOf(getState())) await wait(250);
+  do await wait(250);
+  while (getState().network.isConnected && nextOperationOf(getState()));
   void dispatch(fetchDaySummary());
 };
