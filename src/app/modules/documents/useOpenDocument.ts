@@ -6,19 +6,18 @@ import { isWebAddress } from '@/shared/links/isWebAddress';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { useAppDispatch } from '@/store/hooks';
-import { failureText } from '@/store/serverFailure';
 import { serverOperation } from '@/store/serverOperation';
 
 import { documentsActions } from './actions';
 import type { DocumentItem } from './types';
 
 const LINK = 2;
-const NOT_OPENED = 'This document could not be opened. Please try again.';
 
 const fetchFile = (accountCode: number, documentId: number) =>
   serverOperation({
     actions: documentsActions.fetchFile,
     place: 'documents.file',
+    fallback: 'This document could not be opened. Please try again.',
     // Its address is valid for a while only.
     request: async () =>
       recordOf(await authedClient.get<{ url: string }>(`/accounts/${accountCode}/documents/${documentId}`), 'url'),
@@ -57,7 +56,7 @@ export function useOpenDocument(accountCode: number) {
     if (wanted.current !== id) return;
     forget();
     if (outcome.status === 'done') dispatch(setEmbeddedUrl(outcome.result.url));
-    if (outcome.status === 'failed') void showAlert('Error', failureText(outcome.failure, NOT_OPENED));
+    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
   };
   return { open, loadingId };
 }

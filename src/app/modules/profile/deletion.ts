@@ -3,6 +3,7 @@ import type { AxiosResponse } from 'axios';
 import { authedClient, recordOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { goBackTo } from '@/shared/navigation/openPage';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
@@ -26,20 +27,18 @@ const RECEIVED =
 export const requestDeletion =
   (isWanted: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const outcome = await dispatch(
-      serverOperation({
-        actions: isWanted ? profileActions.submitDeletion : profileActions.cancelDeletion,
-        ifRunning: 'skip',
-        fallback: UNEXPECTED,
-        noAnswer: UNEXPECTED,
-        request: () =>
-          orArrived<unknown>(
-            () => (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel')),
-            async () => (read(await authedClient.get(DELETION)) === isWanted ? true : undefined),
-          ),
-      }),
-    );
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+    const change = serverOperation({
+      actions: isWanted ? profileActions.submitDeletion : profileActions.cancelDeletion,
+      ifRunning: 'skip',
+      fallback: UNEXPECTED,
+      noAnswer: UNEXPECTED,
+      request: () =>
+        orArrived<unknown>(
+          () => (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel')),
+          async () => (read(await authedClient.get(DELETION)) === isWanted ? true : undefined),
+        ),
+    });
+    const outcome = await dispatch(telling(change));
     if (outcome.status !== 'done') return;
     if (getState().shared.data.currentNavigation.name === 'Delete Account') goBackTo('Settings');
     await wait(600);

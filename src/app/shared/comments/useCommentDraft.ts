@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { MediaItem } from '@/shared/types';
@@ -73,8 +74,7 @@ export function useCommentDraft<Values extends { text: string } = { text: string
   /** Goes alone; what was typed is dropped, unless the GIF fails. */
   const handleGif = (url: string) => {
     const register = async () => {
-      const outcome = await dispatch(registerGif(url));
-      if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+      const outcome = await dispatch(telling(registerGif(url)));
       return outcome.status === 'done' ? [outcome.result] : undefined;
     };
     submit(register(), true);

@@ -1,7 +1,7 @@
 import { fileUpload } from '@/platform/fileUpload';
 import { hasFile } from '@/platform/hasFile';
 import { authedClient, recordOf } from '@/platform/http';
-import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import type { MediaItem } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 import { Refusal } from '@/store/serverFailure';
@@ -40,8 +40,7 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
 export const uploadMedia =
   (picked: PickedMedia): AppThunk<Promise<MediaItem | undefined>> =>
   async (dispatch) => {
-    const outcome = await dispatch(uploadFile(picked));
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
+    const outcome = await dispatch(telling(uploadFile(picked)));
     return outcome.status === 'done' ? outcome.result : undefined;
   };
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
-import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { CheckBox } from '@/shared/ui/CheckBox';
@@ -29,8 +29,7 @@ export function Composer({ conversation }: { conversation: Conversation }) {
 
   const handleGif = (url: string) => {
     const register = async () => {
-      const outcome = await dispatch(registerGif(url));
-      if (outcome.status === 'failed') void showAlert('Sending Message Failed', outcome.text);
+      const outcome = await dispatch(telling(registerGif(url), 'Sending Message Failed'));
       return outcome.status === 'done' ? [outcome.result] : undefined;
     };
     void dispatch(sendMessage(conversation, {}, register()));

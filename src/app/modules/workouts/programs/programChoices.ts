@@ -1,4 +1,5 @@
 import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import type { CurrentUser } from '@/shared/types';
 import { forActingUser } from '@/store/actingUser';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
@@ -99,11 +100,8 @@ export const stepProgramDay =
 /** A refusal shows at once, whichever screen is in front. */
 const saidAloud =
   <Args extends unknown[]>(change: (...args: Args) => AppThunk<Promise<Outcome<unknown>>>) =>
-  (...args: Args): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const outcome = await dispatch(change(...args));
-    if (outcome.status === 'failed') void showAlert('Error', outcome.text);
-  };
+  (...args: Args) =>
+    telling(change(...args));
 
 export const resetProgram = saidAloud(ofChosen(resetProgramAndRefreshData));
 export const completeProgram = saidAloud(ofChosen(completeProgramAndRefreshData));
