@@ -2,6 +2,30 @@ import axios, { type AxiosAdapter, AxiosError } from 'axios';
 
 import type { FileForm } from './fileUpload';
 
+/** In seconds, as for other requests. */
+const PATIENCE = 30;
+
+/**
+ * Where nothing arrives, iOS goes on trying for days, and nobody would hear of it. This ends it when the app has waited for
+ * long enough. Behind another app its clock stands still.
+ */
+function endInVain() {
+  const request = new AbortController();
+  let waited = 0;
+  const clock = setInterval(() => {
+    waited += 1;
+    if (waited > PATIENCE) request.abort();
+  }, 1000);
+  return {
+    signal: request.signal,
+    onProgress: ({ bytesSent, totalBytes }: { bytesSent: number; totalBytes: number }) => {
+      // The service may take its time for an answer.
+      waited = bytesSent < totalBytes ? 0 : -Infinity;
+    },
+    stop: () => clearInterval(clock),
+  };
+}
+
 /**
  * Sends a file in place of axios, which has an iPhone hold all of it in its memory: a long video would end the app. This
  * way it is read in pieces, and goes on when the user turns to another app.
@@ -11,11 +35,13 @@ export const fileUpload =
   async (config) => {
     const { File, UploadType } = await import('expo-file-system');
     const headers = config.headers.toJSON(true) as Record<string, string>;
+    const { stop, ...end } = endInVain();
     const answer = await new File(uri)
-      .upload(axios.getUri(config), { ...form, headers, uploadType: UploadType.MULTIPART })
+      .upload(axios.getUri(config), { ...form, ...end, headers, uploadType: UploadType.MULTIPART })
       .catch((reason) => {
         throw new AxiosError(String(reason), AxiosError.ERR_NETWORK, config);
-      });
+      })
+      .finally(stop);
 
     const { status, body } = answer;
     // Spelled as the service spells them; axios has them in small letters.

@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { alerts } from '@/shared/feedback/alerts';
 
 import { startApp } from '../../../../tests/unit/app';
@@ -7,18 +9,26 @@ import { uploadMedia } from './uploadMedia';
 // Node has a browser's form, and no phone's files.
 jest.mock('./mediaForm', () => jest.requireActual('./mediaForm.web'));
 
-// As on an iPhone: a file gives the part its name, a refusal is an answer like any other, and names of headers stay as the
-// service spells them.
-type Options = { fieldName: string; mimeType: string; parameters: object; headers: Record<string, string> };
+// As on an iPhone: a file gives the part its name, a refusal is an answer like any other, names of headers stay as the
+// service spells them, and who gets no answer waits until he is stopped.
+type Options = {
+  fieldName: string;
+  mimeType: string;
+  parameters: object;
+  headers: Record<string, string>;
+  signal: AbortSignal;
+};
 jest.mock('expo-file-system', () => ({
   UploadType: { MULTIPART: 1 },
   File: jest.fn((uri: string) => ({
-    async upload(url: string, { fieldName, mimeType, parameters, headers }: Options) {
+    async upload(url: string, { fieldName, mimeType, parameters, headers, signal }: Options) {
       const form = new FormData();
       for (const [name, value] of Object.entries(parameters)) form.append(name, value);
       form.append(fieldName, new File([await (await fetch(uri)).blob()], uri.replace(/.*\//, ''), { type: mimeType }));
       const { 'Content-Type': _, ...others } = headers;
-      const answer = await fetch(url, { method: 'POST', headers: others, body: form });
+      const stopped = () =>
+        new Promise<never>((_, stop) => signal.addEventListener('abort', () => stop(new Error('Stopped'))));
+      const answer = await fetch(url, { method: 'POST', headers: others, body: form }).catch(stopped);
       const Message = answer.headers.get('message');
       return { status: answer.status, body: await answer.text(), headers: { ...(Message && { Message }) } };
     },
@@ -57,7 +67,8 @@ describe.each(['image', 'video'] as const)('a picked %s', (type) => {
   ])('that meets %j says why', async (trouble, message) => {
     const { store, service } = await startApp('ann.lee@example.test');
     service.addRule({ path: '/media/upload/*', ...trouble });
-    expect(await store.dispatch(uploadMedia(picked(type)))).toBeUndefined();
+    const sent = store.dispatch(uploadMedia(picked(type)));
+    expect(await waitFor(() => sent, { timeout: 60_000 })).toBeUndefined();
     expect(alerts.items()).toMatchObject([{ message }]);
     alerts.items()[0]?.answer(true);
   });
