@@ -11,6 +11,7 @@ import { startCrashReporting } from './platform/crashReporting';
 import { lockPortrait } from './platform/orientation';
 import { StyledStatusBar } from './StyledStatusBar';
 import { ErrorBoundaryProvider } from './shared/errors/ErrorBoundaryProvider';
+import { LoadedAnew } from './shared/errors/LoadedAnew';
 import { MaintenanceModeAlert } from './shared/errors/MaintenanceModeAlert';
 import { OfflineToast } from './shared/feedback/OfflineToast';
 import { OverlayHost } from './shared/feedback/OverlayHost';
@@ -56,7 +57,9 @@ export function Root() {
             {isSignedIn && currentUser.isRegistered ? (
               <>
                 <MainStack />
-                <WorkoutsLoader />
+                <LoadedAnew>
+                  <WorkoutsLoader />
+                </LoadedAnew>
                 <MediaViewer />
               </>
             ) : (

@@ -87,13 +87,19 @@ const ofOrganisation: Emptied = {
   workouts: [],
 };
 
-/** What was loaded. What was typed stays. */
+/** What was loaded. What was typed stays, and most of what was chosen. */
 const loaded: Emptied = {
   ...ofOrganisation,
   appleHealthKit: [],
+  feed: ['isFeedShowing', 'selectedFilterGroups'],
   googleFit: [],
+  journal: ['currentPage', 'appliedFilters'],
+  leaderboard: ['selectedExercise'],
+  messaging: ['activeTab'],
+  shared: ['currentNavigation', 'sharedAthlete', 'updatedOrganizationName'],
   wearables: ['activeWearablesTab'],
-  workouts: ['forms'],
+  workoutCalendar: ['activeWorkoutDate', 'currentIndex'],
+  workouts: ['forms', 'isViewingProgramLibrary'],
 };
 
 type Slices = Record<string, { data: Record<string, unknown> }>;

@@ -3,6 +3,7 @@ import { authedClient, dataOf, rowsOf } from '@/platform/http';
 import { clearPictures } from '@/platform/pictureCache';
 import { wait } from '@/platform/wait';
 import { clearWebData } from '@/platform/webData';
+import { clearSharedAthlete } from '@/shared/state/actions';
 import type { CurrentUser } from '@/shared/types';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { saveBeforeSessionEnds } from '@/store/sessionEnd';
@@ -76,6 +77,7 @@ export const fetchAllUserAccounts = () =>
 /** After a fault that comes back with what is held: all is asked for anew. */
 export const loadAnew = (): AppThunk => (dispatch, getState) => {
   dispatch(loadedDropped());
+  dispatch(clearSharedAthlete());
   if (getState().auth.data.currentUser.id === undefined) return;
   void dispatch(fetchMe());
   void dispatch(fetchAllUserAccounts());

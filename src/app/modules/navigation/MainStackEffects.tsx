@@ -6,6 +6,7 @@ import { useWearablesBackground } from '@/modules/wearables';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
+import { LoadedAnew } from '@/shared/errors/LoadedAnew';
 import { onAppLink } from '@/shared/navigation/appLinks';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
@@ -23,7 +24,9 @@ export function MainStackEffects() {
   useKeptFocus();
   return (
     <AfterFirstScreen>
-      <LaterEffects />
+      <LoadedAnew>
+        <LaterEffects />
+      </LoadedAnew>
     </AfterFirstScreen>
   );
 }

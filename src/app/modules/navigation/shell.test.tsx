@@ -301,11 +301,14 @@ test('an odd record takes its own page or card only', async () => {
   const app = await startApp(ann);
   const body = { workoutItems: [{ id: 1, title: {}, icon: 'lift' }] };
   app.service.addRule({ path: '/me/accounts/500/workouts/*', times: 0, status: 200, body });
-  const post = { id: 1, postText: {}, replies: null };
-  app.service.addRule({ path: '/accounts/500/feed/posts', times: 0, status: 200, body: [post] });
   renderInApp(<MainStack />, app.store);
   await screen.findByText('This could not be shown.');
   await screen.findByText('Workout Calendar');
+  app.service.clearRules();
+  const post = { id: 1, postText: {}, replies: null };
+  app.service.addRule({ path: '/accounts/500/feed/posts', times: 0, status: 200, body: [post] });
+  await press('button', 'Try Again');
+  await screen.findByText('Readiness');
 
   await press('tab', 'Feed');
   await waitFor(() => expect(place()).toBe('Tabs > FeedScreens > Feed'));

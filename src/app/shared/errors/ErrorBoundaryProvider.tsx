@@ -6,9 +6,6 @@ import { ErrorFallback } from './ErrorFallback';
 
 const logErrorToService = (error: Error, info: ErrorInfo) => reportError(error, { ...info });
 
-/** They are tried again together: cards that have failed side by side mostly draw the same data. */
-const failed = new Set<ErrorBoundaryProvider>();
-
 type Props = {
   children: ReactNode;
   /** The user tries once more. `isInVain`: the last try has failed at once. */
@@ -26,22 +23,14 @@ export class ErrorBoundaryProvider extends Component<Props, { hasFailed: boolean
 
   componentDidCatch(error: Error, info: ErrorInfo) {
     logErrorToService(error, info);
-    failed.add(this);
     this.wasInVain = Date.now() - this.lastTry < 5000;
-  }
-
-  componentWillUnmount() {
-    failed.delete(this);
   }
 
   reset = () => {
     console.log('reset');
     this.props.onTry(this.wasInVain);
-    for (const boundary of failed) {
-      boundary.lastTry = Date.now();
-      boundary.setState({ hasFailed: false });
-    }
-    failed.clear();
+    this.lastTry = Date.now();
+    this.setState({ hasFailed: false });
   };
 
   render() {

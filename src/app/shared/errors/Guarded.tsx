@@ -5,6 +5,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { loadedDropped } from '@/store/sharedActions';
 
 import { ErrorBoundaryProvider } from './ErrorBoundaryProvider';
+import { LoadedAnew } from './LoadedAnew';
 
 /**
  * If its content can't be drawn, that is reported, and "Try Again" takes its place. All around it stays: headers, tabs,
@@ -13,13 +14,15 @@ import { ErrorBoundaryProvider } from './ErrorBoundaryProvider';
 export function Guarded({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   // The same data would fail again.
-  const loadAnew = () => dispatch(loadedDropped());
+  const dropData = () => dispatch(loadedDropped());
   return (
-    <ErrorBoundaryProvider
-      onTry={loadAnew}
-      renderFallback={(reset) => <NotLoaded onRetry={reset} text="This could not be shown." />}
-    >
-      {children}
-    </ErrorBoundaryProvider>
+    <LoadedAnew>
+      <ErrorBoundaryProvider
+        onTry={dropData}
+        renderFallback={(reset) => <NotLoaded onRetry={reset} text="This could not be shown." />}
+      >
+        {children}
+      </ErrorBoundaryProvider>
+    </LoadedAnew>
   );
 }

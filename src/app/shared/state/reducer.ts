@@ -4,7 +4,7 @@ import type { PageName } from '@/shared/navigation/pages';
 import type { UserSummary } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
-import { changeAccountCode } from '@/store/sharedActions';
+import { changeAccountCode, loadedDropped } from '@/store/sharedActions';
 
 import {
   type CurrentNavigation,
@@ -72,12 +72,17 @@ const data = createReducer(initialData, (builder) => {
 const initialUi = {
   isOfflineModeActive: false,
   isMaintenanceModalVisible: false,
+  /** How often what was loaded has been dropped. */
+  drops: 0,
 };
 
 const ui = createReducer(initialUi, (builder) => {
   builder
     .addCase(setOfflineMode, set('isOfflineModeActive'))
-    .addCase(setMaintenanceModeAlertVisibility, set('isMaintenanceModalVisible'));
+    .addCase(setMaintenanceModeAlertVisibility, set('isMaintenanceModalVisible'))
+    .addCase(loadedDropped, (state) => {
+      state.drops += 1;
+    });
 });
 
 export const sharedReducer = combineReducers({ data, ui });

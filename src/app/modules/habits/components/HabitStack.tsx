@@ -76,11 +76,11 @@ function Pile() {
               onHeld={setHeld}
               onTap={place === 0 && !isAlone ? toggle : undefined}
             />
+            {isPile && !isFirstDone ? (
+              <Pressable aria-label={showAll} onPress={toggle} style={StyleSheet.absoluteFill} />
+            ) : null}
           </Guarded>
         ))}
-        {isPile && !isFirstDone ? (
-          <Pressable aria-label={showAll} onPress={toggle} style={StyleSheet.absoluteFill} />
-        ) : null}
       </View>
       {isPile && isFirstDone ? (
         <Pressable onPress={toggle} style={styles.all}>
