@@ -90,6 +90,13 @@ journey('Find the way', async ({ page, picture }) => {
   await hasFocus('Open menu');
   await at(page, '/maxes');
 
+  // Whoever goes back by the keys goes on where he was.
+  await page.getByRole('button', { name: /^Bench Press/ }).press('Enter');
+  await heading(page, 'Bench Press');
+  await button('Back').press('Enter');
+  const place = () => page.evaluate(() => document.activeElement.textContent);
+  await until(async () => (await place()).startsWith('Bench Press'), 'The row has the focus again');
+
   // The second tap of a double tap would open the item beneath.
   await choose(page, 'Workout Calendar');
   await page

@@ -11,7 +11,7 @@ import { LoadedAnew } from './LoadedAnew';
  * If its content can't be drawn, that is reported, and "Try Again" takes its place. All around it stays: headers, tabs,
  * other cards.
  */
-export function Guarded({ children }: { children: ReactNode }) {
+export function Guarded({ hasBack, children }: { hasBack?: boolean; children: ReactNode }) {
   const dispatch = useAppDispatch();
   // The same data would fail again.
   const dropData = () => dispatch(loadedDropped());
@@ -19,7 +19,7 @@ export function Guarded({ children }: { children: ReactNode }) {
     <LoadedAnew>
       <ErrorBoundaryProvider
         onTry={dropData}
-        renderFallback={(reset) => <NotLoaded onRetry={reset} text="This could not be shown." />}
+        renderFallback={(reset) => <NotLoaded hasBack={hasBack} onRetry={reset} text="This could not be shown." />}
       >
         {children}
       </ErrorBoundaryProvider>

@@ -13,6 +13,9 @@ type Pages<Path extends StackPath, Options> = {
   };
 };
 
+/** Its way back is part of the page, and is missing if that can't be drawn. */
+const isHeadless = ({ headerShown = true }: { headerShown?: boolean }) => !headerShown;
+
 /** Makes stacks of one kind. The pages of a stack are those of the table, and all of them. */
 export const pageStack =
   <Options extends object>(createNavigator: () => { Navigator: ElementType; Screen: ElementType }, common?: Options) =>
@@ -27,7 +30,7 @@ export const pageStack =
           <Screen key={name} name={name} options={own}>
             {({ route }: { route: { params?: object } }) => (
               <Room>
-                <Guarded>
+                <Guarded hasBack={isHeadless({ ...common, ...options, ...own })}>
                   <Component {...route.params} />
                 </Guarded>
               </Room>

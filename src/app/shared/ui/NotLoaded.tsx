@@ -13,10 +13,12 @@ type Props = {
   onRetry: () => void;
   /** There is no such thing any more: another try can't help. */
   isGone?: boolean;
+  /** The page has no other way back. */
+  hasBack?: boolean;
 };
 
 /** In place of what could not be loaded: says so, and asks again or leads back. */
-export function NotLoaded({ text, onRetry, isGone }: Props) {
+export function NotLoaded({ text, onRetry, isGone = false, hasBack = isGone }: Props) {
   const styles = useStyles();
   const navigation = useNavigation();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
@@ -24,14 +26,13 @@ export function NotLoaded({ text, onRetry, isGone }: Props) {
     if (isGone) return 'Content is no longer available';
     return offlineOrOfflineModeOn ? 'Unavailable while offline' : text;
   };
-  const button = () => {
-    if (isGone) return <Button label="Go Back" look="plain" onPress={() => navigation.goBack()} />;
-    return offlineOrOfflineModeOn ? null : <Button label="Try Again" look="plain" onPress={onRetry} />;
-  };
   return (
     <View style={styles.box}>
       <Text style={styles.text}>{words()}</Text>
-      {button()}
+      {isGone || offlineOrOfflineModeOn ? null : <Button label="Try Again" look="plain" onPress={onRetry} />}
+      {hasBack && navigation.canGoBack() ? (
+        <Button label="Go Back" look="plain" onPress={() => navigation.goBack()} />
+      ) : null}
     </View>
   );
 }

@@ -24,7 +24,17 @@ import { useUnlock } from '../useUnlock';
 /** One item of the day, to be entered. It stays while the user moves from item to item. */
 export function WorkoutEntry() {
   const entry = useAppSelector(openEntry);
-  return entry ? <OpenItem entry={entry} /> : null;
+  return entry ? <OpenItem entry={entry} /> : <NoItem />;
+}
+
+/** It could not be drawn, and was dropped with its day. Back there it can be opened anew. */
+function NoItem() {
+  const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) navigation.popTo('Workouts');
+  }, [isFocused, navigation]);
+  return null;
 }
 
 function OpenItem({ entry }: { entry: Entry }) {
