@@ -163,13 +163,14 @@ export const deleteFeedEntry =
         actions: actionsOf(address).remove,
         fallback,
         request: async ({ getState }) => {
+          const isGone = async () => !(await fetchEntry(address, getState()));
           const { successful, errors } = await orArrived<BatchResult>(
             async () =>
               recordOf(await authedClient.patch<BatchResult>(path, { postIds: [id] }), 'successful', 'errors'),
-            async () => ((await fetchEntry(address, getState())) ? undefined : { successful: [id], errors: [] }),
+            async () => ((await isGone()) ? { successful: [id], errors: [] } : undefined),
           );
-          // The batch as a whole succeeds.
-          if (!successful.includes(id)) throw new Refusal(errors[0]?.message ?? '');
+          // The batch as a whole succeeds. An entry that was deleted elsewhere before is refused, and gone all the same.
+          if (!successful.includes(id) && !(await isGone())) throw new Refusal(errors[0]?.message ?? '');
           return address;
         },
       }),
@@ -198,7 +199,11 @@ export const fistBumpFeedEntry =
               const entry = await fetchEntry(address, getState());
               return entry?.fistBumpActive === active ? entry : undefined;
             },
-          );
+          ).catch(async (error) => {
+            // Its post may have been deleted: asking for that takes it out of the lists.
+            if (readFailure(error).response?.status === 404) await fetchEntry(address, getState());
+            throw error;
+          });
           return { address, fistBumps, fistBumpActive };
         },
       }),

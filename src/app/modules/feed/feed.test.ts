@@ -84,6 +84,18 @@ test('the next page lacks nothing, however many posts others have deleted or wri
   expect(ids()).toEqual(all.body.filter(({ pinned }) => !pinned).map(({ id }) => id));
 });
 
+test('a post that was deleted elsewhere leaves the list at the first press on it', async () => {
+  const { store, service, ids } = await startFeed();
+  const cole = await askAs(service, 'cole.hart');
+  await cole('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [1, 6] });
+  expect(await store.dispatch(deleteFeedEntry({ postId: 1 }))).toMatchObject({ status: 'done' });
+  expect(await store.dispatch(fistBumpFeedEntry({ postId: 6 }, true))).toMatchObject({ status: 'failed' });
+  expect(ids().filter((id) => [1, 6].includes(id))).toEqual([]);
+  // Somebody else's, which is still there.
+  expect(await store.dispatch(deleteFeedEntry({ postId: 5 }))).toMatchObject({ status: 'failed' });
+  expect(ids()).toContain(5);
+});
+
 test('an entry changes wherever its post stands, and nowhere else', async () => {
   const { store, held, data } = await startFeed('cole.hart@example.test');
   for (const id of [1, 3]) {

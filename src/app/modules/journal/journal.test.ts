@@ -61,6 +61,14 @@ test('entries show under the journal for which they were loaded, and nowhere els
   expect(titles()?.[0]).toBe('For Ben');
 });
 
+test('an entry that was deleted elsewhere before can be deleted here', async () => {
+  const { store, service, titles } = await startJournal('ann.lee@example.test');
+  const ann = await askAs(service, 'ann.lee');
+  await ann('PATCH', 'me/accounts/500/journals/entries/delete', { journalEntryIds: [1] });
+  expect(await store.dispatch(deleteJournalEntry(1))).toMatchObject({ status: 'done' });
+  expect(titles()).not.toContain('Morning run');
+});
+
 test('filters and pages are asked for in the form that the service knows', async () => {
   const { store, sent, entries } = await startJournal('cole.hart@example.test');
   const day = { queryFormat: '2024-01-05', shortFormat: '', displayFormat: '' };

@@ -158,14 +158,17 @@ export const deleteJournalEntry =
         actions: journalActions.deleteEntries,
         request: async () => {
           const path = `/me/accounts/${accountCode}/journals/entries/delete`;
+          const look = () => isGone(readPath, { successful: [entryId], errors: [] });
           const result = await orArrived(
             async () =>
               recordOf(await authedClient.patch<BatchResult>(path, { journalEntryIds: [entryId] }), 'successful'),
-            () => isGone(readPath, { successful: [entryId], errors: [] }),
+            look,
           );
-          // The batch as a whole succeeds.
-          if (!result.successful.includes(entryId)) throw new Refusal(result.errors[0]?.message ?? '');
-          return result;
+          if (result.successful.includes(entryId)) return result;
+          // The batch as a whole succeeds. An entry that was deleted elsewhere before is refused, and gone all the same.
+          const gone = await look();
+          if (!gone) throw new Refusal(result.errors[0]?.message ?? '');
+          return gone;
         },
       }),
     );
