@@ -1,12 +1,13 @@
 import { HeaderShownContext } from '@react-navigation/elements';
 import { NavigationContext } from '@react-navigation/native';
-import { type ComponentType, use, useEffect, useLayoutEffect, useState } from 'react';
+import { type ComponentType, use, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { fetchCode } from '@/shared/fetchCode';
 import { useTheme } from '@/shared/theme/Theme';
 import { useIsDrawn } from '@/shared/useIsDrawn';
+import { useIsLate } from '@/shared/useIsLate';
 
 import { BackButton } from './BackButton';
 
@@ -74,11 +75,7 @@ function Waiting() {
   const { top } = useSafeAreaInsets();
   const page = use(NavigationContext);
   const hasHeader = use(HeaderShownContext);
-  const [isLong, setIsLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), 400);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLong = useIsLate(400);
   return (
     <View style={[styles.page, { backgroundColor: colors.page }]}>
       {isLong ? <ActivityIndicator /> : null}

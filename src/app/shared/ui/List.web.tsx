@@ -15,7 +15,14 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
   const rows = useRowsInView(500, hasTallRows);
   return (
     <PullToRefresh onRefresh={onRefresh}>
-      <View onLayout={({ nativeEvent }) => nativeEvent.layout.height > 0 && setHasSize(true)} style={styles.box}>
+      <View
+        onLayout={({ nativeEvent }) => nativeEvent.layout.height > 0 && setHasSize(true)}
+        // Mostly it has one at once.
+        ref={(view) => {
+          if (view && view.getBoundingClientRect().height > 0) setHasSize(true);
+        }}
+        style={styles.box}
+      >
         {hasSize ? (
           <FlashList
             CellRendererComponent={ListCell}

@@ -111,7 +111,7 @@ function ChoiceButton({ choice, hasPicture, isChosen, onPress }: ChoiceProps) {
 function ComingRows({ hasPicture }: { hasPicture: boolean }) {
   const styles = useStyles();
   return (
-    <Shimmer>
+    <Shimmer isPage>
       {(['45%', '60%', '50%', '40%', '55%', '45%'] as const).map((width, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they never change
         <View key={index} style={styles.choice}>

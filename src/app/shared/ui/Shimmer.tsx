@@ -4,22 +4,33 @@ import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle }
 import Animated from 'react-native-reanimated';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { useIsLate } from '@/shared/useIsLate';
+
+type Props = {
+  children?: ReactNode;
+  /** It fills a page to its end: nothing lies below that needs its room before it shows. */
+  isPage?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** Around placeholders in the shape of what will come. What comes within a blink shows none. */
-export function Shimmer({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
+export function Shimmer({ children, isPage = false, style }: Props) {
   const { isDarkMode } = useTheme();
+  const isLate = useIsLate(BLINK);
   const strength = isDarkMode ? 0.05 : 0.7;
   return (
     <Animated.View aria-busy aria-label="Loading" role="progressbar" style={[styles.box, appearing, style]}>
-      {children}
-      <Animated.View style={[StyleSheet.absoluteFill, styles.light, sweeping]}>
-        <LinearGradient
-          colors={['rgba(255, 255, 255, 0)', `rgba(255, 255, 255, ${strength})`, 'rgba(255, 255, 255, 0)']}
-          end={{ x: 1, y: 0 }}
-          start={{ x: 0, y: 0 }}
-          style={StyleSheet.absoluteFill}
-        />
-      </Animated.View>
+      {isPage && !isLate ? null : children}
+      {isLate ? (
+        <Animated.View style={[StyleSheet.absoluteFill, styles.light, sweeping]}>
+          <LinearGradient
+            colors={['rgba(255, 255, 255, 0)', `rgba(255, 255, 255, ${strength})`, 'rgba(255, 255, 255, 0)']}
+            end={{ x: 1, y: 0 }}
+            start={{ x: 0, y: 0 }}
+            style={StyleSheet.absoluteFill}
+          />
+        </Animated.View>
+      ) : null}
     </Animated.View>
   );
 }
@@ -32,9 +43,11 @@ export function ShimmerBar({ width, height }: Size) {
   return <View style={[bar, { borderRadius: height / 2, height, width }]} />;
 }
 
+const BLINK = 150;
+
 // Plain CSS in a browser: it runs on while the answer is read.
 const appearing = {
-  animationDelay: 150,
+  animationDelay: BLINK,
   animationDuration: 150,
   animationFillMode: 'backwards',
   animationName: { from: { opacity: 0 } },

@@ -105,7 +105,7 @@ function Row({ document: { type, name }, isLoading, onPress }: RowProps) {
 const ComingRows = () => {
   const styles = useStyles();
   return (
-    <Shimmer>
+    <Shimmer isPage>
       {(['60%', '45%', '70%', '50%', '65%'] as const).map((width) => (
         <View key={width} style={[styles.row, styles.coming]}>
           <ShimmerBar height={26} width={26} />

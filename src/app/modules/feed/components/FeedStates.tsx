@@ -35,7 +35,7 @@ export const FeedFooter = ({ list }: { list: Pages }) => {
 };
 
 export const ComingPosts = () => (
-  <Shimmer>
+  <Shimmer isPage>
     {[1, 2, 3, 4].map((key) => (
       <ComingPost key={key} />
     ))}

@@ -95,7 +95,7 @@ function Nothing() {
 }
 
 const Placeholders = () => (
-  <Shimmer>
+  <Shimmer isPage>
     {[1, 2, 3].map((key) => (
       <Placeholder key={key} />
     ))}

@@ -4,7 +4,7 @@ import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 
 /** In the shape of conversations and notifications. */
 export const ComingRows = ({ count }: { count: number }) => (
-  <Shimmer>
+  <Shimmer isPage>
     {Array.from({ length: count }, (_, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: they never change
       <View key={index} style={styles.row}>

@@ -14,7 +14,7 @@ const rows = [
 
 /** In the shape of messages. */
 export const ComingMessages = () => (
-  <Shimmer style={styles.page}>
+  <Shimmer isPage style={styles.page}>
     {rows.map(({ width, isOwn }) => (
       <View key={width} style={[styles.row, isOwn && styles.own]}>
         <ShimmerBar height={38} width={38} />

@@ -80,7 +80,7 @@ function LimitedRankings({ exercise, hasResults }: { exercise: Exercise; hasResu
 function ComingRanking() {
   const styles = useStyles();
   return (
-    <Shimmer>
+    <Shimmer isPage>
       <View style={styles.comingPodium} />
       {[140, 110, 160, 120, 150, 130].map((width) => (
         <View key={width} style={styles.coming}>

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
-
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { useIsLate } from '@/shared/useIsLate';
 import { useAppSelector } from '@/store/hooks';
 
 import { chosenDay } from '../day/chosenDay';
@@ -13,13 +12,7 @@ export function NoDay() {
   const { handleLoadDay } = useWorkouts();
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
   const isChosen = useAppSelector((state) => chosenDay(state) !== undefined);
-
-  // A day that comes at once doesn't wait until all this is drawn.
-  const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), 100);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLate = useIsLate(100);
 
   if (!isLate) return null;
   if (isLoading) return <WorkoutListShimmer />;

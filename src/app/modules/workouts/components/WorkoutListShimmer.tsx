@@ -6,7 +6,7 @@ const rows = ['40%', '55%', '35%', '45%', '60%', '40%', '50%', '35%', '45%'] as 
 
 /** In place of a day that is on its way. */
 export const WorkoutListShimmer = () => (
-  <Shimmer>
+  <Shimmer isPage>
     {rows.map((width, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: they never change
       <View key={index} style={styles.row}>
