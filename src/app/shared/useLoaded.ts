@@ -1,6 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
-import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { hasFailed, isLoading, type Loaded, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
@@ -9,7 +8,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
 import { tellIfStale } from './feedback/telling';
-import { useIsInFront } from './navigation/useIsInFront';
+import { useIsShown } from './navigation/useIsShown';
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 
 /**
@@ -37,7 +36,7 @@ type Options = {
 
 /**
  * The answer to a question. What is held shows at once, and is asked for anew each time the page or the app comes to the
- * front, and when the question changes; what could not load loads when the network returns. Covered pages ask nothing.
+ * front, when the network returns, and when the question changes. Covered pages ask nothing.
  * Without `data`, `hasFailed` chooses between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
  */
 export function useLoaded<Data>(
@@ -48,8 +47,7 @@ export function useLoaded<Data>(
 ) {
   const dispatch = useAppDispatch();
   const held = useAppSelector(select);
-  const isPageInFront = useIsInFront();
-  const isInFront = useIsAppInFront() && isPageInFront;
+  const isShown = useIsShown();
   const { isOfflineModeActive, offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isOffline = offlineOrOfflineModeOn && !(inOfflineMode && isOfflineModeActive);
   const data = shown(held, question);
@@ -60,8 +58,8 @@ export function useLoaded<Data>(
   const reload = async () => {
     if (question === undefined) return;
     const outcome = await ask(question);
-    const isShown = dispatch((_, getState) => shown(select(getState()), question) !== undefined);
-    if (isShown) tellIfStale([outcome]);
+    const isHeld = dispatch((_, getState) => shown(select(getState()), question) !== undefined);
+    if (isHeld) tellIfStale([outcome]);
   };
 
   const answered = useRef<string>(undefined);
@@ -76,9 +74,10 @@ export function useLoaded<Data>(
   // A layout effect: otherwise the failure of the last visit would show for a moment.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
   useLayoutEffect(() => {
-    if (!isInFront && !keepsPlace) answered.current = undefined;
-    if (isInFront && !isOffline) askAnew();
-  }, [question, isInFront, isOffline]);
+    const isReached = isShown && !isOffline;
+    if (!isReached && !keepsPlace) answered.current = undefined;
+    if (isReached) askAnew();
+  }, [question, isShown, isOffline]);
 
   const isInVain = question === undefined || isOffline || hasFailed(held, question);
   return {

@@ -1,18 +1,11 @@
 import { useEffect } from 'react';
 
-import { useIsAppInFront } from '@/platform/useIsAppInFront';
-import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { useIsShown } from '@/shared/navigation/useIsShown';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { isCurrentDeviceConnected } from './health';
 import { syncHealthData } from './sync/syncHealthData';
-
-/** Whether the user has this page before him. Pages stay drawn while others lie over them, and behind other apps. */
-export function useIsShown() {
-  const isAppInFront = useIsAppInFront();
-  return useIsInFront() && isAppInFront;
-}
 
 /** Sends what is new each time that the user comes to see it. */
 export function useSyncWhenShown({ isMeant = true, delay = 0 } = {}) {

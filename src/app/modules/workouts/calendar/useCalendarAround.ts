@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { addDays } from '@/shared/calendarDays';
+import { useIsShown } from '@/shared/navigation/useIsShown';
 
 import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -17,7 +17,7 @@ import { useWorkoutCalendar } from './useWorkoutCalendar';
 export function useCalendarAround(centre: Day) {
   const { handleFetchWorkoutCalendar, handleRefreshWorkoutCalendarForDate } = useWorkoutCalendar();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const isFocused = useIsFocused();
+  const isShown = useIsShown();
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const showsHidden = useAppSelector(asksForHidden);
@@ -34,6 +34,6 @@ export function useCalendarAround(centre: Day) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: other weeks have to be loaded
   useEffect(() => {
-    if (isFocused && !offlineOrOfflineModeOn) void load();
-  }, [isFocused, offlineOrOfflineModeOn, weeks]);
+    if (isShown && !offlineOrOfflineModeOn) void load();
+  }, [isShown, offlineOrOfflineModeOn, weeks]);
 }

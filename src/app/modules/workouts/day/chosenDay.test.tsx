@@ -7,7 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 import type { AppThunk } from '@/store/serverOperation';
 import { changeAccountCode, connectionChange } from '@/store/sharedActions';
 
-import { renderInApp, startApp } from '../../../../../tests/unit/app';
+import { renderInApp, setAppState, startApp } from '../../../../../tests/unit/app';
 import { clearWorkoutsError, setHiddenWorkoutsToggle, setIsViewingProgramLibrary } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { fetchWorkoutCalendar, moveActiveDate, refreshWorkoutCalendarForDate } from '../calendar/calendarOperations';
@@ -175,8 +175,8 @@ test.each([
   expect(asked('workouts/2027-01-07')[1]).toMatch(`showHiddenItems=${asks}`);
 });
 
-test('without a network what is held shows; what is not held is loaded when it is back', async () => {
-  const { change, answer, asked, title } = await start('ann.lee');
+test('without a network what is held shows; it is loaded when the network, or the user, is back', async () => {
+  const { store, change, answer, asked, title, pass } = await start('ann.lee');
   for (const date of ['2027-01-05', '2027-01-06', '2027-01-07']) answer(`/me/accounts/500/workouts/${date}`);
   await waitFor(() => expect(title()).toMatch('2027-01-05'));
   await change(setActiveWorkoutDate('2027-01-06'));
@@ -189,6 +189,23 @@ test('without a network what is held shows; what is not held is loaded when it i
   expect([title(), asked('2027-01-07')]).toEqual([undefined, []]);
   await change(connectionChange(true));
   await waitFor(() => expect(title()).toMatch('2027-01-07'));
+
+  // Meanwhile others may have entered something.
+  const reloads = async (isAway: () => void, isBack: () => void) => {
+    const count = asked('2027-01-07').length;
+    act(isAway);
+    await pass(6000);
+    act(isBack);
+    await waitFor(() => expect(asked('2027-01-07')).toHaveLength(count + 1));
+  };
+  await reloads(
+    () => setAppState('background'),
+    () => setAppState('active'),
+  );
+  await reloads(
+    () => void store.dispatch(connectionChange(false)),
+    () => void store.dispatch(connectionChange(true)),
+  );
 });
 
 test('a day stays when it cannot be loaded again, and another organisation has days of its own', async () => {

@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 
+import { useIsAppInFront } from '@/platform/useIsAppInFront';
+import { useOnChange } from '@/shared/useOnChange';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -20,10 +22,12 @@ export function useWorkoutsLoader() {
     void dispatch(loadChosenDay());
   }, [dispatch, accountCode, userId, activeWorkoutDate, isViewingProgramLibrary]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the network has come or gone
-  useEffect(() => {
+  // Others enter results, too, while the phone is in a pocket or without a network.
+  const isAppInFront = useIsAppInFront();
+  useOnChange(isAppInFront && isConnected, (isBack) => {
     dispatch((_, getState) => {
-      if (!shownDay(getState())) void dispatch(loadChosenDay());
+      const isShown = shownDay(getState()) !== undefined;
+      if (isBack || !isShown) void dispatch(loadChosenDay({ isQuiet: isShown }));
     });
-  }, [dispatch, isConnected]);
+  });
 }

@@ -1,9 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-
 import { formatDay } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
+import { useIsShown } from '@/shared/navigation/useIsShown';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
@@ -60,13 +59,13 @@ export function WorkoutCalendarWidget() {
 
 /** Loads the days each time that the dashboard comes to the front. */
 function useMonth(days: Day[]) {
-  const isFocused = useIsFocused();
+  const isShown = useIsShown();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
   const [first = '', last = ''] = [days[0], days.at(-1)];
-  const isDue = isFocused && !offlineOrOfflineModeOn;
+  const isDue = isShown && !offlineOrOfflineModeOn;
   const load = useEffectEvent(() => void handleFetchWorkoutCalendar(first, last));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes another calendar
   useEffect(() => {

@@ -1,8 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { addDays } from '@/shared/calendarDays';
-
 import { formatDay } from '@/shared/dates';
+import { useIsShown } from '@/shared/navigation/useIsShown';
 import type { Day } from '@/shared/types';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -49,10 +48,10 @@ function names(date: Day, index: number) {
 /** Loads the days side by side, each time that the dashboard comes to the front. */
 function useWorkouts(days: Day[]) {
   const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
+  const isShown = useIsShown();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const [hasFailed, setHasFailed] = useState<Record<Day, boolean>>({});
-  const isDue = isFocused && !offlineOrOfflineModeOn;
+  const isDue = isShown && !offlineOrOfflineModeOn;
   const [today] = days;
 
   const load = async (date: Day) => {
