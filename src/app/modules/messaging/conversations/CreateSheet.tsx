@@ -31,7 +31,6 @@ export function CreateSheet() {
     <AppBottomSheet
       isOpen={isOpen}
       label="Create Conversation"
-      enableContentPanningGesture={false}
       onDismiss={() => dispatch(setActiveConversationsModal(false))}
       renderContent={() => <Form />}
       snapPoints={[admin ? 650 : 480]}
