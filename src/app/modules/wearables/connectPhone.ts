@@ -1,6 +1,6 @@
 import { openHealthAccess } from '@/platform/healthSource';
 import type { HealthAccess } from '@/platform/healthSource.types';
-import { askOnce, confirm, showAlert } from '@/shared/feedback/alerts';
+import { alerts, askOnce, confirm, showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import { openPage } from '@/shared/navigation/openPage';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
@@ -52,6 +52,10 @@ const missing: Record<Exclude<HealthAccess, 'given'>, { message: string; confirm
     confirm: 'Get It',
   },
 };
+
+/** The user is being told so. */
+export const isRefusalTold = () =>
+  alerts.items().some(({ message }) => Object.values(missing).some((one) => one.message === message));
 
 /**
  * The phone may not be read. The user goes where he can change that, and the next sync finds it changed; or nothing comes

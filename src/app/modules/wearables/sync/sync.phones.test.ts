@@ -105,12 +105,11 @@ test('who goes to allow it keeps his connection', async () => {
   const app = await startApp('ann.lee@example.test');
   const sync = app.store.dispatch(syncHealthData());
   await waitFor(() => expect(alerts.items()).toMatchObject([{ confirm: 'Get It' }]));
-  // Each time that he comes back to the page.
-  const again = app.store.dispatch(syncHealthData());
-  await waitFor(() => expect(requestHealthAccess).toHaveBeenCalledTimes(2));
-  expect(alerts.items()).toHaveLength(1);
+  // The phone's question has closed, and the app is in front again.
+  await app.store.dispatch(syncHealthData());
+  expect(requestHealthAccess).toHaveBeenCalledTimes(1);
   alerts.items()[0]?.answer(true);
-  await waitFor(() => Promise.all([sync, again]));
+  await waitFor(() => sync);
   expect(openHealthAccess).toHaveBeenCalled();
   expect(isCurrentDeviceConnected(app.store.getState())).toBe(true);
 });

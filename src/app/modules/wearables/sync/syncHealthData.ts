@@ -5,7 +5,7 @@ import { phone } from '@/platform/phone';
 import { fetchiOSBackgroundWearableSyncFeatureFlag } from '@/shared/flags/fetchiOSBackgroundWearableSyncFeatureFlag';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
-import { handleRefusal } from '../connectPhone';
+import { handleRefusal, isRefusalTold } from '../connectPhone';
 import { healthActions, healthConnection, isCurrentDeviceConnected } from '../health';
 import { CONNECTION, getAllDeviceConnectionsForUser, reloadHealthData } from '../operations';
 import { RESULTS } from '../paths';
@@ -115,6 +115,8 @@ async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: S
 const sync =
   (way: Way, question?: { asksForRest: true }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    // Android's question lies over the app. Its end looks like a return to the page, and would bring it up again.
+    if (isRefusalTold()) return false;
     let hasNews = false;
     let handleAccess: AppThunk<Promise<void>> | undefined;
     await dispatch(
