@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, type KeyboardEvent, View, type ViewProps } from 'react-native';
+import { Dimensions, Keyboard, type KeyboardEvent, View, type ViewProps } from 'react-native';
 
 import { onKeyboard } from '@/shared/onKeyboard';
 
@@ -17,7 +17,11 @@ export function PLKeyboardAvoidingView({ style, children }: Props) {
     const top = keyboardTop.current;
     // An iPhone that shows no motion tells 0 for one that goes.
     if (!top) return setCovered(0);
-    view.current?.measureInWindow((_x, y, _width, height) => setCovered(Math.max(0, y + height - top)));
+    view.current?.measureInWindow((_x, y, _width, height) => {
+      // One that is still sliding in from below will end there.
+      const end = Math.min(y + height, Dimensions.get('screen').height);
+      setCovered(Math.max(0, end - top));
+    });
   };
   const follow = useEffectEvent((coming?: KeyboardEvent) => {
     keyboardTop.current = coming?.endCoordinates?.screenY;
