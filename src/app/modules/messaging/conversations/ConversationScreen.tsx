@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { View } from 'react-native';
 
 import { confirm } from '@/shared/feedback/alerts';
@@ -7,6 +7,7 @@ import { telling } from '@/shared/feedback/telling';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { useOnLeave } from '@/shared/navigation/useOnLeave';
 import { themed } from '@/shared/theme/Theme';
 import { CustomTitle } from '@/shared/ui/CustomTitle';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -87,7 +88,6 @@ function OpenConversation({ id }: { id: number }) {
 /** What the user has before him is read: what stands there, and what comes. */
 function useAttention(id: number, conversation: Conversation | undefined) {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation();
   const isInFront = useIsInFront();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   useEffect(() => {
@@ -103,8 +103,7 @@ function useAttention(id: number, conversation: Conversation | undefined) {
     if (isUnread) void dispatch(markAsRead([id]));
   }, [dispatch, id, isUnread, latestMessage?.id]);
 
-  const leave = useEffectEvent(() => dispatch(leaveConversation(id)));
-  useEffect(() => navigation.addListener('beforeRemove', () => leave()), [navigation]);
+  useOnLeave(() => dispatch(leaveConversation(id)));
 }
 
 function useHeader(conversation: Conversation | undefined) {
