@@ -1,9 +1,6 @@
-import { useIsAppInFront } from '@/platform/useIsAppInFront';
-import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { useLoaded } from '@/shared/useLoaded';
-import { useOnChange } from '@/shared/useOnChange';
 import { useUnderWay } from '@/shared/useWritten';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
 import { ACCOUNT, type AccountValues, ME, meOf } from './me';
 import { fetchProfile } from './operations';
@@ -18,13 +15,8 @@ export function useMeShown() {
   return { ...me, first, last, pic };
 }
 
-/** For a page: another phone may have changed him since the page, or the app, was last in front. */
+/** For a page: another phone may have changed him since the page was last in front. */
 export function useNewestMe() {
-  const dispatch = useAppDispatch();
-  const isInFront = useIsInFront();
   useLoaded(({ profile }) => profile.data.me, ME, fetchProfile);
-  useOnChange(useIsAppInFront(), (isBack) => {
-    if (isBack && isInFront) void dispatch(fetchProfile(ME));
-  });
   return useMe();
 }
