@@ -1,4 +1,5 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { newest } from '@/store/newest';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -12,23 +13,16 @@ const pathOf = ({ auth }: RootState, { accountCode, userId }: HabitDay) =>
 
 const get = async (path: string, { day }: HabitDay) => rowsOf(await authedClient.get<Habit[]>(`${path}?date=${day}`));
 
-export const fetchHabitsForAccount =
-  (habitDay: HabitDay): AppThunk<Promise<Outcome<Habit[]>>> =>
-  async (dispatch, getState) =>
-    dispatch(
-      serverOperation({
-        actions: habitActions.loadHabits,
-        of: questionOf(habitDay),
-        request: async () => {
-          for (;;) {
-            // An answer that set out before a card was done does not know of it.
-            const before = getState().habit.data.habits.data;
-            const habits = await get(pathOf(getState(), habitDay), habitDay);
-            if (getState().habit.data.habits.data === before) return habits;
-          }
-        },
-      }),
-    );
+export const fetchHabitsForAccount = (habitDay: HabitDay) =>
+  serverOperation({
+    actions: habitActions.loadHabits,
+    of: questionOf(habitDay),
+    request: ({ getState }) => {
+      const path = pathOf(getState(), habitDay);
+      // The question is no path, by which a load would know of the changes meanwhile.
+      return newest(path, () => get(path, habitDay));
+    },
+  });
 
 /**
  * Marks a habit as done on the day for which its card was loaded, or takes that back. The second change of a habit and day
