@@ -1,6 +1,6 @@
 import type { PickedMedia } from '@/shared/media/pickMedia';
 
-const photo: PickedMedia = {
+export const photo: PickedMedia = {
   type: 'image',
   extendedType: 'image/jpeg',
   filePath: 'data:image/jpeg;base64,AAAA',

@@ -80,6 +80,7 @@ test('a photo on its way goes with its own post, and what is left unsent with it
   const attach = async () => {
     await press(/(Add|Replace) photo or video/);
     await pick('Media Library');
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Save' })).toBeEnabled());
   };
   service.addRule({ path: '/media/upload/image', delayMs: 3000 });
   await press('Write a post');

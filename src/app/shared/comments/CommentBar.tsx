@@ -16,7 +16,7 @@ type Props = {
   draft: {
     text: string;
     setText: (text: string) => void;
-    attachments: Pick<Attachments, 'media' | 'isUploading' | 'pick' | 'remove'>;
+    attachments: Omit<Attachments, 'handOver'>;
     handleSend: () => unknown;
     handleGif: (url: string) => unknown;
   };
@@ -39,6 +39,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
   const styles = useStyles();
   const { colors } = useTheme();
   const bottom = useBottomInset();
+  const { isPicking } = draft.attachments;
   return (
     <View style={[styles.foot, { paddingBottom: Math.max(bottom, 8) }]}>
       {children}
@@ -53,7 +54,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
             enterKeyHint="send"
             multiline
             onChangeText={draft.setText}
-            onSubmitEditing={draft.handleSend}
+            onSubmitEditing={isPicking ? undefined : draft.handleSend}
             placeholder={placeholder}
             placeholderTextColor={colors.quiet}
             readOnly={isReadOnly}
@@ -67,8 +68,8 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
           {isReadOnly ? null : <GifButton onPick={draft.handleGif} />}
         </View>
         {isReadOnly ? null : (
-          <Pressable aria-label="Send" onPress={draft.handleSend} style={styles.send}>
-            <View style={styles.circle}>
+          <Pressable aria-label="Send" isBusy={isPicking} onPress={draft.handleSend} style={styles.send}>
+            <View style={[styles.circle, isPicking && styles.busy]}>
               <GlyphIcon color="white" name="send" size={18} />
             </View>
           </Pressable>
@@ -112,4 +113,5 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     width: 36,
   },
+  busy: { opacity: 0.4 },
 }));

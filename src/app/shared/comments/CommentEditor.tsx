@@ -84,8 +84,8 @@ export function CommentEditor({
         {firstTools}
         <AttachButton attachments={attachments} size={45} />
         <View style={styles.tools}>{tools}</View>
-        <Pressable aria-label="Save" onPress={goesBack(save)}>
-          <View style={styles.circle}>
+        <Pressable aria-label="Save" isBusy={attachments.isPicking} onPress={goesBack(save)}>
+          <View style={[styles.circle, attachments.isPicking && styles.busy]}>
             <GlyphIcon color="white" name="checkmark" size={20} />
           </View>
         </Pressable>
@@ -118,4 +118,5 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     width: 45,
   },
+  busy: { opacity: 0.4 },
 }));

@@ -14,7 +14,7 @@ type Props<Values> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** What the user has written and is on its way, for where it will show. */
+/** What the user has written and is on its way, for where it will show: before all others, the newest first. */
 export function UnderWay<Values extends object>({ thing, isHere = () => true, style }: Props<Values>) {
   const styles = useStyles();
   const user = useSignedInUser();
@@ -31,10 +31,12 @@ export function UnderWay<Values extends object>({ thing, isHere = () => true, st
   const look = { menu: [], underWay: 'Sending…', writer };
   return (
     <View aria-live="polite" style={[styles.rows, style]}>
-      {sent.map(({ text, media }, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the first sent is mostly the first answered, and none has a state
-        <CommentRow {...look} key={place} medium={media?.at(-1)} text={text} />
-      ))}
+      {sent
+        .map(({ text, media }, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the first sent is mostly the first answered, and none has a state
+          <CommentRow {...look} key={place} medium={media?.at(-1)} text={text} />
+        ))
+        .reverse()}
     </View>
   );
 }

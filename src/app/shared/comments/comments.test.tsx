@@ -1,10 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import * as pickMedia from '@/shared/media/pickMedia';
 import type { CurrentUser } from '@/shared/types';
 import { submitLogoutFulfilled, submitLogoutStart, updateProfileFulfilled } from '@/store/sharedActions';
 import { sendingEnded, writtenKey } from '@/store/written';
 
 import { renderInApp, signIn, startApp } from '../../../../tests/unit/app';
+import { photo } from '../../../../tests/unit/pickedPhoto';
 import { CommentBar } from './CommentBar';
 import { type Comment, useCommentDraft } from './useCommentDraft';
 
@@ -50,10 +52,35 @@ test('sending waits for a photo that is on its way, and takes it along', async (
   fireEvent.press(screen.getByLabelText('Add photo or video'));
   fireEvent.press(screen.getByText('Media Library'));
   type('Sore knee');
+  await waitFor(() => expect(screen.getByLabelText('Send')).toBeEnabled());
   fireEvent.press(screen.getByLabelText('Send'));
   expect(box()).toHaveProp('value', '');
   expect(sent).toEqual([]);
   await waitFor(() => expect(sent).toMatchObject([{ text: 'Sore knee', medium: { type: 'IMAGE' } }]));
+});
+
+test('nothing is sent while a picked video is being made ready, which may take longer than the picker stays', async () => {
+  let finish = () => {};
+  jest.spyOn(pickMedia, 'handleAccessPhotoLibrary').mockImplementationOnce(
+    (onPicked) =>
+      new Promise((resolve) => {
+        finish = () => {
+          onPicked(photo);
+          resolve();
+        };
+      }),
+  );
+  const { box, type } = await startBar();
+  fireEvent.press(screen.getByLabelText('Add photo or video'));
+  fireEvent.press(screen.getByText('Media Library'));
+  type('Look at this');
+  fireEvent.press(screen.getByLabelText('Send'));
+  fireEvent(box(), 'submitEditing');
+  expect(box()).toHaveProp('value', 'Look at this');
+
+  await act(async () => finish());
+  fireEvent.press(screen.getByLabelText('Send'));
+  await waitFor(() => expect(sent).toMatchObject([{ text: 'Look at this', medium: { type: 'IMAGE' } }]));
 });
 
 test('a photo that could not be uploaded stays in its box, also over a restart, and goes with the comment', async () => {

@@ -8,10 +8,10 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { PickMenu } from './PickMenu';
 import type { Attachments } from './useAttachments';
 
-type Props = { attachments: Pick<Attachments, 'media' | 'isUploading' | 'pick' | 'remove'>; size?: number };
+type Props = { attachments: Omit<Attachments, 'isPicking' | 'handOver'>; size?: number };
 
 /** Takes or picks a photo or video, uploads it, and shows it until it is sent or removed. */
-export function AttachButton({ attachments: { media, isUploading, pick, remove }, size = 40 }: Props) {
+export function AttachButton({ attachments: { media, isUploading, pick, setPicking, remove }, size = 40 }: Props) {
   const styles = useStyles();
   const medium = media.at(-1);
   const picture = medium?.thumbnailKey ? medium.thumbnailUrl : medium?.type !== 'VIDEO' && medium?.mediaUrl;
@@ -22,6 +22,7 @@ export function AttachButton({ attachments: { media, isUploading, pick, remove }
         isBusy={isUploading}
         label={medium ? 'Replace photo or video' : 'Add photo or video'}
         onPicked={pick}
+        onPicking={setPicking}
         opensUpwards
       >
         {picture ? (

@@ -12,6 +12,8 @@ import { handleAccessCamera, handleAccessPhotoLibrary, handleInterruptedPick, ty
 
 type Props = Omit<ComponentProps<typeof PopupMenu>, 'items'> & {
   onPicked: (picked: PickedMedia) => void;
+  /** From before the picker opens until what was picked is ready: of a long video that is long after the picker has gone. */
+  onPicking?: (isPicking: boolean) => void;
   /** No videos. */
   isPhoto?: boolean;
 };
@@ -20,7 +22,7 @@ type Props = Omit<ComponentProps<typeof PopupMenu>, 'items'> & {
 const PICKING = 'picking';
 
 /** A button that leads to the camera and to the phone's photos and videos. Until a long video is ready it shows that. */
-export function PickMenu({ onPicked, isPhoto = false, isBusy = false, children, ...menu }: Props) {
+export function PickMenu({ onPicked, onPicking, isPhoto = false, isBusy = false, children, ...menu }: Props) {
   const { colors } = useTheme();
   const { id } = useCurrentUser();
   const [picking, setPicking] = useState(0);
@@ -32,10 +34,12 @@ export function PickMenu({ onPicked, isPhoto = false, isBusy = false, children, 
   };
   const pick = (open: (onPicked: Props['onPicked']) => Promise<void>) => async () => {
     setPicking((before) => before + 1);
+    onPicking?.(true);
     void AsyncStorage.setItem(PICKING, place());
     await open(onPicked);
     void AsyncStorage.removeItem(PICKING);
     setPicking((before) => before - 1);
+    onPicking?.(false);
   };
   // Android, short of memory, ends the app behind the camera. What was taken comes when its page opens again.
   const takeUp = useEffectEvent(async () => {

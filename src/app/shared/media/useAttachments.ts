@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import { showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
 import { sharedList } from '@/shared/ui/sharedList';
@@ -40,6 +42,7 @@ export function useAttachments(
 ) {
   const dispatch = useAppDispatch();
   const underWay = uploads.useItems();
+  const [picks, setPicks] = useState(0);
 
   /** Into the place of its file, if the form still has that. */
   const put = (id: number, uploaded?: MediaItem) =>
@@ -78,6 +81,9 @@ export function useAttachments(
   return {
     media,
     isUploading: media.some(({ id }) => underWay.some((one) => one.id === id)),
+    /** Something is being picked, or made ready. Sent before that it would go without it. */
+    isPicking: picks > 0,
+    setPicking: (isPicking: boolean) => setPicks((before) => before + (isPicking ? 1 : -1)),
     /** Uploads a picked file. */
     pick: (picked: PickedMedia) => {
       const medium = standIn(picked);

@@ -98,10 +98,10 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
         <View style={styles.privacy}>{rest.children}</View>
         <Pressable
           aria-label="Save"
-          isBusy={isSending}
+          isBusy={isSending || attachments.isPicking}
           onPress={goesBack(() => void handleSubmit(() => onSave(attachments.handOver()))())}
         >
-          <View style={[styles.circle, isSending && styles.busy]}>
+          <View style={[styles.circle, (isSending || attachments.isPicking) && styles.busy]}>
             {isSending ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
           </View>
         </Pressable>
