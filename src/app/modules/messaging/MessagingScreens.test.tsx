@@ -3,9 +3,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { MainStack } from '@/modules/navigation/MainStack';
 import { openPage } from '@/shared/navigation/openPage';
 
-import { openPages, pass, press, renderInApp, sent, startApp } from '../../../../tests/unit/app';
+import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
 import { setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
 import { createNewConversation } from './conversations/conversationsOperations';
+import { NotificationDetails } from './notifications/NotificationDetails';
+import { updateNotification } from './notifications/notificationsOperations';
 
 async function openMessages(conversationId?: number) {
   const app = await startApp('ann.lee@example.test');
@@ -65,4 +67,13 @@ test('a new conversation in which nobody has written goes when its page is left,
   await pass(3000);
   expect(deleted()).toHaveLength(2);
   screen.unmount();
+});
+
+test('a notification that is gone offers its deletion, also once marking it as read has failed for that', async () => {
+  const app = await startApp('ann.lee@example.test');
+  const gone = { accountCode: 500, id: 999 };
+  renderPage(NotificationDetails, app.store, { accountCode: 500, notificationId: 999 });
+  await screen.findByText('Delete Notification');
+  await waitFor(() => app.store.dispatch(updateNotification(gone, true)));
+  expect(screen.getByText('Delete Notification')).toBeOnTheScreen();
 });

@@ -34,10 +34,10 @@ export function NotificationDetails({ notificationId, accountCode }: PageParams[
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const key = { accountCode, id: notificationId };
-  const { data, hasFailed, reload } = useLoaded(
+  const { data, hasFailed, isGone, reload } = useLoaded(
     ({ notifications }) => notifications.data.notificationAsset,
     notificationPath(key),
-    () => fetchNotificationAssetDetailsNew(key),
+    fetchNotificationAssetDetailsNew,
   );
   const remove = () => {
     void dispatch(deleteNotification(key));
@@ -50,7 +50,7 @@ export function NotificationDetails({ notificationId, accountCode }: PageParams[
   });
 
   if (data) return <Details accountCode={accountCode} notification={data} />;
-  if (data === null) {
+  if (isGone) {
     return (
       <View style={styles.gone}>
         <Text size="small" textAlign="center">

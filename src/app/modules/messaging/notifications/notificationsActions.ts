@@ -11,7 +11,7 @@ export const notificationsActions = {
   fetchNotifications: operationActions<NotificationRow[]>('FETCH_NOTIFICATIONS'),
   findNotification: operationActions<NotificationRow | undefined>('FIND_NOTIFICATION'),
   fetchNotificationTypes: operationActions<NotificationType[]>('FETCH_NOTIFICATION_TYPES'),
-  fetchNotificationAsset: operationActions<NotificationAsset | null>('FETCH_NOTIFICATION_ASSET'),
+  fetchNotificationAsset: operationActions<NotificationAsset>('FETCH_NOTIFICATION_ASSET'),
   updateNotification: operationActions<{ data: WholeNotification; of: string }>('UPDATE_NOTIFICATION'),
   deleteNotifications: operationActions<readonly number[]>('BULK_DELETE_NOTIFICATIONS'),
   markNotificationsAsRead: operationActions<readonly number[]>('BULK_MARK_AS_READ'),

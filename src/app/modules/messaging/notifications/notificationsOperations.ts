@@ -3,11 +3,10 @@ import { showAlert } from '@/shared/feedback/alerts';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
-import type { NotificationAsset, NotificationRow, NotificationType } from '../types';
+import type { NotificationRow, NotificationType } from '../types';
 import { notificationsActions, setBulkList, type WholeNotification } from './notificationsActions';
 
 export type NotificationKey = Pick<NotificationRow, 'accountCode' | 'id'>;
@@ -56,20 +55,9 @@ export const findNotification =
     return (outcome.status === 'done' && outcome.result) || { id, accountCode };
   };
 
-/** What one notification says; null if it is gone. */
-export const fetchNotificationAssetDetailsNew = (notification: NotificationKey) =>
-  serverOperation({
-    actions: notificationsActions.fetchNotificationAsset,
-    of: notificationPath(notification),
-    request: async () => {
-      try {
-        return recordOf(await authedClient.get<NotificationAsset>(notificationPath(notification)), 'id');
-      } catch (error) {
-        if (readFailure(error).response?.status === 404) return null;
-        throw error;
-      }
-    },
-  });
+/** What one notification says. */
+export const fetchNotificationAssetDetailsNew = (path: string) =>
+  loadFrom(notificationsActions.fetchNotificationAsset, path, { read: (answer) => recordOf(answer, 'id') });
 
 export const updateNotification = (notification: NotificationKey, read: boolean) =>
   serverOperation({

@@ -21,8 +21,8 @@ type NotificationsData = {
   activeNotificationFilters: NotificationFilters;
   isFilterModalOpen: boolean;
   bulkList: number[] | null;
-  /** The notification that is being read; null once it is known to be gone. */
-  notificationAsset: Loaded<NotificationAsset | null>;
+  /** The notification that is being read. */
+  notificationAsset: Loaded<NotificationAsset>;
 };
 
 const initialData: NotificationsData = {
