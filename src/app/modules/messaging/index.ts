@@ -5,6 +5,6 @@ export {
   switchNotificationTypeSetting,
   updateNotification,
 } from './notifications/notificationsOperations';
-export { useNotificationTypes } from './notifications/useNotificationTypes';
+export { inGroups, useNotificationTypes } from './notifications/useNotificationTypes';
 export { fetchUnreadMessageCount } from './operations';
 export type * from './types';

@@ -19,7 +19,7 @@ import {
   setActiveNotificationFilters,
   setNotificationFilterModalOpen,
 } from './notificationsActions';
-import { useNotificationTypes } from './useNotificationTypes';
+import { inGroups, useNotificationTypes } from './useNotificationTypes';
 
 /** Narrows the list of notifications. */
 export function FilterSheet() {
@@ -37,16 +37,6 @@ export function FilterSheet() {
 }
 
 const none: NotificationFilters = { types: [], groups: [] };
-
-/** The types that can be chosen, by their groups, in the service's order. */
-function inGroups(types: readonly NotificationType[]) {
-  const groups = new Map<string, NotificationType[]>();
-  for (const type of types.filter(({ isFilterable }) => isFilterable)) {
-    const name = type.notificationGroupName;
-    groups.set(name, [...(groups.get(name) ?? []), type]);
-  }
-  return [...groups];
-}
 
 const without = <Value,>(values: readonly Value[], gone: readonly Value[]) =>
   values.filter((value) => !gone.includes(value));
@@ -68,7 +58,7 @@ function Filters() {
       </TitleText>
       <ScrollView style={styles.groups}>
         {hasFailed ? <NotLoaded onRetry={reload} text="The filters could not be loaded." /> : null}
-        {inGroups(data ?? []).map(([name, types]) => (
+        {inGroups(data?.filter(({ isFilterable }) => isFilterable)).map(([name, types]) => (
           <Group filters={filters} key={name} name={name} onChange={setFilters} types={types} />
         ))}
       </ScrollView>

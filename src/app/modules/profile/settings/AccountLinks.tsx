@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Image, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
@@ -12,6 +11,7 @@ import { telling } from '@/shared/feedback/telling';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { GoogleButton } from '@/shared/ui/GoogleButton';
+import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch } from '@/store/hooks';
 
 import { linkAccount, type Provider } from '../operations';
@@ -26,11 +26,7 @@ export function AccountLinks() {
   const { colors, isDarkMode } = useTheme();
   const dispatch = useAppDispatch();
   const { userSettings } = useMe();
-  const [busy, setBusy] = useState<Provider>();
-  const run = async (provider: Provider, task: () => Promise<unknown>) => {
-    setBusy(provider);
-    await task().finally(() => setBusy(undefined));
-  };
+  const tasks = { google: useOneAtATime(), apple: useOneAtATime() };
 
   const link = (...account: Parameters<typeof linkAccount>) => dispatch(telling(linkAccount(...account), FAILED));
   const connectGoogle = async () => {
@@ -44,10 +40,10 @@ export function AccountLinks() {
   };
   const disconnect = (provider: Provider) => (
     <Button
-      isLoading={busy === provider}
+      isLoading={tasks[provider].isRunning}
       label="Disconnect"
       look="danger"
-      onPress={() => void run(provider, () => link(provider))}
+      onPress={() => void tasks[provider].run(() => link(provider))}
     />
   );
   return (
@@ -59,9 +55,9 @@ export function AccountLinks() {
             disconnect('google')
           ) : (
             <GoogleButton
-              isLoading={busy === 'google'}
+              isLoading={tasks.google.isRunning}
               label="Sign in with Google"
-              onPress={() => void run('google', connectGoogle)}
+              onPress={() => void tasks.google.run(connectGoogle)}
             />
           )}
         </View>
@@ -75,7 +71,11 @@ export function AccountLinks() {
             {userSettings?.appleAuthEnabled ? (
               disconnect('apple')
             ) : (
-              <AppleSignInButton isOnDark={isDarkMode} onPress={() => void run('apple', connectApple)} type="SIGN_IN" />
+              <AppleSignInButton
+                isOnDark={isDarkMode}
+                onPress={() => void tasks.apple.run(connectApple)}
+                type="SIGN_IN"
+              />
             )}
           </View>
         </View>

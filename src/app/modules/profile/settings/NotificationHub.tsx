@@ -1,6 +1,11 @@
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 
-import { type NotificationType, switchNotificationTypeSetting, useNotificationTypes } from '@/modules/messaging';
+import {
+  inGroups,
+  type NotificationType,
+  switchNotificationTypeSetting,
+  useNotificationTypes,
+} from '@/modules/messaging';
 import { telling } from '@/shared/feedback/telling';
 import { useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
@@ -23,18 +28,13 @@ const glyphs: Record<string, GlyphName> = {
 export function NotificationHub() {
   const { colors } = useTheme();
   const { data, hasFailed, reload } = useNotificationTypes();
-  const groups = new Map<string, NotificationType[]>();
-  for (const type of data ?? []) {
-    const name = type.notificationGroupName;
-    groups.set(name, [...(groups.get(name) ?? []), type]);
-  }
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {hasFailed ? <NotLoaded onRetry={reload} text="The notifications could not be loaded." /> : null}
       {data || hasFailed ? null : (
         <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />
       )}
-      {[...groups].map(([name, types]) => (
+      {inGroups(data).map(([name, types]) => (
         <View key={name} style={styles.group}>
           <View style={styles.head}>
             <GlyphIcon name={glyphs[name] ?? 'sub-arrow'} size={18} />
