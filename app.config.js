@@ -54,7 +54,7 @@ module.exports = {
     usesAppleSignIn: true,
     supportsTablet: false,
     bundleIdentifier: 'com.pelidor.native',
-    // Only that of the system. Each upload to the store would ask for it.
+    // The app uses the system's encryption only. Without this, the store asks at each upload.
     config: { usesNonExemptEncryption: false },
     // Without it, "Save Image" among the ways to share ends the app.
     infoPlist: { NSPhotoLibraryAddUsageDescription: 'Save pictures of the leaderboard.' },

@@ -15,7 +15,7 @@ const { status } = spawnSync(process.execPath, ['node_modules/expo/bin/cli', 'pr
 });
 process.exitCode = status ?? 1;
 
-// Nothing is compiled here, and only a compiler minds these in the app's id.
+// Java's reserved words in the app's id would only fail when the project is compiled, which nothing here does.
 const javaWords = `abstract assert boolean break byte case catch char class const continue default do double else enum
   extends false final finally float for goto if implements import instanceof int interface long native new null package
   private protected public return short static strictfp super switch synchronized this throw throws transient true try

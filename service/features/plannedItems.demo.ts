@@ -51,7 +51,7 @@ const shareOfSquat: Record<string, number> = {
   'Sled Sprint': 0.25,
 };
 
-/** To what the plates allow. */
+/** Rounds a load to what can be made up with plates. */
 export const rounded = (load: number, { unit }: Pick<Strength, 'unit'>) => {
   const step = unit === 'kgs' ? 2.5 : 5;
   return Math.round(load / step) * step;

@@ -146,7 +146,7 @@ export const enter = (item: PlannedItem, body: unknown, result: ItemResult, data
   ...(formOf(item).enter ?? refuse(400, 'Nothing can be entered here'))(body, item, result, data),
 });
 
-/** What only other kinds of items have. It comes all the same, as null. */
+/** Members that only other kinds of items have. The service sends them all the same, as null. */
 const lacking: Partial<WorkoutItem> = {
   subTitle: undefined,
   groupingLetter: undefined,

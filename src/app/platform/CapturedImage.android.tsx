@@ -1,7 +1,7 @@
 import type { ImageProps } from 'expo-image';
 import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native';
 
-/** Those of expo-image lie in the graphics memory, and Android can't capture a view that holds one. */
+/** Android can't capture a view that holds a picture of expo-image, which lies in the graphics memory. */
 export const CapturedImage = ({ onError, recyclingKey, source, style }: ImageProps) => (
   <Image
     key={recyclingKey}

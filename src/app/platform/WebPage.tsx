@@ -10,7 +10,7 @@ const WebView = lazy(() => import('react-native-webview'));
 export function WebPage({ url }: { url: string }) {
   const [address, setAddress] = useState(url);
   const follow: WebViewProps['onShouldStartLoadWithRequest'] = ({ url: next, isTopFrame }) => {
-    // Others would leave the page for another app, or for another page of this one.
+    // Other addresses would open another app, or another page of this one.
     if (!/^(https?|about):/i.test(next)) return false;
     if (isTopFrame === false || encrypted(next) === next) return true;
     setAddress(encrypted(next));
@@ -21,9 +21,9 @@ export function WebPage({ url }: { url: string }) {
       <WebView
         allowsFullscreenVideo
         onShouldStartLoadWithRequest={follow}
-        // The web view hands what is missing here to the phone, without asking.
+        // Whatever this list lacks, the web view lets the phone open without asking `follow`.
         originWhitelist={['*']}
-        // On Android a new window would do the same.
+        // On Android a new window would open without asking, too.
         setSupportMultipleWindows={false}
         source={{ uri: address, headers: { Referer: settings.website } }}
       />

@@ -5,7 +5,7 @@ import { getSecret, setSecret } from './secrets';
 
 type Person = Pick<AppleAuthenticationCredential, 'user' | 'email' | 'fullName'>;
 
-/** Apple tells name and address the first time only. Who registers later would have to type what Apple has given. */
+/** Apple tells name and address at the first sign-in only. They are kept for a registration that comes later. */
 async function withFirstAnswer({ user, email, fullName }: Person): Promise<Person> {
   const saved: Person | null = JSON.parse((await getSecret('applePerson')) ?? 'null');
   const known = saved?.user === user ? saved : null;

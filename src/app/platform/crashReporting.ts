@@ -30,7 +30,7 @@ const beforeSend: ReactNativeOptions['beforeSend'] = (event, { originalException
   return isFailedRequest ? { ...event, fingerprint: ['{{ default }}', originalException.message] } : event;
 };
 
-/** The requests of a page change. What stands behind the "?" of an address may be a password. */
+/** Takes the queries out of the addresses that a page has asked for: they may hold a password. */
 const beforeSendTransaction: ReactNativeOptions['beforeSendTransaction'] = ({ spans, ...event }) => ({
   ...event,
   spans: spans?.map(({ data, ...span }) => {
@@ -40,7 +40,7 @@ const beforeSendTransaction: ReactNativeOptions['beforeSendTransaction'] = ({ sp
   }),
 });
 
-/** An iPhone would note each request by itself, with its whole address. The types lack it. */
+/** Missing in the types. An iPhone would otherwise note each request, with its whole address. */
 const ofPhone = { enableNetworkBreadcrumbs: false };
 
 async function start(navigationContainer: unknown): Promise<Sentry> {

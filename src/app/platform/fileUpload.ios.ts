@@ -6,8 +6,8 @@ import type { FileForm } from './fileUpload';
 const PATIENCE = 30;
 
 /**
- * Where nothing arrives, iOS goes on trying for days, and nobody would hear of it. This ends it when the app has waited for
- * long enough. Behind another app its clock stands still.
+ * Without a connection iOS goes on trying for days. This ends an upload that makes no progress while the app is in front:
+ * behind another app the clock stands still.
  */
 function endInVain() {
   const request = new AbortController();
@@ -44,7 +44,7 @@ export const fileUpload =
       .finally(stop);
 
     const { status, body } = answer;
-    // Spelled as the service spells them; axios has them in small letters.
+    // axios has the names of headers in small letters.
     const named = Object.entries(answer.headers).map(([name, value]) => [name.toLowerCase(), value]);
     const response = { config, data: body, headers: Object.fromEntries(named), status, statusText: '' };
     if (config.validateStatus?.(status) ?? true) return response;

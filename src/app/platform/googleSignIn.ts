@@ -14,7 +14,7 @@ export async function askGoogle() {
       webClientId: phone === 'ios' ? ios : android,
     });
     await GoogleSignin.hasPlayServices();
-    // Android would take the account of the last time without asking, whoever has the phone now.
+    // Otherwise Android takes the last account without asking, though somebody else may have the phone now.
     await GoogleSignin.signOut();
     const { data } = await GoogleSignin.signIn();
     return data ? { user: data } : { reason: 'user cancelled the login flow' };

@@ -32,7 +32,7 @@ const byHour =
     const { queryStatisticsCollectionForQuantity: query } = await library();
     const filter = { date: { startDate: from, endDate: to } };
     const hours = await query(quantity, ['cumulativeSum'], midnight(from), { hour: 1 }, { filter, unit });
-    // What only reaches into the window brings an hour before it, which holds just that part.
+    // A record that began before the window adds an hour before it, with only a part of that hour's sum.
     return hours.flatMap(({ sumQuantity, startDate, endDate }) =>
       sumQuantity && startDate && endDate && startDate >= from
         ? { value: sumQuantity.quantity, start: startDate, end: endDate }
@@ -100,7 +100,7 @@ export function onNewSamples(listener: () => void): () => void {
   const start = async () => {
     const { configureBackgroundTypes, subscribeToChanges, UpdateFrequency } = await library();
     if (isOver) return;
-    // It takes back all subscriptions to what the phone remembers from the last start: so these come after it.
+    // Before the subscriptions: it ends all that the phone remembers from the last start.
     await configureBackgroundTypes([...all], UpdateFrequency.hourly);
     if (isOver) return forgetNewSamples();
     const subscriptions = all.map((type) => subscribeToChanges(type, listener));

@@ -9,7 +9,7 @@ const library = () => import('react-native-health-connect');
 
 const read: RecordType[] = ['Steps', 'TotalCaloriesBurned', 'HeartRate', 'SleepSession'];
 
-/** Up to Android 13 it is an app, which may be missing. */
+/** Up to Android 13 Health Connect is an app, which may be missing. */
 async function isInstalled() {
   const { getSdkStatus, SdkAvailabilityStatus } = await library();
   return (await getSdkStatus()) === SdkAvailabilityStatus.SDK_AVAILABLE;
@@ -52,7 +52,7 @@ const byDay =
     const { aggregateGroupByPeriod } = await library();
     const days = await aggregateGroupByPeriod({
       recordType,
-      // Not to the end of the day: the time without records counts as rest, also when it is yet to come.
+      // Not to the end of the day: Android fills the time without records with resting energy, even in the future.
       timeRangeFilter: between(midnight(from), to),
       timeRangeSlicer: { period: 'DAYS', length: 1 },
     });

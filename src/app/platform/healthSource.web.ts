@@ -31,7 +31,7 @@ const steps: ByHour = (hour) => (hour.getHours() < NIGHT_ENDS ? 0 : 200 + chance
 const restingEnergy: ByHour = (hour) => 64 + chance(hour.getTime());
 const activeEnergy: ByHour = (hour) => steps(hour) / 20;
 
-/** What has come together in the part of the hour that is over. What lies in two hours is split: nothing is whole. */
+/** The hour's sum so far. It grows evenly, and so isn't a whole number: phones split what lies in two hours. */
 const soFar = (hour: Date, to: Date, ofHour: ByHour) =>
   ofHour(hour) * Math.min(1, (to.getTime() - hour.getTime()) / HOUR);
 

@@ -1,4 +1,4 @@
 import type { AxiosRequestConfig } from 'axios';
 
-/** How to send what may set out as the app is left: a phone leaves it the time. */
+/** Options for a request that may go out as the app is left. A phone lets it finish. */
 export const lastRequest: AxiosRequestConfig = {};

@@ -1,4 +1,4 @@
 import type { AxiosRequestConfig } from 'axios';
 
-/** How to send what may set out as the page is left: a browser ends every other request with it. */
+/** Options for a request that may go out as the page is left. A browser would otherwise end it with the page. */
 export const lastRequest: AxiosRequestConfig = { adapter: 'fetch', fetchOptions: { keepalive: true } };

@@ -17,7 +17,7 @@ export async function sharePicture(view: RefObject<View | null>, { message, titl
     title,
     type: 'image/jpeg',
     url: `data:image/jpeg;base64,${picture}`,
-    // The other storage of an Android app is open to no other app.
+    // Android lets other apps read the picture in this storage only.
     useInternalStorage: true,
   });
 }

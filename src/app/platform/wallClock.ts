@@ -3,8 +3,8 @@ const parts = { year: part, month: part, day: part, hour: part, minute: part, se
 const clocks: Record<string, Intl.DateTimeFormat> = {};
 
 /**
- * What a clock in the zone shows, or the phone's own, as if it were UTC. For `Date` phones keep the zone in which the
- * app started, also after a journey; `Intl` asks for it each time.
+ * What a clock in the zone shows, or the phone's own, as if it were UTC. After a journey `Date` keeps the zone in which
+ * the app was started; `Intl` knows the new one.
  */
 export function wallClock(at: Date, timeZone?: string): number {
   const zone = timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone;
@@ -18,11 +18,11 @@ const DAY = 24 * 60 * 60 * 1000;
 
 const offset = (at: number) => wallClock(new Date(at)) - at;
 
-/** When the phone's clock shows that. In an hour that it leaves out in spring, as if it had yet to go forward. */
+/** The moment at which the phone's clock shows that. For the hour that is skipped in spring, an hour later is shown. */
 export function momentAt(shown: number): Date {
   const moments = [-DAY, DAY].map((apart) => new Date(shown - offset(shown + apart)));
   return moments.find((moment) => wallClock(moment) === shown) ?? (moments[0] as Date);
 }
 
-/** Where the phone is: the start of the day that a moment falls on, or of one so many days later. */
+/** The start of the day where the phone is, or of a day so many days later. */
 export const midnight = (at: Date, days = 0) => momentAt((Math.floor(wallClock(at) / DAY) + days) * DAY);

@@ -1,2 +1,2 @@
-/** In a browser it belongs to the browser, which no page may clear for others. */
+/** A browser lets no page clear the data of other sites. */
 export const clearWebData = async () => {};

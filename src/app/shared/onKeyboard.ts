@@ -2,13 +2,13 @@ import { Keyboard, type KeyboardEvent } from 'react-native';
 
 import { phone } from '@/platform/phone';
 
-// An iPhone tells in good time, and what makes room moves with the keyboard.
+// An iPhone tells before the keyboard moves, so that the page can move with it.
 const [COMES, GOES] =
   phone === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
     : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
-/** Tells how the keyboard comes or changes its height, and when it goes. Answers how to stop that. */
+/** Tells when the keyboard comes or changes its height (`coming`), and when it goes. Returns what ends that. */
 export function onKeyboard(listener: (coming?: KeyboardEvent) => void): () => void {
   const subscriptions = [Keyboard.addListener(COMES, listener), Keyboard.addListener(GOES, () => listener())];
   return () => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether a part has stood here for so long. What comes before that has to wait for no placeholder to be drawn. */
+/** True once the component has been there for so long: what loads faster needs no placeholder. */
 export function useIsLate(ms: number) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {

@@ -8,8 +8,8 @@ import { useOneAtATime } from './useOneAtATime';
 import type { WrittenForm } from './useWritten';
 
 /**
- * For a form that stays open until the answer: it shows what it has sent, and why that was refused. Thrown away before,
- * it sends nothing more; a refusal is told after it has closed, too, and an answer closes no other form.
+ * For a form that stays open until the answer: it shows what it has sent, and why that was refused. After it has closed an
+ * alert tells a refusal, and the answer closes no other form.
  */
 export function useOpenForm<Values extends object>(written: WrittenForm<Values>, onDone = () => {}) {
   const { isRunning: isSending, run } = useOneAtATime();

@@ -27,7 +27,7 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
 
   const read = (now: Piece[] = []) => {
     const below: Values = isChange ? { ...held, ...layered(underWay(now)) } : held;
-    // One that is left of a photo which did not arrive is empty, and hides no other.
+    // A photo that could not be uploaded may leave an empty piece, which must not hide another.
     const piece = inForm(isChange ? now : now.filter(({ values }) => differing(values, held).length));
     return { piece, below, values: { ...below, ...piece?.values } };
   };

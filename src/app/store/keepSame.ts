@@ -2,7 +2,7 @@ type Parts = Record<string, unknown>;
 const hasParts = (value: unknown): value is Parts => typeof value === 'object' && value !== null;
 const idOf = (value: unknown) => (hasParts(value) ? value.id : undefined);
 
-/** What stood for a part before: the same row, wherever it was in its list, else what has the same place. */
+/** The old version of a part: in lists the row with the same id, otherwise what is in the same place. */
 function partsBefore(older: Parts): (key: string, part: unknown) => unknown {
   if (!Array.isArray(older)) return (key) => older[key];
   const rows = new Map(older.map((row) => [idOf(row), row]));

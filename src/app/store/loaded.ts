@@ -11,7 +11,7 @@ import { foundGone, operationEnded } from './sharedActions';
  */
 export type Loaded<Data> = {
   data?: Data;
-  /** The question that the data answer, and when that was. Whatever makes them old takes the time away. */
+  /** The question that the data answer, and when that was. A change that makes them outdated deletes `at`. */
   of?: string;
   at?: number;
   /** The question asked last, and whether its answer is still to come. */

@@ -13,7 +13,7 @@ export type WaitingOperation = { name: string; args: { currentUser: Member; requ
 type NetworkState = {
   isConnected: boolean;
   actionQueue: WaitingOperation[];
-  /** Operations at which the service fails for now, by `requestId`, with the reason. */
+  /** Operations that the service fails to carry out for now: by `requestId`, with the reason. */
   postponed: Record<string, string>;
 };
 

@@ -1,6 +1,6 @@
 import { countChanges } from '@/platform/http';
 
-/** Where something changes all the time, the last answer has to do. */
+/** If something changes all the time, the last answer is good enough. */
 const MOST_TRIES = 3;
 
 /**

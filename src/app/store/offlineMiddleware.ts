@@ -21,9 +21,7 @@ type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcom
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
-/**
- * After so many failures of the service in a row, an operation waits for the next round, and the others get their turn.
- */
+/** After so many failures of the service in a row, an operation is postponed, and the others get their turn. */
 const MOST_FAULTS = 5;
 /** Time until postponed operations are sent again. */
 const BEFORE_NEXT_ROUND = 3 * 60_000;

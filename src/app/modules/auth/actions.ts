@@ -16,7 +16,7 @@ export type AppleUser = {
   authorizationCode?: string | null;
   user?: string;
 };
-/** A look-up that found a provider, with the address that it was for and the page to open; else a record without fields. */
+/** The provider that a look-up has found, the address it was for and the page to open. Empty if there is none. */
 export type SsoData = { ssoId?: string | number; loginName?: string; email?: string; redirectUrl?: string };
 
 export type ActiveBottomSheet =

@@ -8,7 +8,7 @@ import type { TokenResponse } from './types';
 /** How the app makes itself known in a token request. */
 export const client = { client_id: settings.clientId, client_secret: settings.clientSecret };
 
-/** Asks for tokens by an encoded grant, and keeps them. `check` looks at whose they are before. */
+/** Asks for tokens by an encoded grant, and keeps them. Before that, `check` may look at whose they are. */
 export async function requestTokens(
   form: string,
   { stopIfOver }: StoreAccess,

@@ -85,7 +85,7 @@ export const loadAnew = (): AppThunk => (dispatch, getState) => {
 
 // ---- sign-out
 
-/** Here on the phone, which may be another's next; the service is not asked. */
+/** Clears the phone, which somebody else may use next. The service is not asked. */
 const signOut = (): AppThunk => (dispatch) => {
   dispatch(submitLogoutFulfilled());
   void deleteAuthTokens();

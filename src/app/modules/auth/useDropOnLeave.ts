@@ -7,13 +7,13 @@ import type { AppThunk } from '@/store/serverOperation';
 // biome-ignore lint/suspicious/noExplicitAny: whatever it carries
 type AnyOperation = OperationActions<any, any>;
 
-/** Nobody waits for its answer any more. */
+/** Ignores the answer of an operation that is still running. */
 export const dropOperation =
   ({ start }: AnyOperation): AppThunk =>
   (dispatch, _getState, { operations }) =>
     operations.leavePlace(start.type, dispatch);
 
-/** Once its form is gone: a late answer must not open or close what shows then. */
+/** Ignores the answer once the form has closed: it must not open or close what shows by then. */
 export function useDropOnLeave(operation: AnyOperation) {
   const dispatch = useAppDispatch();
   useEffect(() => () => void dispatch(dropOperation(operation)), [dispatch, operation]);

@@ -14,7 +14,7 @@ export const bodyMapActions = {
   remove: operationActions<{ path: string; bodyParts: string[] }, string>('REMOVE_BODY_MAP_DATA'),
 };
 
-/** A change has looked what there is. */
+/** Before a change is sent, the service is asked for the day's reports: this is its answer. */
 export const dayRead = createAction<HeldDay>('BODY_MAP_DAY_READ');
 
 /** What the sheet shows: the day's reports, the form of the selected part, or how all of it works. */
@@ -30,7 +30,7 @@ export const setActiveBodyMapBottomSheet = createAction<SheetMode>('SET_SELECTED
 export const setSelectedBodyPart = createAction<BodyPartHighlight | ''>('SET_SELECTED_BODY_PART');
 /** Null follows the clock: today. */
 export const setActiveDate = createAction<Day | null>('SET_ACTIVE_DATE');
-/** The form holds something, which belongs to this day also when the next one begins. */
+/** Something was entered in the form. It belongs to this day, even if midnight passes before it is saved. */
 export const setEnteredOn = createAction<Day>('SET_ENTERED_ON');
 /** Takes reports of earlier days out of what is suggested. */
 export const setConfirmClearSuggestions = createAction<(number | undefined)[]>('CONFIRM_CLEAR_SUGGESTIONS');

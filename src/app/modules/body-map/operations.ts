@@ -39,10 +39,10 @@ const reload =
     if (getState().bodyMap.data.day.asked === path) void dispatch(fetchBodyMapDataByDate(path));
   };
 
-/** What the form of a body part writes. */
+/** The name under which `useWritten` keeps the form of a body part. */
 export const reportThing = (path: string, bodyPart: string) => `${path}/${bodyPart}`;
 
-/** For the queue. */
+/** The parts of a change, by which the queue keeps changes of the same part in order. */
 const aboutParts = (path: string, issues: Pick<BodyPartIssue, 'bodyPart'>[]) =>
   Object.fromEntries(issues.map(({ bodyPart }) => [reportThing(path, bodyPart), formatString(bodyPart) ?? '']));
 
@@ -53,7 +53,7 @@ export const saveIssue = (subject: Subject, issue: SubmitArgs['issue']) =>
     about: aboutParts(dayPath(subject, issue.reportedDate), [issue]),
   });
 
-/** Hands over what stands in the form. Pressed again, there is nothing more to save. */
+/** Queues what stands in the form and empties it, so that a second press saves nothing. */
 export const saveReport =
   (subject: Subject, reportedDate: Day, bodyPart: string): AppThunk =>
   (dispatch, getState) => {
@@ -150,7 +150,7 @@ export const removeIssues =
       const { saved } = changeOn(path, operation);
       return issues.some(({ bodyPart }) => bodyPart === saved?.bodyPart);
     });
-    // One without an id may have been sent all the same.
+    // By their parts: a report that has no id here may have reached the service.
     const removed = issues.map(({ bodyPart }) => ({ bodyPart }));
     dispatch(enqueue('removeBodyMapData', { ...subject, date, issues: removed, about: aboutParts(path, issues) }));
     for (const save of saves) dispatch(operationAnswered(save));

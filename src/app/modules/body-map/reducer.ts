@@ -25,7 +25,7 @@ import { withIssue } from './issues';
 
 type BodyMapData = {
   activeDate: Day | null;
-  /** The day of what stands in the form. */
+  /** The day that the form's content belongs to. */
   enteredOn: Day | null;
   /** The day asked for last. */
   day: Loaded<HeldDay>;

@@ -44,7 +44,7 @@ export function useOpenDocument(accountCode: number) {
     if (type === LINK) {
       forget();
       const typed = (url ?? '').trim();
-      // People leave out how it begins.
+      // People leave out the "https://".
       const address = /^\w+:/.test(typed) ? typed : `https://${typed}`;
       if (isWebAddress(address)) dispatch(setEmbeddedUrl(address));
       else void showAlert('Error', 'This link has no valid address.');

@@ -19,7 +19,7 @@ export const fetchHabitsForAccount = (habitDay: HabitDay) =>
     of: questionOf(habitDay),
     request: ({ getState }) => {
       const path = pathOf(getState(), habitDay);
-      // The question is no path, by which a load would know of the changes meanwhile.
+      // A load does this by itself only if its question is a path.
       return newest(path, () => get(path, habitDay));
     },
   });

@@ -174,7 +174,7 @@ test('what was under way when the app ended is back in its box, unless it has ar
   }
   await waitFor(() => expect(first.service.requests().some(({ method }) => method === 'POST')).toBe(true));
   const { store } = await first.restart();
-  // Else it would go on here.
+  // Stops the first app, which would go on sending.
   first.store.dispatch(submitLogoutFulfilled());
   first.service.clearRules();
   const key = writtenKey({ id: 12, accountCode: 500 }, draftOf(1));

@@ -24,13 +24,13 @@ export const fetchUnreadMessageCount =
     );
   };
 
-/** Which of them the service has changed. After a lost answer the same is sent once more. */
+/** Answers which of them the service has changed. If the answer gets lost, the same is sent again. */
 export function changeSeveral(path: string, ids: readonly number[]) {
   const send = async () => recordOf(await authedClient.patch<BatchResult>(path, ids), 'successful').successful;
   return orArrived(send, send);
 }
 
-/** What is no longer there counts as deleted. Whether that is so the list tells, which is loaded again then. */
+/** What the service doesn't confirm may be gone already: it leaves the list, which is then loaded again. */
 export function deleteSeveral(
   actions: OperationActions<readonly number[]>,
   path: string,

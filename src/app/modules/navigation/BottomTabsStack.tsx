@@ -24,7 +24,7 @@ import { tabStacks } from './stacks';
 import { TabBar } from './TabBar';
 import { tabRouter } from './tabRouter';
 
-/** The focused tab, and over its end the bar. The others are not there: the library's own tabs keep each one that was opened. */
+/** Draws the focused tab alone, under the tab bar. The library's own tabs would keep every tab that was opened. */
 function OneTab({ children }: { children: ReactNode }) {
   const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder(tabRouter, {
     backBehavior,

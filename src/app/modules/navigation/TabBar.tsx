@@ -33,7 +33,7 @@ export function TabBar({ focused, isCovered }: { focused: string; isCovered: boo
       style={[
         styles.bar,
         { height, paddingBottom: bottom || 20, paddingLeft: left, paddingRight: right },
-        // To draw it anew would hold up the page that goes.
+        // Hidden, not removed: drawing it again would delay the way back.
         isCovered && styles.covered,
       ]}
     >

@@ -75,7 +75,7 @@ function openItem({ form, list, page, delay }: Item, path: string, dispatch: App
   openInSteps(list(dispatch), () => found, delay);
 }
 
-/** Anybody can send a link, also one of his own account: it signs out only when its token holds and the user agrees. */
+/** Anybody could send the user such a link: it signs him out only if its token is valid and he agrees. */
 async function resetPassword(token: string, dispatch: AppDispatch, { first, last, email }: CurrentUser) {
   const outcome = await dispatch(validateToken({ token }));
   if (outcome.status === 'failed') {
@@ -97,7 +97,7 @@ async function resetPassword(token: string, dispatch: AppDispatch, { first, last
   setTimeout(() => dispatch(setActiveBottomSheet('resetPassword')), 1000);
 }
 
-/** Pages show one organisation. What is of another one opens there, if the user agrees. */
+/** Switches to the organisation that the link belongs to, if the user agrees, and opens it there. */
 const openElsewhere =
   (url: string, accountCode: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -112,7 +112,7 @@ const openElsewhere =
     dispatch(urlLogic(url));
   };
 
-/** Opens what a link names, in its organisation where that is known; one of another form does nothing. */
+/** Opens what a link names, in its organisation if that is known. Unknown links do nothing. */
 export const urlLogic =
   (url: string, accountCode?: number): AppThunk =>
   (dispatch, getState) => {

@@ -1,2 +1,2 @@
-/** Phones know what had the focus on a page. */
+/** Phones restore the focus by themselves. */
 export const useKeptFocus = () => {};

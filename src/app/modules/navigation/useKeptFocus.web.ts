@@ -5,13 +5,13 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 
 const openPageKey = () => (navigationRef.getCurrentRoute() as Route<string> | undefined)?.key ?? '';
 
-/** A page that comes back takes some frames. */
+/** A page needs some frames until it shows again. */
 function focusWhenShown(element: HTMLElement, framesLeft = 60) {
   if (element.checkVisibility()) element.focus({ preventScroll: true });
   else if (framesLeft) requestAnimationFrame(() => focusWhenShown(element, framesLeft - 1));
 }
 
-/** Whoever comes back to a page by the keys goes on where he left it: a browser forgets what had the focus there. */
+/** Restores the focus of a page when the user comes back to it with the keyboard. A browser doesn't. */
 export function useKeptFocus() {
   useEffect(() => {
     const focused = new Map<string, HTMLElement>();

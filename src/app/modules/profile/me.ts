@@ -5,10 +5,10 @@ import type { RootState } from '@/store/rootReducer';
 /** Where the user's own record is. */
 export const ME = '/me';
 
-/** The signed-in user, as the settings know him. Until they have loaded him, as he signed in. */
+/** The signed-in user as the settings last loaded him or, before that, as he was at the sign-in. */
 export const meOf = ({ auth, profile }: RootState) => shown(profile.data.me, ME) ?? auth.data.currentUser;
 
-/** The form of the account, among all that is being written. */
+/** The name under which `useWritten` keeps the account form. */
 export const ACCOUNT = 'account settings';
 
 export const accountValues = (me: Partial<CurrentUser>) => ({

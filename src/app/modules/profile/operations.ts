@@ -26,7 +26,7 @@ const getMe = async () => userOf(await authedClient.get(ME));
 
 export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path, { read: userOf });
 
-/** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
+/** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
 const put = <Answer>(path: string, body: object, read: (answer: AxiosResponse<Answer>) => Answer) => {
   const send = async () => read(await authedClient.put(path, body, lastRequest));
   return orArrived(send, send);
@@ -116,7 +116,7 @@ export const updateCommunicationSettings = (settings: CommunicationSettings) =>
 const linkOf = { google: 'google', apple: 'appleAuthEnabled' } as const;
 export type Provider = keyof typeof linkOf;
 
-/** Links the account of another service, or with no token ends that. */
+/** Links the Google or Apple account that the token is for. Without a token it is unlinked. */
 export const linkAccount = (provider: Provider, token?: string) =>
   serverOperation({
     actions: profileActions.linkAccount,
@@ -129,7 +129,7 @@ export const linkAccount = (provider: Provider, token?: string) =>
         () => authedClient.post(`/me/auth/${provider}/${token ? 'connect' : 'disconnect'}`, token ? body : undefined),
         async () => (Boolean((await getMe()).userSettings[link]) === isWanted ? true : undefined),
       );
-      // It is done, whatever becomes of the question how it stands.
+      // The change is made, even if the user can't be loaded now.
       const held = meOf(getState()) as CurrentUser;
       return getMe().catch(() => ({ ...held, userSettings: { ...held.userSettings, [link]: isWanted } }));
     },

@@ -56,7 +56,7 @@ test('a ranking loads once, a next page repeats its query, and its end asks for 
   const query = 'pageSize=50&mustBeInAllGroups=false';
   expect(rankings()).toEqual([`page=1&${query}`, `page=2&${query}`]);
 
-  // It stays as it was read, unless the user has a new max.
+  // The ranking is not loaded again at each visit, but after a new max.
   const leaveAndReturn = async () => {
     await press('Change exercise');
     await press('Back');

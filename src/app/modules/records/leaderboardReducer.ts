@@ -55,7 +55,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setAppliedFilters, set('appliedFilters'))
     .addCase(setIsReanimatedBottomSheetOpen, set('isReanimatedBottomSheetOpen'))
     .addCase(setIsShareButtonClicked, set('isShareButtonClicked'));
-  // The own place may be another one now.
+  // A new max may change the ranking: at the next visit it is loaded again.
   builder.addMatcher(
     isAnyOf(maxesActions.create.fulfilled, maxesActions.setActive.fulfilled, maxesActions.archive.fulfilled),
     ({ leaderboardResults }) => void delete leaderboardResults.at,

@@ -5,7 +5,7 @@ import { type Member, userPath } from '@/store/userPath';
 
 import type { MaxHistoryEntry } from './types';
 
-/** Of the type that is chosen. This form is also for the user's own. */
+/** The maxes of the chosen type. Unlike other paths, this one has the same form for the user's own. */
 export function userMaxesPath(state: RootState): string | undefined {
   const userId = actingUserId(state);
   const { accountCode } = state.auth.data.currentUser;
@@ -13,13 +13,13 @@ export function userMaxesPath(state: RootState): string | undefined {
   return `/accounts/${accountCode}/users/${userId}/exercises/maxes?type=${state.maxes.data.selectedExerciseType}`;
 }
 
-/** Of one exercise. */
+/** The current max of one exercise. */
 export function maxPath(state: RootState, exerciseId: number): string | undefined {
   const path = actingPath(state);
   return path && `${path}/exercises/${exerciseId}/maxes`;
 }
 
-/** Whose max of which exercise. A change keeps that, whoever is chosen before its answer comes. */
+/** Whose max of which exercise. A change holds on to it: the coach may choose another athlete before the answer. */
 export type MaxSubject = { userId: number; exerciseId: number };
 
 export const subjectPath = ({ userId, exerciseId }: MaxSubject, currentUser: Member) =>
@@ -32,6 +32,6 @@ export const history = {
   between: (start: string, end: string) => `/history?dateRangeStart=${start}&dateRangeEnd=${end}`,
 };
 
-/** What is held of it. */
+/** The entries of this history that are loaded. */
 export const heldHistory = (path: string, { of, data = [] }: Loaded<MaxHistoryEntry[]>) =>
   of?.startsWith(path + history.all) ? data : [];

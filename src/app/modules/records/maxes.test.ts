@@ -124,7 +124,7 @@ test('what is changed shows with its answer, and the star stands at what is call
     store.getState().maxes.data.selectedMax.data?.value,
     history().find(({ isCurrentMax }) => isCurrentMax)?.value,
   ];
-  // Nothing can be loaded again.
+  // The loads that follow the change fail.
   service.addRule({ method: 'GET', path: '/**', times: 0, status: 500 });
   await store.dispatch(createMaxRecordForExercise(subject, newMax));
   expect([history()[0]?.value, history().length]).toEqual(['215.5 lbs', 10]);

@@ -9,7 +9,7 @@ import type { MaxHistoryEntry, UserMax } from './types';
 
 /** One entry of the history at `path`. */
 export type ChangedMax = { path: string; id: number };
-/** What the service has made of a new max, if it says so. */
+/** `entry`: the new max as the service has stored it, if the answer holds it. */
 type NewEntry = { path: string; entry: MaxHistoryEntry | undefined };
 
 export const maxesActions = {

@@ -19,7 +19,7 @@ const WENT_WRONG = 'An Unknown Error Occurred';
 
 // ---- what shows
 
-/** The reason for an empty list is told. */
+/** If there is nothing to show, an alert tells the service's reason. */
 export const getMaxesForUser =
   (path: string): Load =>
   async (dispatch, getState) => {
@@ -96,7 +96,7 @@ export const setMaxAsArchived = changeMax(maxesActions.archive, 'archive', (entr
 
 type NewMax = { day: Day; isCurrent: boolean; values: Record<string, number> };
 
-/** What is made from now on has a higher id. */
+/** The highest id so far: a max that is added from now on has a higher one. */
 export const lastMaxId =
   (subject: MaxSubject): AppThunk<number> =>
   (_, getState) => {
@@ -105,7 +105,7 @@ export const lastMaxId =
     return Math.max(0, ...held.map(({ id }) => id));
   };
 
-/** Of an `earlier` try the id counts that was the last one then. */
+/** `earlier.at` is no time here, but what `lastMaxId` gave before that try. */
 export const createMaxRecordForExercise =
   (subject: MaxSubject, { day, isCurrent, values }: NewMax, earlier?: Earlier): Change =>
   (dispatch, getState, { operations }) => {

@@ -60,7 +60,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setMaxDates, set('dates'))
     .addCase(maxesActions.create.fulfilled, (state, { payload: { path, entry } }) => {
       const { of, data: entries } = state.maxHistory;
-      // Whether it belongs to a range of dates only the service knows.
+      // Only the service knows whether it falls into a range of dates.
       const isWhole = of === path + history.all || of === path + history.lastTen;
       if (!entry || !entries || !isWhole) return;
       Object.assign(state.maxHistory, { data: [entry, ...entries].slice(0, 10), of: path + history.lastTen });

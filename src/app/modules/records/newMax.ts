@@ -9,7 +9,7 @@ export type ResultColumn = ExerciseDetails['prDataFormat']['tableColumns'][numbe
 /** As typed, by the name of the column. */
 type TypedResult = Record<string, string>;
 
-/** The form as it is written (`useWritten`), and of whose exercise. */
+/** What the form holds, and the name under which `useWritten` keeps it. */
 export type NewMaxForm = { typed: TypedResult; day: Day; isCurrent: boolean };
 export const newMaxOf = ({ userId, exerciseId }: MaxSubject) => `max ${userId} ${exerciseId}`;
 

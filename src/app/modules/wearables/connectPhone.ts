@@ -58,8 +58,8 @@ export const isRefusalTold = () =>
   alerts.items().some(({ message }) => Object.values(missing).some((one) => one.message === message));
 
 /**
- * The phone may not be read. The user goes where he can change that, and the next sync finds it changed; or nothing comes
- * from this phone, and its connection goes.
+ * The app may not read the phone's health data. The user can go to the settings and allow it, which the next sync notices.
+ * Otherwise this phone is disconnected, as nothing will come from it.
  */
 export const handleRefusal =
   ({ id }: HealthConnection, access: keyof typeof missing): AppThunk<Promise<void>> =>

@@ -19,7 +19,7 @@ export const isCurrentDeviceConnected = (state: RootState) => Boolean(healthConn
 
 /**
  * Android reads Health Connect. The texts say what its users have known: change the name here, and it changes wherever
- * the app shows it. Only where they have to allow something it is named as their phone names it.
+ * the app shows it. Only where they have to allow something does it have the phone's own name.
  */
 const GOOGLE_FIT = 'Google Fit';
 

@@ -6,7 +6,7 @@ const MINUTE = 60;
 export const dayValue = (id: MetricId, value: number) =>
   id === METRIC_ID_LIST.SLEEP ? Math.round(value * 10) / 10 : Math.round(value);
 
-/** Of a piece of sleep the value only says that it is one, not awake or in bed: its length counts, as "1:05". */
+/** The value of a sleep sample only says whether the user was asleep. What counts is its length, shown as "1:05". */
 export function sampleValue(id: MetricId, { value, startTimestamp, endTimestamp }: MetricResultSample) {
   if (id !== METRIC_ID_LIST.SLEEP) return String(dayValue(id, value));
   const minutes = Math.round((endTimestamp - startTimestamp) / MINUTE);

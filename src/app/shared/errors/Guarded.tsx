@@ -8,8 +8,8 @@ import { ErrorBoundaryProvider } from './ErrorBoundaryProvider';
 import { LoadedAnew } from './LoadedAnew';
 
 /**
- * If its content can't be drawn, that is reported, and "Try Again" takes its place. All around it stays: headers, tabs,
- * other cards.
+ * If its content can't be drawn, that is reported, and "Try Again" shows in its place. What is around it stays: headers,
+ * tabs, other cards.
  */
 export function Guarded({ hasBack, children }: { hasBack?: boolean; children: ReactNode }) {
   const dispatch = useAppDispatch();

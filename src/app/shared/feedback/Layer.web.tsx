@@ -17,7 +17,7 @@ export function Layer({ isCovered, isLeaving, label, isMain, children }: Props) 
       layer.inert = false;
     };
   }, [isCovered, label]);
-  // After the layout effects: by then the layer can take the focus, and the one that was left has noted what had it.
+  // Not a layout effect: by now this layer can take the focus, and the one that closed has noted what had it.
   useEffect(() => {
     if (!isCovered) focused.current?.focus({ preventScroll: true });
   }, [isCovered]);

@@ -4,8 +4,8 @@ import { showAlert } from './alerts';
 import { showNotice } from './notices';
 
 /**
- * Runs what the user has asked for, and tells why it failed. Who dispatches an operation for a user tells; operations
- * themselves say nothing.
+ * Runs what the user has asked for, and shows an alert if it fails. Operations themselves show none: whoever dispatches
+ * them for a user does it this way.
  */
 export const telling =
   <Result>(operation: AppThunk<Promise<Outcome<Result>>>, title = 'Error'): AppThunk<Promise<Outcome<Result>>> =>
@@ -15,7 +15,7 @@ export const telling =
     return outcome;
   };
 
-/** After a refresh that has failed: the old data stay on the screen, and a notice says that they may be old. */
+/** After a failed refresh: the old data stay on the screen, and a notice says so. */
 export function tellIfStale(outcomes: Outcome<unknown>[]) {
   const failed = outcomes.find((outcome) => outcome.status === 'failed');
   if (failed) showNotice({ text: 'This could not be refreshed', detail: failed.text, look: 'warning', ms: 3000 });

@@ -1,5 +1,5 @@
 /**
- * Other addresses would run code in the page, read files or start other apps. What stands before an "@" only looks like the
- * site that opens.
+ * Other addresses could run code in the page, read files or start other apps. Those with an "@" are refused, too: what
+ * stands before it can pass for the site that opens.
  */
 export const isWebAddress = (address: string) => /^https?:\/\/[^\s/?#@][^/?#@]*([/?#]|$)/i.test(address);

@@ -5,10 +5,10 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { phone } from '@/platform/phone';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 
-/** An item takes the whole screen. */
+/** Whether the page takes the whole screen. */
 export const coversTabs = (page?: string) => page === 'WorkoutEntry' || page === 'WorkoutHistory';
 
-/** None while an Android keyboard needs the room. */
+/** The bar hides while an Android keyboard needs the room. */
 export function useTabBarHeight(): number {
   const { bottom } = useSafeAreaInsets();
   const isKeyboardShown = useIsKeyboardShown();
@@ -17,8 +17,8 @@ export function useTabBarHeight(): number {
 }
 
 /**
- * A page that ends above the tab bar, which keeps clear of the phone's own. Each leaves that room itself: a bar that comes
- * and goes would else change the size of all pages of the stack, just as one begins to move.
+ * Ends its page above the tab bar. Each page leaves that room itself: if the stack did, a bar that hides would change the
+ * size of all its pages, just as one begins to move.
  */
 export function AboveTabs({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();

@@ -17,7 +17,7 @@ export type ScreenCode<Props = object> = {
   loaded: () => ComponentType<Props> | undefined;
 };
 
-/** When a browser loads the code of all screens, so that they open without a network, too. In ms after the start. */
+/** So long after the start (ms) a browser loads the code of all screens: they then open without a network, too. */
 const PREPARE_IN_BROWSER = 5000;
 
 /** Makes what `LazyScreen` shows. */
@@ -69,7 +69,7 @@ export function lazyScreen(importScreen: () => Promise<ComponentType>) {
   return () => <SlidingScreen code={code} />;
 }
 
-/** Says that it runs only when it takes longer than a blink. Without a network it may take long: one can leave. */
+/** Shows a spinner after a blink and, as a page without a network may take long, a way back. */
 function Waiting() {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();

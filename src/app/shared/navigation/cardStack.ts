@@ -6,7 +6,7 @@ const quick = { animation: 'timing', config: { duration: 250 } } as const;
 
 /** On iOS a swipe from the left edge takes the card back, as it does every page. */
 const slideFrom = (side: 1 | -1): StackNavigationOptions => ({
-  // In a browser nothing moves unless an animation is named, whichever it is.
+  // Without the name of some animation nothing moves in a browser. `cardStyleInterpolator` decides how.
   animation: 'slide_from_bottom',
   cardStyleInterpolator: ({ current, layouts: { screen } }) => {
     const translateY = current.progress.interpolate({ inputRange: [0, 1], outputRange: [side * screen.height, 0] });

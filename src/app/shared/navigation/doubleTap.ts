@@ -8,14 +8,14 @@ const shownPage = () => (navigationRef.isReady() ? focusedPath(navigationRef.get
 /** The last way back: when, and to which page. */
 let last = { at: Number.NEGATIVE_INFINITY, to: '' };
 
-/** For what goes back: the second tap of a double one hits the page that came meanwhile, and is not for it. */
+/** For buttons that go back: the second tap of a double tap hits the page beneath, and would go back once more. */
 export const goesBack = (goBack: () => void) =>
   firstTap(() => {
     goBack();
     last = { at: Date.now(), to: shownPage() };
   });
 
-/** For what may stand in the same place on that page. A key or a screen reader presses without an event. */
+/** For buttons that may stand in the same place there: ignores that second tap. Keys press without an event. */
 export const firstTap = (act: () => void) => (event?: GestureResponderEvent) => {
   // The clock may have been set back.
   const isSecond = event && Math.abs(Date.now() - last.at) < DOUBLE && last.to === shownPage();

@@ -19,7 +19,7 @@ const pathTo = (name: PageName) => paths.get(name) ?? [];
 function navigate(path: string[], params?: object, options?: { initial: false }) {
   if (!navigationRef.isReady()) return;
   const shown = focusedPath(navigationRef.getRootState());
-  // From the outermost in, each stack would be drawn again: those that stay are left out.
+  // Stacks that already show are left out of the path: each one that is named is drawn again.
   const [outermost = '', ...inner] = path.slice(path.slice(0, -1).findIndex((name, level) => name !== shown[level]));
   const nest = (rest: object | undefined, screen: string) => ({ pop: true, screen, params: rest, ...options });
   navigationRef.dispatch(CommonActions.navigate(outermost, inner.reduceRight(nest, params), { pop: true }));

@@ -13,7 +13,7 @@ type Pages<Path extends StackPath, Options> = {
   };
 };
 
-/** Its way back is part of the page, and is missing if that can't be drawn. */
+/** Its way back is drawn by the page itself, and is missing if the page can't be drawn. */
 const isHeadless = ({ headerShown = true }: { headerShown?: boolean }) => !headerShown;
 
 /** Makes stacks of one kind. The pages of a stack are those of the table, and all of them. */

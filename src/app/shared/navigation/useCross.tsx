@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native';
 
 import { CloseButton } from './CloseButton';
 
-/** The cross of the page's header throws something away before it closes the page. Every other way out keeps it. */
+/** Puts a cross into the page's header that throws away what was entered. Every other way out keeps it. */
 export function useCross(throwAway: () => void) {
   const navigation = useNavigation();
   const leave = useEffectEvent(() => {

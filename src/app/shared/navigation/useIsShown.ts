@@ -2,7 +2,7 @@ import { useIsAppInFront } from '@/platform/useIsAppInFront';
 
 import { useIsInFront } from './useIsInFront';
 
-/** Whether the user has this page before him. Pages stay drawn while others lie over them, and behind other apps. */
+/** Whether the user sees this page. Pages stay mounted under other pages, and while another app is in front. */
 export function useIsShown() {
   const isAppInFront = useIsAppInFront();
   return useIsInFront() && isAppInFront;

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-/** The user closes the page, or goes back from it. It may also go because another tab shows: that is no leave. */
+/** Calls `react` when the user closes the page or goes back from it, but not when he turns to another tab. */
 export function useOnLeave(react: () => void) {
   const navigation = useNavigation();
   const leave = useEffectEvent(react);

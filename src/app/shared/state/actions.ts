@@ -8,7 +8,7 @@ export type CurrentNavigation = { name?: PageName; key?: string; params?: object
 export type DisplayedMedia = {
   mediaType?: string;
   url?: string;
-  /** Over the whole screen, until a swipe or the back button takes it away. Else only its cross does. */
+  /** Fills the whole screen, and also closes by a swipe or the back button. Otherwise only its cross closes it. */
   isWhole?: boolean;
 };
 /** The athlete whose data is shown: a coach's choice, or the signed-in athlete. */

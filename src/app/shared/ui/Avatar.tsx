@@ -31,7 +31,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
   const box = { borderRadius: size / 2, height: size, width: size };
   return (
     <LinearGradient
-      // On iOS it is no view of React Native's, and knows the second name only.
+      // The gradient is not a view of React Native's on iOS, and takes only the second of these.
       aria-hidden
       accessibilityElementsHidden
       colors={[first, second, ...others]}

@@ -11,7 +11,7 @@ import { Pressable } from './Pressable';
 
 type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: number };
 
-/** What a page is for, at hand in its lower right corner. It stands before the list that it lies over: keys reach it first. */
+/** The main action of a page, in its lower right corner. Put it before the list it covers: keys reach it first then. */
 export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   const styles = useStyles();
   const { bottom } = useSafeAreaInsets();

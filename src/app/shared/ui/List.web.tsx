@@ -17,7 +17,7 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
     <PullToRefresh onRefresh={onRefresh}>
       <View
         onLayout={({ nativeEvent }) => nativeEvent.layout.height > 0 && setHasSize(true)}
-        // Mostly it has one at once.
+        // Most lists have a size at once, before `onLayout` tells it.
         ref={(view) => {
           if (view && view.getBoundingClientRect().height > 0) setHasSize(true);
         }}

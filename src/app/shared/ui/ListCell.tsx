@@ -7,7 +7,7 @@ import { useReadingOrder } from './useReadingOrder';
 type Props = Omit<ViewProps, 'ref'> & { index: number; ref: RefObject<View | null> };
 
 /**
- * FlashList's `CellRendererComponent`. The size of a row may be told when the list has just become shorter, which would throw
+ * FlashList's `CellRendererComponent`. A row may still tell its size after it has left the list: FlashList would throw
  * "index out of bounds".
  */
 export function ListCell({ index, onLayout, ...row }: Props) {

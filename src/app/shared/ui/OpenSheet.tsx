@@ -62,7 +62,7 @@ export default function OpenSheet({
         backdropComponent={Backdrop}
         backgroundComponent={SheetBackground}
         backgroundStyle={{ backgroundColor: background ?? colors.card, borderRadius: radius.card }}
-        // On Android the sheet would take every drag from what scrolls in it. Its handle moves it.
+        // On Android the sheet would move instead of what scrolls in it. Its handle moves it.
         enableContentPanningGesture={false}
         enableDynamicSizing={false}
         enablePanDownToClose

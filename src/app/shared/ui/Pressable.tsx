@@ -41,7 +41,7 @@ export function Pressable({
   ...props
 }: Props) {
   const styles = useStyles();
-  // Phones know buttons that are selected, and a browser those that are pressed.
+  // The same state is called "selected" on phones and "pressed" in browsers.
   const state = Platform.OS === 'web' ? { 'aria-pressed': isOn } : { 'aria-selected': isOn };
   const held = use(HeldPress);
   const onLongPress = props.onLongPress ?? held;

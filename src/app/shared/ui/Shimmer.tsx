@@ -8,7 +8,7 @@ import { useIsLate } from '@/shared/useIsLate';
 
 type Props = {
   children?: ReactNode;
-  /** It fills a page to its end: nothing lies below that needs its room before it shows. */
+  /** Nothing lies below it: it needs to take up no room until it shows. */
   isPage?: boolean;
   style?: StyleProp<ViewStyle>;
 };

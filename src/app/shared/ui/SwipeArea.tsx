@@ -16,7 +16,7 @@ export function SwipeArea({ onSwipeLeft, onSwipeRight, threshold = 4, ...view }:
   const pan = Gesture.Pan()
     .runOnJS(true)
     .withTestId('swipe')
-    // An Android list takes every touch that has strayed a little up or down, unless this has it before.
+    // Early, as an Android list takes over any touch that strays a little up or down.
     .activeOffsetX([-10, 10])
     .onEnd(({ translationX: x, translationY: y }) => {
       if (Math.abs(x) <= Math.max(Math.abs(y), width / threshold)) return;

@@ -21,14 +21,14 @@ type Props = {
 };
 
 /**
- * A row that is drawn to the left to show what can be done with it. As long as it lies over them, neither keys nor screen
- * readers come to these buttons.
+ * A row that can be swiped to the left, over buttons for what can be done with it. Keys and screen readers don't reach the
+ * buttons while the row covers them.
  */
 export function SwipeableItem({ actions, children }: Props) {
   const styles = useStyles();
   const row = useRef<SwipeableMethods>(null);
   const [isOpen, setOpen] = useState(false);
-  // Most rows are never drawn aside, and the buttons are half of what a row is made of.
+  // Drawn at the first swipe: most rows are never swiped, and the buttons are half of the work.
   const [hasButtons, setHasButtons] = useState(false);
   const run = ({ onPress }: SwipeAction) => {
     row.current?.close();

@@ -21,7 +21,7 @@ type Props<Row> = Omit<ListProps<Row>, 'ListHeaderComponent'> & {
 /** How far the list is scrolled. */
 const Scrolled = createContext(new Animated.Value(0));
 
-/** What is pinned moves with the list itself on phones, and not with what is heard of that later. */
+/** Moves what is pinned on the phone's own thread: by events alone it would lag behind the list. */
 function Scroller({ onScroll, ...scroller }: ScrollViewProps) {
   const y = use(Scrolled);
   const handleScroll = Animated.event([{ nativeEvent: { contentOffset: { y } } }], {

@@ -1,6 +1,6 @@
 import type { TextInputProps } from 'react-native';
 
-/** A browser gives it two lines, and Enter another one, unless it is told. */
+/** By default a browser starts with two lines, and Enter adds one. */
 export const growsWithText = {
   props: { blurOnSubmit: true, rows: 1 },
   style: { fieldSizing: 'content' } as TextInputProps['style'],

@@ -1,6 +1,6 @@
 /**
- * For what a finger holds: keys and screen readers do it at once, and a tap does nothing. Its press shows at the first
- * touch, where others wait for a swipe.
+ * For what a finger holds: keys and screen readers do it at once, and a tap does nothing. The press shows at the first
+ * touch, without the usual wait for a swipe.
  */
 export const holdKeys = (act: () => void) => ({
   delayPressIn: 0,

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from 'react';
 import type { View } from 'react-native';
 
-/** Keys and screen readers go through a browser's page as it is written, and a list writes a new row last. */
+/** Keys and screen readers follow the order of the page's elements, and a list appends new rows wherever they show. */
 export function useReadingOrder(row: RefObject<View | null>, index: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it has another place now
   useEffect(() => sortSoon((row.current as unknown as HTMLElement).parentElement), [row, index]);
@@ -30,7 +30,7 @@ function sort(list: HTMLElement) {
     const [[topA, leftA], [topB, leftB]] = [placeOf(a), placeOf(b)];
     return topA - topB || leftA - leftB;
   });
-  // Where a browser has it, it leaves the focus and a running video as they are.
+  // Unlike `insertBefore` it keeps the focus and lets a video play on, but not every browser has it.
   const { moveBefore = list.insertBefore } = list as unknown as { moveBefore?: typeof list.insertBefore };
   rows.forEach((row, place) => {
     const before = list.children[place];

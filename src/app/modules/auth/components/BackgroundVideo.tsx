@@ -12,7 +12,7 @@ export function BackgroundVideo() {
     created.muted = true;
     created.audioMixingMode = 'mixWithOthers';
   });
-  // Behind another app it is paused, and would stay so.
+  // The phone pauses it behind another app, and does not start it again.
   const isInFront = useIsAppInFront();
   useEffect(() => {
     if (isInFront) player.play();

@@ -23,11 +23,11 @@ const REACH = 16;
 /** Above the head the drawing is empty. */
 const EMPTY = 40;
 
-/** Shares of the screen: of the form that covers the figure's lower part, and of the room to draw up what it covers. */
+/** In shares of the screen: the form over the figure's feet, and the room below the figure to scroll them into view. */
 const [FORM, ROOM] = [0.5, 0.65];
-/** Between a part and what would cover it. */
+/** At least this far a selected part stays from the form. */
 const MARGIN = 32;
-/** A second tap to enlarge may follow the first until then. */
+/** By then it is clear that no second tap follows, which would enlarge the figure. */
 const SETTLED = 300;
 
 /** The figure from both sides, coloured by the day's reports or by the one that is being written. */

@@ -53,7 +53,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
   useEffect(() => {
     if (isEntered) dispatch(setEnteredOn(date));
   }, [dispatch, isEntered, date]);
-  // Left without saving, it starts anew.
+  // What is not saved is not kept.
   useEffect(() => () => void dispatch(discardWritten(thing)), [dispatch, thing]);
 
   return (

@@ -15,7 +15,7 @@ import { MAIN, setActiveBodyMapBottomSheet } from '../actions';
 import { STEPS } from '../steps';
 import { StepPicture } from './StepPicture';
 
-/** Of the screen, and what stands in it beside the picture. */
+/** The sheet's share of the screen, and the height of everything in it but the picture. */
 const [SHEET, TEXTS] = [0.7, 272];
 /** Points a second. */
 const FLING = 800;

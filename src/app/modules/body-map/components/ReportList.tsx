@@ -48,7 +48,7 @@ export function ReportList() {
     dispatch(setActiveBodyMapBottomSheet(BODY_PART_SELECT));
     dispatch(setSelectedBodyPart({ slug, intensity }));
   };
-  // Another one begins at its top.
+  // With another key the list scrolls back to its top.
   const [listKey, setListKey] = useState(0);
   const remove = async (removed: BodyPartIssue[], suggested: BodyPartIssue[], isAll = false) => {
     const isMeant = await confirm({
@@ -60,7 +60,7 @@ export function ReportList() {
     if (!isMeant || !subject) return;
     if (removed.length) dispatch(removeIssues(subject, date, removed));
     if (suggested.length) dispatch(setConfirmClearSuggestions(suggested.map(({ id }) => id)));
-    // What is left stands above.
+    // The rows that are left are at the top.
     if (isAll) setListKey((key) => key + 1);
   };
   const removal = (onPress: () => void) => [

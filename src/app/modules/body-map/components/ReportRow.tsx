@@ -13,7 +13,7 @@ type Props = {
   isSuggestion?: boolean;
   /** Without it the row is a picture. */
   onPress?: () => void;
-  /** Of its `SwipeableItem`. */
+  /** From the `SwipeableItem` around it. */
   named?: AccessibilityProps;
 };
 

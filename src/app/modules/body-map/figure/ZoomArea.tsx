@@ -8,7 +8,7 @@ import { under, type Zoom, zoomTo } from './zoom';
 type Props = {
   /** In the coordinates of the content, with how much that is enlarged. */
   onTap: (place: { x: number; y: number }, scale: number) => void;
-  /** What a tap does would undo something: it counts only when no second one follows. */
+  /** A tap would undo something: it waits until it is clear that it is not the first of a double tap. */
   isTapLate: boolean;
   children: ReactNode;
 };
@@ -31,7 +31,7 @@ export function ZoomArea({ onTap, isTapLate, children }: Props) {
   const lastTap = useSharedValue({ time: 0, x: 0, y: 0 });
   const lateTap = useSharedValue<ReturnType<typeof setTimeout> | undefined>(undefined);
 
-  // Two fingers have the page at once. It would scroll long before they are as far apart as a pinch has to be.
+  // Takes over at the second finger: until a pinch gesture recognises itself, the page would scroll.
   const pinch = Gesture.Manual()
     .onTouchesDown(({ allTouches }, gesture) => {
       if (allTouches.length !== 2) return;
@@ -49,7 +49,7 @@ export function ZoomArea({ onTap, isTapLate, children }: Props) {
     .onTouchesUp((_, gesture) => (fingers.get() ? gesture.end() : gesture.fail()))
     .onFinalize(() => fingers.set(null));
 
-  // The first of two taps counts at once, where it may: what it does would come late otherwise.
+  // A single tap acts without waiting for a second one, unless `isTapLate`: otherwise every tap would seem slow.
   const tap = Gesture.Tap()
     .maxDistance(10)
     .runOnJS(true)

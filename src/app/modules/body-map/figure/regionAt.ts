@@ -15,7 +15,7 @@ function areaOfRegion({ slug, d }: { slug: string; d: string }) {
 export function regionAt(side: Side, point: Point, reach: number): string | undefined {
   let [nearest, found] = [reach, undefined as string | undefined];
   for (const region of figure[side].regions) {
-    // To read all their paths would hold up the first touch.
+    // Reading the paths of all regions would delay the first touch.
     if (distanceToBox(region.box, point) > nearest) continue;
     const distance = distanceTo(areaOfRegion(region), point, nearest);
     if (distance < nearest) [nearest, found] = [distance, region.slug];

@@ -26,9 +26,9 @@ type Props = {
   reload: () => Promise<unknown>;
   /** Pinned below the title. */
   search: ReactNode;
-  /** Said where there are none. */
+  /** Shown in place of an empty list. */
   emptyText: string;
-  /** Below the rows held. */
+  /** Says below the rows that the app is offline. */
   saysOffline?: boolean;
 };
 

@@ -41,7 +41,7 @@ function Search() {
   );
   const [last, setLast] = useState(data);
   if (data && data !== last) setLast(data);
-  // What matches the new text, too, stays until its answer.
+  // Until the answer comes, the last results that also match the new text stay.
   const staying = searchChoices(last ?? [], text);
   return (
     <DocumentList

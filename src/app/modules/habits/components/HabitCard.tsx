@@ -26,7 +26,7 @@ type Props = {
   onHeld: (isHeld: boolean) => void;
   /** A press on it means something else. */
   isLocked?: boolean;
-  /** On its back. Screen readers and keyboards have another way. */
+  /** A press on its back. Screen readers and keyboards have a button for the same. */
   onTap?: () => void;
 };
 

@@ -66,7 +66,7 @@ export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: Hab
           aria-label={`Undo habit ${name}`}
           onPress={() => dispatch(setSelectedHabit({ habit, habitDay }))}
           style={styles.undo}
-          // The back of an open habit is there, too, and not seen.
+          // The back is also there while the card shows its front.
           tabIndex={isComplete ? 0 : -1}
         >
           <Text color={colors.quiet} size="small" style={styles.underlined}>

@@ -11,7 +11,7 @@ import { IconButton } from '@/shared/ui/IconButton';
 import { PageDots } from '@/shared/ui/PageDots';
 import { SwipeArea } from '@/shared/ui/SwipeArea';
 
-/** As high as they are. On a small phone they are drawn smaller. */
+/** The height of the cards. Where there is less room, they are scaled down. */
 const CARDS = 450;
 
 const light = buildTheme();

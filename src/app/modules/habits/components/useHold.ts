@@ -31,7 +31,7 @@ export function useHold(onDone: () => void, onHeld: (isHeld: boolean) => void) {
     progress,
     touches: {
       onPressIn: ({ nativeEvent }: GestureResponderEvent) => {
-        // A key has no place, and does it by itself: `holdKeys`.
+        // A press by a key, which has no place on the screen, is handled by `holdKeys`.
         if (nativeEvent.pageX === undefined) return;
         start.current = nativeEvent;
         onHeld(true);

@@ -6,7 +6,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 
 type Props = { label: string; isOn: boolean; onPress: () => void };
 
-/** Ticks what stands beside it, which has a press of its own. */
+/** A tick box for a row that does something else when it is pressed itself. */
 export const Mark = ({ label, isOn, onPress }: Props) => (
   <Pressable
     {...choiceKeys(onPress)}

@@ -81,7 +81,7 @@ const useStyles = themed(({ colors }) => ({
   pale: { opacity: 0.5 },
   picture: { width: 38 },
   column: { flexShrink: 1, gap: 4, maxWidth: '76%' },
-  // An address without a gap would be wider than the column.
+  // A long web address doesn't wrap: it would be wider than the column.
   whole: { maxWidth: '100%' },
   content: { alignItems: 'flex-start', gap: 5, maxWidth: '100%' },
   ownContent: { alignItems: 'flex-end' },

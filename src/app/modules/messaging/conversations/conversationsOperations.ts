@@ -39,7 +39,7 @@ const withPlaces = (rows: Conversation[]) => {
   });
 };
 
-/** `ifRunning`: what is on its way shows first. */
+/** `ifRunning: 'wait'`: a load that is already running is shown before the next one starts. */
 export const fetchConversations =
   ({ page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch, getState) => {
@@ -126,7 +126,7 @@ export const createNewConversation =
     if (outcome.status !== 'done') return outcome;
     const { id, latestMessage } = outcome.result.conversation;
     if (!isAwaited()) {
-      // He has turned back meanwhile: an empty one would stay, with the others, too.
+      // The user has gone back meanwhile. The empty conversation would stay in everybody's list.
       if (!latestMessage) void dispatch(deleteConversations([id]));
       return outcome;
     }
@@ -150,7 +150,7 @@ export const leaveConversation =
     if (data.newConversationId === id && isEmpty) void dispatch(deleteConversations([id]));
   };
 
-/** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
+/** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
 export const muteNotifications = (conversation: ConversationKey, muted: boolean) =>
   serverOperation({
     actions: conversationsActions.muteNotifications,

@@ -65,14 +65,14 @@ export const placeOf = ({ id, sentAt }: ConversationMessage) =>
 
 export type ConversationKey = Pick<Conversation, 'accountCode' | 'id'>;
 
-// Where they are asked for, which is also the question that an answer belongs to.
+// The paths to load from, which are also the questions that the answers belong to.
 export const conversationsOf = (accountCode: number | undefined) => `/me/accounts/${accountCode}/conversations`;
 export const conversationPath = ({ accountCode, id }: ConversationKey) => `${conversationsOf(accountCode)}/${id}`;
 export const messagesOf = (conversation: ConversationKey) =>
   `${conversationPath(conversation)}/messages?pageSize=${messages.pageSize}`;
 
 function addMessage(state: ConversationsData, message: ConversationMessage, conversation: Conversation | undefined) {
-  // Whoever has sent it types no longer.
+  // Its sender has stopped typing.
   state.usersTyping = state.usersTyping.filter(
     ({ conversationId, userId }) => conversationId !== message.conversationId || userId !== message.userId,
   );

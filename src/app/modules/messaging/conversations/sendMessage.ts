@@ -14,7 +14,7 @@ import { conversationsActions } from './conversationsActions';
 import { type ConversationKey, conversationPath, heldConversation, messagesOf } from './conversationsReducer';
 import { type Draft, draftOf, nothingWritten } from './draft';
 
-/** So long a message is tried again. Later it would come as a surprise. */
+/** For so long (ms) sending is tried again. A message that went out later would come as a surprise. */
 const PATIENCE = 3_600_000;
 const LONGEST_PAUSE = 15_000;
 const UNKNOWN = 'An Unknown Error Occurred';
@@ -27,17 +27,17 @@ function newestId({ conversations: { data } }: RootState, conversation: Conversa
   return Math.max(shown ?? 0, heldConversation(data, conversation.id)?.latestMessage?.id ?? 0);
 }
 
-/** A service may keep a text without the blanks around it, and none as null. */
+/** The service may trim a text, and keep an empty one as null. */
 const trimmed = (text: string | null) => (text ?? '').trim();
 
-/** Of the user, newer than `since`, and the same. */
+/** The user's own message with the same content, if there is one newer than `since`. */
 const findSent = (messages: ConversationMessage[], { text, media }: Draft, writerId: number, since: number) =>
   messages.find(
     ({ id, userId, messageBody, media: medium }) =>
       id > since && userId === writerId && trimmed(messageBody) === trimmed(text) && medium?.id === media[0]?.id,
   );
 
-/** What stands in its conversation has arrived, whatever becomes of the answer. */
+/** Messages that show up in their conversation have arrived, even if their answer got lost. */
 export const settleSent =
   (conversation: ConversationKey, messages: ConversationMessage[]): AppThunk =>
   (dispatch, getState) => {
@@ -51,9 +51,9 @@ export const settleSent =
   };
 
 type Limits = {
-  /** The newest message before it first set out. Without it none has set out yet. */
+  /** The newest message before the first try; none before that. */
   since?: number;
-  /** When it no longer goes out. */
+  /** After this time it is not sent any more. */
   end: number;
 };
 
@@ -124,7 +124,7 @@ export const sendingMessage =
     };
   };
 
-/** Sends what does not stand in the box. `arriving`: its GIF, which may still be on its way. */
+/** Sends a message past the box. `arriving`: its GIF, which may still have to be registered. */
 export const sendMessage =
   (
     conversation: ConversationKey,

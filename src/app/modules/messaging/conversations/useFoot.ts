@@ -2,9 +2,9 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { type RefObject, useRef } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
-/** Whoever reads so near the end follows it. */
+/** A reader this near the end (in points) is kept there. */
 const NEAR = 100;
-/** The list learns the heights of rows that come into view, and grows by that under the finger. */
+/** For so long (ms) after a scroll upwards, growth is ignored: the list measures rows as they come into view. */
 const STILL_SCROLLING = 200;
 
 /**
@@ -20,7 +20,7 @@ export function useFoot<Row>(list: RefObject<FlashListRef<Row> | null>) {
     list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
   };
   return {
-    /** From now on, or no longer. */
+    /** Starts or stops following the end. */
     setAtFoot: (isAt: boolean) => {
       isAtFoot.current = isAt;
     },
@@ -31,7 +31,7 @@ export function useFoot<Row>(list: RefObject<FlashListRef<Row> | null>) {
         const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
         const { content, frame, top } = known.current;
         known.current.top = contentOffset.y;
-        // Moved by its new size, and not by the reader.
+        // The list has changed its size, and the reader has not moved it.
         if (Math.abs(contentSize.height - content) > 1 || Math.abs(layoutMeasurement.height - frame) > 1) return;
         const below = content - frame - contentOffset.y;
         isAtFoot.current = below < NEAR;

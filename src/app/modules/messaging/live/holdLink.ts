@@ -32,7 +32,7 @@ const catchUp: Record<LinkName, AppThunk> = {
   },
 };
 
-/** A message of another organisation changes only the counts. Of one that is not whole the lists know more. */
+/** A message of another organisation changes only the counts. An incomplete event makes the lists load again. */
 const receive =
   (message: unknown): AppThunk =>
   (dispatch, getState) => {

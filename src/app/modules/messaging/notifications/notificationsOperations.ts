@@ -36,7 +36,7 @@ export const fetchNotificationTypes = (path: string) =>
     },
   });
 
-/** A link names a notification by its id alone. Of which organisation it is the user's list knows. */
+/** A link holds only the id of a notification. Its organisation is found in the user's list. */
 export const findNotification =
   (id: number): AppThunk<Promise<NotificationKey>> =>
   async (dispatch, getState) => {
@@ -100,7 +100,7 @@ export const changeChecked =
     if (await dispatch(changeNotifications(way, notifications))) dispatch(setBulkList(null));
   };
 
-/** After a lost answer the same is sent once more: whether it had arrived or not, it counts then. */
+/** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
 export const switchNotificationTypeSetting = (
   { notificationKey, notificationShortName }: Pick<NotificationType, 'notificationKey' | 'notificationShortName'>,
   isEnabled: boolean,

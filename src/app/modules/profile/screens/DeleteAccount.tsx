@@ -28,7 +28,7 @@ export function DeleteAccount() {
     DELETION,
     checkAccountDeletionStatus,
   );
-  // How it stood the last time says nothing about now.
+  // At the next visit the last answer must not show, not even for a moment.
   useEffect(() => () => void dispatch(forgetDeletion()), [dispatch]);
   if (data === undefined) {
     return hasFailed ? (

@@ -40,12 +40,12 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
     const request = async (changed: Partial<CommunicationSettings>) => {
       const update = dispatch((_, getState) => ({ ...settingsOf(meOf(getState()).userSettings), ...changed }));
       await dispatch(telling(updateCommunicationSettings(update)));
-      // A refusal has been told, and turns the switch back.
+      // After a refusal the user has been told, and the switch turns back.
       return { status: 'dropped' as const };
     };
     void send({ request });
   });
-  // What the end of the app has left is out of date.
+  // Drops a change that an earlier run of the app has left unsent.
   useEffect(() => void dispatch(discardWritten(SETTINGS)), [dispatch]);
   const waiting = JSON.stringify(entered);
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each change

@@ -50,7 +50,7 @@ export function OfflineModeSwitch() {
   );
 }
 
-/** Only iOS lets an app change its icon, to one that it brought along. */
+/** Only iOS lets an app change its icon, and only to one of the icons that are built in. */
 export function IconSettings({ organisation }: { organisation: string }) {
   const icon = findIcon(organisation);
   const [name, setName] = useState('default');

@@ -32,7 +32,7 @@ export type NewMaxOf = {
   subject: MaxSubject;
   details: ExerciseDetails;
   athlete: string | undefined;
-  /** In which the athlete reads the result. */
+  /** The unit in which the athlete reads the result. */
   unit: string | undefined;
 };
 
@@ -62,7 +62,7 @@ export function AddMaxSheet({ newMax, onClose, onAdded }: Props) {
 const inputName = ({ valueDescription }: ResultColumn) =>
   valueDescription.charAt(0).toUpperCase() + valueDescription.slice(1).toLowerCase();
 
-/** With the unit of the result, which is the first number. "Seconds" need none. */
+/** The first number is the result, which is labelled with its unit. "Seconds" need none. */
 const labelOf = (column: ResultColumn, place: number, unit: string | undefined) => {
   const name = inputName(column);
   return place || !unit || name.toLowerCase().startsWith(unit) ? name : `${name} (${unit})`;
@@ -122,7 +122,7 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
                 inputs.current[place] = input;
               }}
               returnKeyType={phone === 'android' ? 'next' : 'done'}
-              // The keyboard stays for the next field.
+              // With "submit" the keyboard stays open for the next field.
               submitBehavior={place < columns.length - 1 ? 'submit' : 'blurAndSubmit'}
               value={form.typed[column.valueName]}
             />

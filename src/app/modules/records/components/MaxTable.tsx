@@ -21,7 +21,7 @@ type Props = {
   mayChange: boolean;
   /** Says why a change has failed. */
   tell: (text: string) => void;
-  /** Above the entries: what is on its way. */
+  /** New maxes that are on their way, shown above the entries. */
   sent: readonly string[];
 };
 

@@ -35,7 +35,7 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
     <TitledList
       contentContainerStyle={styles.content}
       data={rows}
-      // Another ranking begins at its top.
+      // With another key the list scrolls back to its top.
       key={question}
       keyExtractor={(result) => String(result.userId)}
       ListEmptyComponent={

@@ -8,7 +8,7 @@ import { Text } from '@/shared/ui/Text';
 type Props = {
   /** From 0 to 10; none when there is no score. */
   exertionProgress: number | null | undefined;
-  /** Whether there is one is not known yet. */
+  /** The score is still loading. */
   isLoading?: boolean;
   small?: boolean;
   /** On a dark or coloured ground. */

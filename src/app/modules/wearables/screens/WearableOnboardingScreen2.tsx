@@ -36,7 +36,7 @@ export function WearableOnboardingScreen2() {
   const leave = () => goBackTo(isConnected ? 'Wearables' : 'WearableOnboardingScreen');
   const connect = async () => {
     if (!(await dispatch(connectPhone()))) return;
-    // Also when he has gone back meanwhile: the page there would go on inviting him.
+    // Even if the user has gone back meanwhile: the page there would go on inviting him to connect.
     if (navigation.getParent()?.isFocused()) openPage('DataSettingScreen');
     // Apple's phones ask for access when the data are first to be seen.
     if (phone === 'android') void dispatch(syncFirstHealthData());

@@ -14,7 +14,7 @@ class WebDataModule : Module() {
     AsyncFunction("clear") {
       val cookies = CookieManager.getInstance()
       cookies.removeAllCookies(null)
-      // Else they would be back if the app ended now.
+      // Written at once: if the app ended now, they would be back.
       cookies.flush()
       WebStorage.getInstance().deleteAllData()
     }.runOnQueue(Queues.MAIN)
