@@ -54,7 +54,7 @@ test('of several choices the last one counts, and shows that it is under way', a
   expect(row('Tarnwick Athletics')).toBeBusy();
   expect(row('Ostmere Club')).not.toBeBusy();
 
-  await waitFor(() => expect(row('Tarnwick Athletics')).not.toBeBusy());
+  await screen.findByRole('button', { busy: false, name: 'Tarnwick Athletics' });
   expect(store.getState().auth.data.currentUser.accountCode).toBe(500);
   const changes = service.requests().filter(({ method }) => method === 'PUT');
   expect(changes.map(({ path }) => path)).toEqual(['/me/accounts/700/current', '/me/accounts/500/current']);

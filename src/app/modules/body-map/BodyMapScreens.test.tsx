@@ -8,7 +8,7 @@ import { openPage } from '@/shared/navigation/openPage';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import { connectionChange } from '@/store/sharedActions';
 
-import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
+import { openPages, press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { setFirstTime } from './actions';
 import { BodyMapScreens } from './BodyMapScreens';
 
@@ -34,9 +34,6 @@ async function startBodyMap(email = 'ann.lee@example.test') {
   };
 }
 
-const press = async (name: string | RegExp) => {
-  fireEvent.press(await screen.findByRole('button', { name }));
-};
 /** As a screen reader does it. */
 const touch = async (name: string | RegExp) => fireEvent((await screen.findAllByLabelText(name))[0] as never, 'click');
 const severity = (level: number) => fireEvent.press(screen.getByRole('radio', { name: String(level) }));

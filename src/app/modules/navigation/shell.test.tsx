@@ -14,7 +14,7 @@ import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import * as Theme from '@/shared/theme/Theme';
 import { connectionChange } from '@/store/sharedActions';
-import { type App, renderInApp, startApp } from '../../../../tests/unit/app';
+import { type App, press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { MainStack } from './MainStack';
 import { MainStackEffects } from './MainStackEffects';
 
@@ -49,8 +49,6 @@ const place = () => focusedPath(navigationRef.getRootState()).join(' > ');
 
 const requests = ({ service }: App) => service.requests().map(({ method, path }) => `${method} ${path}`);
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
-const press = async (role: 'tab' | 'button', name: string | RegExp) =>
-  fireEvent.press(await screen.findByRole(role, { name }));
 
 /** In the menu, which counts as hidden: what moves it in doesn't run here. */
 const choose = async (name: string) =>
@@ -110,7 +108,7 @@ describe.each(['cold', 'warm'])('a link, %s', (delivery) => {
     const url = `pelidor://${path}`;
     const app = await open(email, { account, launchedBy: delivery === 'cold' ? url : undefined });
     if (delivery === 'warm') {
-      await press('tab', 'Workouts');
+      await press('Workouts', 'tab');
       await deliver(url);
     }
     const isIgnored = target === '';
@@ -125,7 +123,7 @@ describe.each(['cold', 'warm'])('a link, %s', (delivery) => {
 test('the second page of a link stays away when the user has gone elsewhere, or the next link has come', async () => {
   await open(ann);
   await deliver('pelidor://feed/1');
-  await press('tab', 'Profile');
+  await press('Profile', 'tab');
   await pass(2000);
   expect(place()).toBe('Tabs > ProfileScreens > Profile');
 
@@ -140,14 +138,14 @@ test('a notification of another organisation opens, and leads there when the use
   const app = await open(ann, { account: 700 });
   await waitFor(() => app.store.dispatch(fetchAllUserAccounts()));
   await deliver('pelidor://notifications/3');
-  await press('button', 'View Entry');
+  await press('View Entry');
   await screen.findByText(/^This belongs to Tarnwick Athletics/);
-  await press('button', 'Cancel');
+  await press('Cancel');
   await pass(2000);
   expect(place()).toBe(`${MESSAGING} > NotificationDetails`);
 
-  await press('button', 'View Entry');
-  await press('button', 'Switch');
+  await press('View Entry');
+  await press('Switch');
   await waitFor(() => expect(place()).toBe('JournalScreens > SingleJournalEntryScreen'), { timeout: 5000 });
   await screen.findByText(/Strong week/i);
   screen.unmount();
@@ -157,7 +155,7 @@ test('a link to reset the password signs out when its token holds, whatever word
   const app = await open(ann);
   await deliver('pelidor://reset-password/feed-notifications');
   await screen.findByText('Invalid token, please try again');
-  await press('button', 'OK');
+  await press('OK');
   expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
   const sent = app.service.requests().find(({ path }) => path === '/public/validate-reset-token');
   expect(sent?.body).toContain('feed-notifications');
@@ -165,13 +163,13 @@ test('a link to reset the password signs out when its token holds, whatever word
   await resetClient.post('/public/forgot-password', { email: ann });
   await deliver('pelidor://reset-password/reset-12');
   await screen.findByText(/^You are signed in as Ann Lee/);
-  await press('button', 'Cancel');
+  await press('Cancel');
   await pass(2000);
   expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
   expect(app.store.getState().auth.data.resetToken).toBeNull();
 
   await deliver('pelidor://reset-password/reset-12');
-  await press('button', 'Log Out');
+  await press('Log Out');
   await waitFor(() => expect(place()).toBe('Welcome'));
   await screen.findByPlaceholderText('New Password');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
@@ -190,7 +188,7 @@ test.each([
   [cole, 500, 'Settings', 'Tabs > ProfileScreens > Settings'],
 ])('%s in %i presses the tab "%s"', async (email, account, tab, target) => {
   await open(email, { account });
-  await press('tab', tab);
+  await press(tab, 'tab');
   await waitFor(() => expect(place()).toBe(target));
   screen.unmount();
 });
@@ -214,7 +212,7 @@ test('a tab that is left is gone, however often and quickly it changes', async (
   const size = () => screen.UNSAFE_root.findAll(() => true).length;
   const sizes: number[] = [];
   for (let round = 0; round < 5; round += 1) {
-    for (const tab of ['Feed', 'Leaderboard', 'Profile', /^Messaging/]) await press('tab', tab);
+    for (const tab of ['Feed', 'Leaderboard', 'Profile', /^Messaging/]) await press(tab, 'tab');
     await waitFor(() => expect(place()).toBe(`${MESSAGING} > Messaging`));
     sizes.push(size());
   }
@@ -234,7 +232,7 @@ test('another organisation opens its dashboard from any page, and no page of the
   await screen.findByText('Account switched to Ostmere Club');
   expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
   expect(requests(app)).toContain('PUT /me/accounts/700/current');
-  await press('tab', 'Journal');
+  await press('Journal', 'tab');
   await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
   screen.unmount();
 });
@@ -245,8 +243,8 @@ test('what can not be drawn is gone at the second try', async () => {
   const { store } = await open(ann);
   await screen.findByRole('tab', { name: 'Workouts' });
   act(() => void store.dispatch(authActions.fetchUserAccounts.fulfilled({} as [])));
-  await press('button', 'RELOAD');
-  await press('button', 'RELOAD');
+  await press('RELOAD');
+  await press('RELOAD');
   await screen.findByRole('tab', { name: 'Workouts' });
   await waitFor(() => expect(store.getState().auth.data.userAccounts).toHaveLength(2));
   log.mockRestore();
@@ -256,7 +254,7 @@ test('what can not be drawn is gone at the second try', async () => {
 test('back leads to the page before, as it was left', async () => {
   await open(ann);
   const back = () => act(() => navigationRef.goBack());
-  await press('tab', 'Profile');
+  await press('Profile', 'tab');
   await choose('Journal');
   await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
   back();
@@ -265,12 +263,12 @@ test('back leads to the page before, as it was left', async () => {
   expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
 
   await choose('Journal');
-  await press('button', 'Back');
-  await press('tab', 'Feed');
+  await press('Back');
+  await press('Feed', 'tab');
   back();
   expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
 
-  await press('tab', 'Feed');
+  await press('Feed', 'tab');
   await choose('Journal');
   await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
   await choose('Dashboard');
@@ -283,7 +281,7 @@ test('back leads to the page before, as it was left', async () => {
 test('another page makes no other theme, which would draw the whole app again', async () => {
   await open(ann);
   const buildTheme = jest.spyOn(Theme, 'buildTheme');
-  await press('tab', 'Profile');
+  await press('Profile', 'tab');
   await waitFor(() => expect(place()).toBe('Tabs > ProfileScreens > Profile'));
   expect(buildTheme).not.toHaveBeenCalled();
   screen.unmount();
@@ -307,13 +305,13 @@ test('an odd record takes its own page or card only', async () => {
   app.service.clearRules();
   const post = { id: 1, postText: {}, replies: null };
   app.service.addRule({ path: '/accounts/500/feed/posts', times: 0, status: 200, body: [post] });
-  await press('button', 'Try Again');
+  await press('Try Again');
   await screen.findByText('Readiness');
 
-  await press('tab', 'Feed');
+  await press('Feed', 'tab');
   await waitFor(() => expect(place()).toBe('Tabs > FeedScreens > Feed'));
   await screen.findByText('This could not be shown.');
   app.service.clearRules();
-  await press('button', 'Try Again');
-  await press('button', 'Write a post');
+  await press('Try Again');
+  await press('Write a post');
 });

@@ -4,9 +4,7 @@ import { MainStack } from '@/modules/navigation/MainStack';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 
-import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
-
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+import { openPages, press, renderInApp, startApp } from '../../../../tests/unit/app';
 
 test('an athlete comes back from the settings to the profile, a coach has the menu there', async () => {
   const athlete = await startApp('ann.lee@example.test');

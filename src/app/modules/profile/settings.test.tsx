@@ -6,11 +6,9 @@ import { openPage } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
 import { submitLogoutFulfilled } from '@/store/sharedActions';
 import { askAs } from '../../../../service/askAs';
-import { renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
+import { pass, press, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { updateProfile } from './operations';
-
-afterEach(() => act(() => alerts.change(() => [])));
 
 const names = ['Dark Mode', 'Keep Screen On', 'Daily Workout Emails', 'Coach Emails', 'Coach Text Messages'];
 const stateOf = ({ userSkin, userSettings }: CurrentUser) => [
@@ -24,10 +22,6 @@ const stateOf = ({ userSkin, userSettings }: CurrentUser) => [
 const hidden = { includeHiddenElements: true };
 const switchOf = (name = '') => screen.getByLabelText(name, hidden);
 const shown = () => names.map((name) => switchOf(name).props.value);
-const pass = (ms: number) => {
-  const end = Date.now() + ms;
-  return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 200, timeout: 2 * ms + 1 });
-};
 
 test.each([1, 2, 3])(
   'after fifty presses on a bad network the switches show what the service holds, and each failure was told (%i)',
@@ -123,8 +117,6 @@ test('a switch that the end of the app has stopped is not sent when the page nex
   app.store.dispatch(submitLogoutFulfilled());
 });
 
-const press = async (name: string, role = 'button') =>
-  fireEvent.press(await screen.findByRole(role as 'button', { name }));
 const type = async (field: string, text: string) =>
   fireEvent.changeText(await screen.findByPlaceholderText(field), text);
 
