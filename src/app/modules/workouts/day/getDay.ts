@@ -15,8 +15,8 @@ export const dayPath = (currentUser: Member, day: UserDay) =>
 const isDay = (data: unknown) => isRows((data as WorkoutDay | null)?.workoutItems);
 
 /**
- * A day as the service has it now. An answer that was under way while a result or a note was saved may lack it: then the day is
- * asked for again. What is no day says nothing about it: the copy held stays.
+ * A day as the service has it now. An answer that was under way while a result or a note was saved may lack it: then the
+ * day is asked for again. What is no day says nothing about it: the copy held stays.
  */
 export async function getDay(getState: () => RootState, path: string, params: object): Promise<WorkoutDay> {
   for (;;) {

@@ -18,14 +18,17 @@ type OfProgram<Args extends unknown[], Result> = (
   ...args: Args
 ) => AppThunk<Promise<Outcome<Result>>>;
 
-/** Runs an operation for the chosen program, and for the user whose workouts are shown. */
+/**
+ * Changes the chosen program, for the user whose workouts are shown. A refusal shows at once, whichever screen is in
+ * front.
+ */
 const ofChosen =
-  <Args extends unknown[], Result>(operation: OfProgram<Args, Result>) =>
-  (...args: Args): AppThunk<Promise<Outcome<Result>>> =>
-  async (dispatch, getState) => {
-    const programId = getState().programs.data.selectedProgram?.dayBasedProgramId;
-    return programId ? dispatch(forActingUser(operation)(programId, ...args)) : { status: 'skipped' };
-  };
+  <Args extends unknown[], Result>(change: OfProgram<Args, Result>) =>
+  (...args: Args) =>
+    telling<Result>(async (dispatch, getState) => {
+      const programId = getState().programs.data.selectedProgram?.dayBasedProgramId;
+      return programId ? dispatch(forActingUser(change)(programId, ...args)) : { status: 'skipped' };
+    });
 
 /** What opens the program library loads them, too: one request serves both. */
 export const loadPrograms = (): AppThunk => (dispatch, getState) => {
@@ -97,16 +100,10 @@ export const stepProgramDay =
     if (day) dispatch(chooseDay(day));
   };
 
-/** A refusal shows at once, whichever screen is in front. */
-const saidAloud =
-  <Args extends unknown[]>(change: (...args: Args) => AppThunk<Promise<Outcome<unknown>>>) =>
-  (...args: Args) =>
-    telling(change(...args));
+export const resetProgram = ofChosen(resetProgramAndRefreshData);
+export const completeProgram = ofChosen(completeProgramAndRefreshData);
 
-export const resetProgram = saidAloud(ofChosen(resetProgramAndRefreshData));
-export const completeProgram = saidAloud(ofChosen(completeProgramAndRefreshData));
-
-const markDay = saidAloud(ofChosen(completeOrSkipWorkout));
+const markDay = ofChosen(completeOrSkipWorkout);
 export const markProgramDay =
   (status: 'Completed' | 'Skipped'): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
