@@ -22,7 +22,7 @@ export function useOpenForm<Values extends object>(written: WrittenForm<Values>,
       setFailure(undefined);
       const media = await arriving;
       // A photo that could not be uploaded: the user has been told.
-      if (arriving && (!media || !written.isEntered())) return;
+      if ((arriving && !media) || written.isGone()) return;
       if (media) written.write({ media } as object);
       setSent({ ...written.values, ...(media && { media }) });
       const tell = (text: string) => (isOpen.current ? setFailure(text) : void showAlert('Error', text));
@@ -33,7 +33,7 @@ export function useOpenForm<Values extends object>(written: WrittenForm<Values>,
   return { values: sent ?? written.values, write: written.write, isSending, failure, send };
 }
 
-/** Fields with rules, for what is written. */
+/** Fields with rules, for what is written. None may be undefined: it would go on showing what it had at first. */
 export function useWrittenFields<Values extends FieldValues>({
   values,
   write,

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { randomId } from '@/platform/randomId';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import type { Outcome } from '@/store/serverOperation';
 import { CHANGE, inForm, layered, type Piece, pieceWritten, underWay, writtenKey } from '@/store/written';
 
 import { type Sending, sendWritten } from './sendWritten';
@@ -32,6 +33,9 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
     return { piece, below, values: { ...below, ...piece?.values } };
   };
   const newId = () => (isChange ? CHANGE : randomId());
+  const shown = read(pieces);
+  /** What shows has been thrown away by now, or has been found to be with the service. */
+  const isGone = () => shown.piece !== undefined && !dispatch((_, getState) => read(getState().written[key]).piece);
 
   const write = (change: Change<Values>) =>
     dispatch((_, getState) => {
@@ -44,7 +48,8 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
 
   /** Hands over what was entered: the form holds nothing new from now on. */
   const send = (sending: Sending<Values>) =>
-    dispatch((_, getState) => {
+    dispatch(async (_, getState): Promise<Outcome<unknown>> => {
+      if (isGone()) return { status: 'skipped' };
       const { piece, values: all } = read(getState().written[key]);
       const values = isChange ? (piece?.values ?? {}) : all;
       return dispatch(sendWritten({ ...sending, writer, thing, piece: { id: newId(), ...piece, values } }));
@@ -57,14 +62,11 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
       if (piece) dispatch(pieceWritten({ key, piece: { ...piece, values: {} } }));
     });
 
-  const isEntered = () => dispatch((_, getState) => read(getState().written[key]).piece !== undefined);
-
-  const { piece, values } = read(pieces);
   return {
-    values,
-    entered: piece?.values as Partial<Values> | undefined,
-    since: piece?.since,
-    isEntered,
+    values: shown.values,
+    entered: shown.piece?.values as Partial<Values> | undefined,
+    since: shown.piece?.since,
+    isGone,
     write,
     send,
     discard,

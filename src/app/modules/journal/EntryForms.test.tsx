@@ -79,6 +79,25 @@ test('an entry whose answer and look-up got lost is looked for before it is sent
   expect(store.getState().journal.data.journalEntriesData.data?.[0]?.title).toBe('Long day');
 });
 
+test('what is found to have arrived no longer stands in the form that opens next', async () => {
+  const { store, service, open, type, save, writes } = await startForms('ann.lee@example.test');
+  const path = '/me/accounts/500/journals/entries';
+  await open({ page: 'My Journal' });
+  type('Title', 'Long day');
+  service.addRule({ method: 'POST', path, lose: true });
+  service.addRule({ method: 'GET', path, times: 0, drop: true });
+  save();
+  await screen.findByText(/There was no answer/);
+  act(() => void store.dispatch(setEntryForm(null)));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  service.clearRules();
+  await open({ page: 'My Journal' });
+  expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('Long day');
+  await waitFor(() => expect(store.getState().written).toEqual({}));
+  expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('');
+  expect(writes()).toHaveLength(1);
+});
+
 test("a coach's note goes to the athlete for whom the form was opened, tied to his workout item", async () => {
   const { open, save, writes, body, isClosed } = await startForms('cole.hart@example.test');
   await open({

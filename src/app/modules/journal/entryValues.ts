@@ -3,17 +3,23 @@ import type { MediaItem } from '@/shared/types';
 import type { EntryFormSubject } from './actions';
 import type { JournalEntryRecord } from './types';
 
-/** What stands in the form of an entry. Its title may be missing: the service then names it. */
-export type EntryValues = { title?: string; body: string; media: MediaItem[]; isOpen: boolean };
+/** What stands in the form of an entry. Without a title the service names it. */
+export type EntryValues = { title: string | null; body: string; media: MediaItem[]; isOpen: boolean };
 
 /** The service's name for an entry without one; it shows as none. */
 const UNNAMED = 'Journal Entry';
 
 export const valuesOf = ({ title, body, media, private: isPrivate }: JournalEntryRecord): EntryValues => ({
-  title: title === UNNAMED ? undefined : title,
+  title: title === UNNAMED ? null : title,
   body: body ?? '',
   media,
   isOpen: !isPrivate,
+});
+
+/** As they are sent. */
+export const textsOf = ({ title, body }: Partial<EntryValues>) => ({
+  ...(typeof title === 'string' && { title }),
+  ...(body !== undefined && { body }),
 });
 
 /** What a form writes: an entry, or the next one of a journal or of a workout item. */

@@ -55,7 +55,7 @@ export function FormTextInput<Values extends FieldValues>({
         onSubmitEditing={onNext ?? onDone}
         ref={ref}
         style={[styles.input, inputStyle]}
-        value={value}
+        value={value ?? ''}
       />
       {rules ? (
         <Text aria-live="polite" size="small" style={styles.error}>

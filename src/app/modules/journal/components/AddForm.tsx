@@ -5,7 +5,7 @@ import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 import type { Earlier } from '@/store/orArrived';
 
 import type { EntryFormSubject } from '../actions';
-import { type EntryValues, thingOf } from '../entryValues';
+import { type EntryValues, textsOf, thingOf } from '../entryValues';
 import { createJournalEntry } from '../operations';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
@@ -24,14 +24,15 @@ export function AddForm({ subject, isOpenAtFirst, onSave, onDone }: Props) {
   const { admin } = useCurrentUser();
   const isOwnOfCoach = Boolean(admin) && page === 'My Journal';
   const hasChoice = !link && !isOwnOfCoach;
-  const empty: EntryValues = { title, body: '', media: [], isOpen: isOpenAtFirst || !hasChoice };
+  const empty: EntryValues = { title: title ?? null, body: '', media: [], isOpen: isOpenAtFirst || !hasChoice };
   const written = useWritten(thingOf(subject), empty);
   const form = useOpenForm(written, onDone);
 
   const request = (entered: Partial<EntryValues>, earlier?: Earlier) => {
     const { media, isOpen, ...texts } = { ...empty, ...entered };
     const ids = media.map(({ id }) => id);
-    return dispatch(createJournalEntry(page, { ...texts, ...link, media: ids, private: !isOpen }, earlier));
+    const whole = { ...textsOf(texts), ...link, media: ids, private: !isOpen };
+    return dispatch(createJournalEntry(page, whole, earlier));
   };
   useArrived(written, request);
   return (

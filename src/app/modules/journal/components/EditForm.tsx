@@ -10,7 +10,7 @@ import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { type EntryFormSubject, setSingleJournalEntry } from '../actions';
-import { type EntryValues, thingOf, valuesOf } from '../entryValues';
+import { type EntryValues, textsOf, thingOf, valuesOf } from '../entryValues';
 import { entryPath } from '../journalQuestion';
 import { deleteJournalEntry, getJournalEntry, updateJournalEntry } from '../operations';
 import { EntryFields } from './EntryFields';
@@ -35,7 +35,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
   const isTied = isOfItem || Boolean(entry.associatedWorkoutAssignedId);
 
   const request = ({ media, isOpen, ...texts }: Partial<EntryValues>) => {
-    const changes = { ...texts, ...(isOpen !== undefined && { private: !isOpen }) };
+    const changes = { ...textsOf(texts), ...(isOpen !== undefined && { private: !isOpen }) };
     const without = (some: EntryValues['media'], others: EntryValues['media']) =>
       some.map(({ id }) => id).filter((id) => !others.some((other) => other.id === id));
     const changed = media && { added: without(media, held.media), removed: without(held.media, media) };

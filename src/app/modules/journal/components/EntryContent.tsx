@@ -19,7 +19,8 @@ import { type EntryValues, thingOf } from '../entryValues';
 import type { JournalEntryRecord } from '../types';
 
 /** "leg day recap" is shown as "Leg Day Recap". */
-const titleCase = (title = '') => title.replace(/(^| )(\S)/g, (_, blank, first) => blank + first.toUpperCase());
+const titleCase = (title?: string | null) =>
+  (title ?? '').replace(/(^| )(\S)/g, (_, blank, first) => blank + first.toUpperCase());
 
 type Props = {
   entry: JournalEntryRecord;
