@@ -1,7 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
-import { lazy, Suspense, useEffect, useId, useState, useSyncExternalStore } from 'react';
+import { lazy, Suspense, useEffect, useId, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { fetchCode } from '@/shared/fetchCode';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
@@ -28,14 +28,14 @@ type Props = {
 export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, onPicture, style }: Props) {
   const styles = useStyles();
   const id = useId();
-  const isFocused = useIsFocused();
-  const isPlaying = useSyncExternalStore(playing.subscribe, playing.items)[0] === id;
+  const isInFront = useIsInFront();
+  const isPlaying = playing.useItems()[0] === id;
   const [hasPicture, setHasPicture] = useState(Boolean(thumbnailUrl));
   useEffect(() => {
     const stop = () => playing.change((now) => (now[0] === id ? [] : now));
-    if (!isFocused) stop();
+    if (!isInFront) stop();
     return stop;
-  }, [id, isFocused]);
+  }, [id, isInFront]);
 
   const size = [styles.frame, { height, width }, style];
   if (isPlaying) {

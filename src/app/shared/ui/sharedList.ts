@@ -14,7 +14,6 @@ export function sharedList<T>() {
       for (const listener of listeners) listener();
     },
     items: () => items,
-    subscribe,
     useItems: () => useSyncExternalStore(subscribe, () => items),
   };
 }

@@ -1,9 +1,10 @@
-import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigation/native';
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { loadChosenDay, setDataEntryInputRefsCurrentIndex, setIsEditingInput } from '@/modules/workouts';
 import { onAppLeave } from '@/platform/appLeave';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useOnChange } from '@/shared/useOnChange';
@@ -30,16 +31,16 @@ export function WorkoutEntry() {
 /** It could not be drawn, and was dropped with its day. Back there it can be opened anew. */
 function NoItem() {
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
-  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
   useEffect(() => {
-    if (isFocused) navigation.popTo('Workouts');
-  }, [isFocused, navigation]);
+    if (isInFront) navigation.popTo('Workouts');
+  }, [isInFront, navigation]);
   return null;
 }
 
 function OpenItem({ entry }: { entry: Entry }) {
   const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
   const isKeyboardShown = useKeyboard(entry);
   const { leaving, slidesIn, slidesOut } = useItemSlide(entry);
   const close = useClosing(entry);
@@ -60,7 +61,7 @@ function OpenItem({ entry }: { entry: Entry }) {
           </Animated.View>
         ) : null}
         <Animated.View key={entry.place.id} style={[styles.pane, slidesIn]}>
-          <ItemPane entry={entry} isInUse={isFocused} swipes={swipes} />
+          <ItemPane entry={entry} isInUse={isInFront} swipes={swipes} />
         </Animated.View>
         {isKeyboardShown && coversFooter ? null : <Footer entry={entry} isSliding={!!leaving} onClose={close} />}
       </View>

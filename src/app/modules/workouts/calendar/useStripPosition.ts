@@ -1,8 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import type { Day } from '@/shared/types';
 import { useAppSelector } from '@/store/hooks';
 import { weekStrip } from './calendarWindow';
@@ -18,7 +18,7 @@ const SCROLLING = 800;
  */
 export function useStripPosition(dayWidth: number) {
   const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
-  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
   const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const [strip] = useState(() => weekStrip());
   const inStrip = (place: number) => Math.min(Math.max(place, 0), strip.count - 1);
@@ -59,8 +59,8 @@ export function useStripPosition(dayWidth: number) {
     if (place !== index) moveTo(place, Math.abs(place - first.current) <= 7);
   });
   useEffect(() => {
-    if (isFocused) follow(date);
-  }, [isFocused, date]);
+    if (isInFront) follow(date);
+  }, [isInFront, date]);
 
   return {
     count: strip.count,

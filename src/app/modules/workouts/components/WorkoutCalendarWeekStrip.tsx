@@ -1,10 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
 import { startTransition, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { wholeWeeks } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { useTheme } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
@@ -27,7 +27,7 @@ const REACH = { atRest: 1, moving: 6 };
 export function WorkoutCalendarWeekStrip() {
   const dispatch = useAppDispatch();
   const arrow = { color: useTheme().colors.hint, size: 20, style: styles.arrow };
-  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
   const now = useClock(today);
   const dayWidth = (useFrameSize().width - 2 * ARROW) / 7;
   const { count, dayAt, index, firstInView, step, choose, scrolling } = useStripPosition(dayWidth);
@@ -36,8 +36,8 @@ export function WorkoutCalendarWeekStrip() {
   useCalendarAround(dayAt(week * 7 + 3));
   const title = stripTitle(dayAt(index), dayAt(index + 7));
   useEffect(() => {
-    if (isFocused) dispatch(setWorkoutCalendarStripHeaderText(title));
-  }, [dispatch, isFocused, title]);
+    if (isInFront) dispatch(setWorkoutCalendarStripHeaderText(title));
+  }, [dispatch, isInFront, title]);
 
   const [hasMoved, setMoved] = useState(false);
   const prepare = () => startTransition(() => setMoved(true));

@@ -1,9 +1,10 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BackButton } from '@/shared/navigation/BackButton';
 import { openPage } from '@/shared/navigation/openPage';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
@@ -82,11 +83,11 @@ function Sessions() {
 
 function NextWorkout() {
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
   const { data: session } = useProgramList('programActive');
   // An old one may be done by now.
   const isAsking = useAppSelector(isProgramListLoading('programActive'));
-  const isOpening = useAppSelector(isProgramListLoading('programWeek')) && isFocused;
+  const isOpening = useAppSelector(isProgramListLoading('programWeek')) && isInFront;
   const isLoading = useAppSelector(programList('programWeeks')) === undefined || isAsking || isOpening;
   const { handleOpenNextSession } = usePrograms();
   const open = async () => {

@@ -1,8 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useKeepAwake } from 'expo-keep-awake';
 import { useLayoutEffect } from 'react';
 
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -37,10 +37,10 @@ function KeepAwake() {
 /** Whichever way leads here. */
 function useReturnFromLibrary() {
   const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
   useLayoutEffect(() => {
-    if (isFocused) dispatch(leaveProgramLibrary());
-  }, [dispatch, isFocused]);
+    if (isInFront) dispatch(leaveProgramLibrary());
+  }, [dispatch, isInFront]);
 }
 
 function useWorkoutsFailures() {

@@ -1,8 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
@@ -20,12 +20,12 @@ type Props = { test: ImportedIntegration | undefined; onBack: () => void };
 /** The name of a test, over the logo of what measured it. */
 export function TestHeader({ test, onBack }: Props) {
   const styles = useStyles();
-  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
   const { top } = useSafeAreaInsets();
   const name = test?.testName ?? '';
   return (
     <View style={[styles.band, { height: top > NOTCH ? 250 : 170, paddingTop: top }]}>
-      {isFocused ? <StatusBar style="light" /> : null}
+      {isInFront ? <StatusBar style="light" /> : null}
       <ShadedPicture blurRadius={12} shade={0.6} source={test?.logo} />
       <IconButton color="white" glyph="left-arrow" label="Back" onPress={onBack} size={22} />
       {test ? (

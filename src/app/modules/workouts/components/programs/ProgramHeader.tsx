@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { View } from 'react-native';
@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { openPage } from '@/shared/navigation/openPage';
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
@@ -22,7 +23,7 @@ export function ProgramHeader() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
   const isOverWeeks = useRoute().name === 'ProgramSessions';
   const { top } = useSafeAreaInsets();
   const { height } = useFrameSize();
@@ -32,12 +33,12 @@ export function ProgramHeader() {
   // It may be taken from the user while he looks at it.
   const isGone = !program;
   useEffect(() => {
-    if (isGone && isFocused) openPage('ProgramLibrary');
-  }, [isGone, isFocused]);
+    if (isGone && isInFront) openPage('ProgramLibrary');
+  }, [isGone, isInFront]);
 
   return (
     <View style={[styles.band, { height: Math.min(220, 0.3 * height), paddingTop: top }]}>
-      {isFocused ? <StatusBar style="light" /> : null}
+      {isInFront ? <StatusBar style="light" /> : null}
       <ShadedPicture source={program?.media?.mediaUrl} />
       <View style={styles.buttons}>
         <IconButton
