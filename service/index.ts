@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
+
 import { Answer, failure, forced, send, success } from './answer';
 import { readBody } from './body';
 import { createData } from './data';

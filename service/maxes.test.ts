@@ -1,5 +1,4 @@
 import type { LeaderboardResult, MaxHistoryEntry, UserMax } from '@/modules/records/types';
-
 import type { WorkoutDay } from '@/modules/workouts/types';
 
 import { type Service, startService } from '.';

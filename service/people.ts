@@ -1,4 +1,5 @@
 import type { EasyJoin } from '@/modules/auth/types';
+
 import type { CurrentUser, UserSettings, UserSkin } from '../src/app/shared/types';
 
 type OrganisationSettings = Pick<UserSettings, 'timeZone' | 'feed' | 'leaderboard' | 'messaging' | 'athleteMaxes'>;

@@ -1,8 +1,9 @@
 import { io } from 'socket.io-client';
+
 import type { TokenResponse } from '@/modules/auth/types';
 import type { MediaItem } from '@/shared/types';
-import type { CurrentUser } from '../src/app/shared/types';
 
+import type { CurrentUser } from '../src/app/shared/types';
 import { type Service, startService } from '.';
 
 let service: Service;

@@ -1,6 +1,6 @@
 import type { ExerciseDetails } from '@/modules/workouts/types';
-import type { Exercise } from '../../src/app/shared/types';
 
+import type { Exercise } from '../../src/app/shared/types';
 import type { Data } from '../data';
 import { refuse } from '../refusal';
 import { route } from '../router';

@@ -1,4 +1,5 @@
 import type { DayBasedProgram } from '@/modules/workouts/types';
+
 import { hoursBefore } from '../dates';
 import type { Person } from '../people';
 import {

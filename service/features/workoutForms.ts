@@ -1,6 +1,6 @@
 import type { WorkoutItem, WorkoutQuestion, WorkoutSet } from '@/modules/workouts/types';
-import type { Exercise } from '../../src/app/shared/types';
 
+import type { Exercise } from '../../src/app/shared/types';
 import { expectBody, filledText, flag, number, record } from '../body';
 import type { Data } from '../data';
 import { refuse } from '../refusal';

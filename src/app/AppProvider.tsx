@@ -8,6 +8,7 @@ import { Provider } from 'react-redux';
 
 import { authProvider } from '@/modules/auth';
 import { setDeviceToken } from '@/modules/messaging';
+
 import { watchConnectivity } from './platform/connectivity';
 import { PhoneFrame } from './platform/PhoneFrame';
 import { listenForDeviceToken } from './platform/push';

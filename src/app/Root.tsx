@@ -1,6 +1,8 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect } from 'react';
+
 import { useWorkoutsLoader } from '@/modules/workouts';
+
 import { loadAnew } from './modules/auth';
 import { LoginStack } from './modules/auth/LoginStack';
 import { addressBar } from './modules/navigation/addressBar';

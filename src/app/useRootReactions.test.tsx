@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
 import { addDays } from '@/shared/calendarDays';
+
 import { renderInApp, setAppState, startApp } from '../../tests/unit/app';
 import { submitLogout } from './modules/auth/operations';
 import { setActiveWorkoutDate } from './modules/workouts/calendar/calendarActions';

@@ -5,6 +5,7 @@ import { Linking } from 'react-native';
 import { clearAppIconPrompt } from '@/modules/auth';
 import { setCurrentWorkoutToToday, setIsViewingProgramLibrary } from '@/modules/workouts';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
+
 import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';
 import { today } from './shared/dates';

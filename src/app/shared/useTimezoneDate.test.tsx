@@ -1,10 +1,11 @@
 import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
+
 import { updateProfileFulfilled } from '@/store/sharedActions';
 import { createAppStore } from '@/store/store';
-import type { CurrentUser } from './types';
 
+import type { CurrentUser } from './types';
 import { useTimezoneDate } from './useTimezoneDate';
 
 function datesOf(user: Pick<CurrentUser, 'userTimeZone'> & { userSettings?: { timeZone: string } }) {

@@ -1,4 +1,5 @@
 import type { CurrentUser } from '@/shared/types';
+
 import type { RootState } from './rootReducer';
 import type { AppThunk, Outcome } from './serverOperation';
 import { userPath } from './userPath';

@@ -1,4 +1,5 @@
 import { randomId } from '@/platform/randomId';
+
 import { type About, operationQueued } from './network';
 import type { AppThunk, Outcome } from './serverOperation';
 import type { Member } from './userPath';

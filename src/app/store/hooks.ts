@@ -1,4 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
+
 import type { CurrentUser } from '@/shared/types';
 
 import type { RootState } from './rootReducer';

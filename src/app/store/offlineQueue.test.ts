@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
 import { createElement } from 'react';
+
 import { submitLogout } from '@/modules/auth/operations';
 import { submitLogin } from '@/modules/auth/signIn';
 import { switchAccounts } from '@/modules/auth/switchAccounts';

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import type { JournalEntryRecord } from '@/modules/journal/types';
 import type { BatchResult, CurrentUser } from '@/shared/types';
 

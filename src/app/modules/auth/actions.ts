@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { CurrentUser } from '@/shared/types';
 
+import type { CurrentUser } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
 import type { EasyJoin, TokenResponse, TokenSet, UserAccount } from './types';

@@ -1,4 +1,5 @@
 import { combineReducers, createReducer, current, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+
 import { isRows } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import type { CurrentUser } from '@/shared/types';

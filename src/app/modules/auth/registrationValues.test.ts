@@ -1,5 +1,6 @@
 import { countryDialCodes } from '@/shared/ui/countryDialCodes';
 import { stateRestored } from '@/store/sharedActions';
+
 import { type AuthState, authReducer } from './reducer';
 import { registrationValues } from './registrationValues';
 

@@ -7,6 +7,7 @@ import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+
 import { entryListed, type JournalPage, journalActions, setSingleJournalEntry } from './actions';
 import { entriesOf, entryPath, journalQuestion } from './journalQuestion';
 import type { JournalEntryRecord, JournalEntryRequest } from './types';

@@ -2,6 +2,7 @@ import { type DrawerContentComponentProps, useDrawerStatus } from '@react-naviga
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { setActiveBottomSheet, submitLogout } from '@/modules/auth';
 import { bodyMapStart } from '@/modules/body-map';
 import { openWearables } from '@/modules/wearables';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+
 import type { UserAccount } from '@/modules/auth';
 import { AccountLogo, setActiveBottomSheet, switchAccounts } from '@/modules/auth';
 import { radius } from '@/shared/theme/scale';

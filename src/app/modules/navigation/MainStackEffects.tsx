@@ -14,6 +14,7 @@ import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
+
 import { urlLogic } from './deepLinks';
 import { useKeptFocus } from './useKeptFocus';
 

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
 import { authActions } from '@/modules/auth/actions';
 import { fetchMe } from '@/modules/auth/operations';
 import type { UserAccount } from '@/modules/auth/types';
@@ -9,6 +10,7 @@ import { setSharedAthlete } from '@/shared/state/actions';
 import type { CurrentUser, UserSummary } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
+
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { HeaderDrawer } from './HeaderDrawer';
 import { MainStack } from './MainStack';

@@ -14,6 +14,7 @@ import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import * as Theme from '@/shared/theme/Theme';
 import { connectionChange } from '@/store/sharedActions';
+
 import { type App, press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { MainStack } from './MainStack';
 import { MainStackEffects } from './MainStackEffects';

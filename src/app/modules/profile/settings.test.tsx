@@ -5,6 +5,7 @@ import { alerts } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
 import { submitLogoutFulfilled } from '@/store/sharedActions';
+
 import { askAs } from '../../../../service/askAs';
 import { pass, press, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';

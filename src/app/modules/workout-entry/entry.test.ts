@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+
 import type { TokenResponse } from '@/modules/auth/types';
 import {
   type DayBasedProgram,

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import type { Day, Exercise } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 

@@ -6,6 +6,7 @@ import { setAthletePickerVisibility, setSharedAthlete } from '@/shared/state/act
 import type { UserSummary } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
 import type { AppThunk } from '@/store/serverOperation';
+
 import { fetchWorkoutCalendar } from './calendar/calendarOperations';
 import { loadChosenDay } from './day/dayOperations';
 import { setSelectedProgramDay } from './programs/programActions';

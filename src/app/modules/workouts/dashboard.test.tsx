@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
 import { authActions } from '@/modules/auth/actions';
 import { MainStack } from '@/modules/navigation/MainStack';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
+
 import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import { registerGif } from '@/shared/media/uploadMedia';

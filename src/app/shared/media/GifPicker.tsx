@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
+
 import { GIF_PAGE, type Gif, searchGifs } from '@/platform/gifSearch';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';

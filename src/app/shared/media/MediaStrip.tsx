@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';

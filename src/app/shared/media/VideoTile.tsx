@@ -1,5 +1,6 @@
 import { lazy, Suspense, useEffect, useId, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
 import { fetchCode } from '@/shared/fetchCode';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { radius } from '@/shared/theme/scale';

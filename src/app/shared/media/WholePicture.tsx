@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
 import { Picture } from '@/shared/ui/Picture';
 
 type Size = { width: number; height: number };

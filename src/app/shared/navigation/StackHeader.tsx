@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { themed } from '@/shared/theme/Theme';
 import { CustomTitle } from '@/shared/ui/CustomTitle';
+
 import { BackButton } from './BackButton';
 
 const LEAST_SIDE = 56;

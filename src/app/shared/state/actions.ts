@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import type { PageName } from '@/shared/navigation/pages';
 import type { CurrentUser, UserSummary } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';

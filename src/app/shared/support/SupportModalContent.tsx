@@ -10,6 +10,7 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
 import { submitSupport } from './operations';
 
 export function SupportModalContent() {

@@ -3,7 +3,6 @@ import './OpenSheet';
 import { act, render, screen } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-
 import { Provider } from 'react-redux';
 
 import { OverlayHost } from '@/shared/feedback/OverlayHost';

@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+
 import { countryDialCodes } from './countryDialCodes';
 import { SelectField } from './SelectField';
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import type { Exercise } from '@/shared/types';

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { render, screen } from '@testing-library/react-native';
+
 import { buildTheme, ThemeProvider } from '@/shared/theme/Theme';
 
 import { GlyphIcon } from './GlyphIcon';

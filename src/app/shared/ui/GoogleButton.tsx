@@ -2,6 +2,7 @@ import { ActivityIndicator, Image } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+
 import { Pressable } from './Pressable';
 import { Text } from './Text';
 

@@ -1,5 +1,6 @@
 import type { ImageProps } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
+
 import { Picture } from '@/shared/ui/Picture';
 
 type Props = Pick<ImageProps, 'source' | 'blurRadius' | 'contentPosition'> & { shade?: number };

@@ -3,6 +3,7 @@ import { type GestureResponderEvent, useWindowDimensions } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { MENU_EDGE } from '@/shared/navigation/menuEdge';
+
 import type { Swipes } from './SwipeArea';
 
 /** In a browser, tells a sideways swipe over a view without taking its touches: for `SwipeArea`. */

@@ -1,4 +1,5 @@
 import { ActivityIndicator, View } from 'react-native';
+
 import { inkOn } from '@/shared/theme/inkOn';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';

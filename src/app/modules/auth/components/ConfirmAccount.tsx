@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';

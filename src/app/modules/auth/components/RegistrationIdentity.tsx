@@ -9,6 +9,7 @@ import { Card } from '@/shared/ui/Card';
 import { GoogleButton } from '@/shared/ui/GoogleButton';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
 import { setRegisteringWithSSO } from '../actions';
 import { connectApple, connectGoogle, disconnectIdentity } from '../connectedIdentity';
 import type { RegistrationRequest } from '../types';

@@ -13,6 +13,7 @@ import { SelectField } from '@/shared/ui/SelectField';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
 import { emailField } from '../emailField';
 import { submitRegistration } from '../registration';
 import { registrationValues } from '../registrationValues';

@@ -7,6 +7,7 @@ import { Button } from '@/shared/ui/Button';
 import { GoogleButton } from '@/shared/ui/GoogleButton';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
+
 import { client } from '../client';
 import { useLogin } from '../useLogin';
 

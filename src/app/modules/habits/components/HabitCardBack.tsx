@@ -1,8 +1,8 @@
 import { View } from 'react-native';
+
 import { useFrameSize } from '@/platform/frame';
 import { formatDay } from '@/shared/dates';
 import { getFontSize } from '@/shared/getFontSize';
-
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';

@@ -16,6 +16,7 @@ import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
 import { ComingRows } from '../components/ComingRows';
 import { MarkableList } from '../components/MarkableList';
 import { readAloud } from '../components/readAloud';

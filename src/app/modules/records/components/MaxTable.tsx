@@ -9,6 +9,7 @@ import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch } from '@/store/hooks';
+
 import { setMaxAsActive, setMaxAsArchived } from '../maxesOperations';
 import type { MaxSubject } from '../maxPaths';
 import type { MaxHistoryEntry } from '../types';

@@ -18,6 +18,7 @@ import { useLoaded } from '@/shared/useLoaded';
 import { useUserToday } from '@/shared/useUserToday';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { hasFailed } from '@/store/loaded';
+
 import { setIsIntensityBottomSheetOpen } from '../actions';
 import { displayDay } from '../displayDay';
 import { healthActions, healthApp, healthConnection, healthOf, isConnectionLoading } from '../health';

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
 import { Picture } from '@/shared/ui/Picture';
 
 type Props = { colours: readonly [string, string]; children: ReactNode; style?: StyleProp<ViewStyle> };

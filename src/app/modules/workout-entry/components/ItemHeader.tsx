@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { isItemCompleted } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { Dialog } from '@/shared/feedback/Dialog';

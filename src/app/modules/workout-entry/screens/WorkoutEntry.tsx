@@ -2,6 +2,7 @@ import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+
 import { loadChosenDay, setDataEntryInputRefsCurrentIndex, setIsEditingInput } from '@/modules/workouts';
 import { onAppLeave } from '@/platform/appLeave';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';

@@ -1,5 +1,4 @@
 import { execFileSync } from 'node:child_process';
-
 import { waitFor } from '@testing-library/react-native';
 
 import { setSharedAthlete } from '@/shared/state/actions';

@@ -5,6 +5,7 @@ import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 import { userPath } from '@/store/userPath';
+
 import { asksForHidden } from '../day/chosenDay';
 import type { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate } from './calendarActions';

@@ -5,6 +5,7 @@ import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import type { Day } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
+
 import type { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate, setCalendarCurrentIndex } from './calendarActions';
 import { calendarPageOf } from './calendarWindow';

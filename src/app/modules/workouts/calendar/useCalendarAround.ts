@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+
 import { addDays } from '@/shared/calendarDays';
 import { useIsShown } from '@/shared/navigation/useIsShown';
-
 import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useSettled } from '@/shared/useSettled';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
+
 import { asksForHidden } from '../day/chosenDay';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 

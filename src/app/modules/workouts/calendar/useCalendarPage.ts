@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { addMonths } from '@/shared/calendarDays';
 
+import { addMonths } from '@/shared/calendarDays';
 import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
 import { setCalendarCurrentIndex } from './calendarActions';
 import { calendarMonths, monthDays } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';

@@ -1,10 +1,12 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
+
 import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import type { Day } from '@/shared/types';
 import { useAppSelector } from '@/store/hooks';
+
 import { weekStrip } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 

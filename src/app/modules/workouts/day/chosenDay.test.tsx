@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, waitFor } from '@testing-library/react-native';
+
 import { authActions } from '@/modules/auth/actions';
 import { clearSharedAthlete, setCurrentNavigation, setSharedAthlete } from '@/shared/state/actions';
 import type { CurrentUser, UserSummary } from '@/shared/types';

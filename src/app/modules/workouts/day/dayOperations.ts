@@ -4,6 +4,7 @@ import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
 import type { RunningOperations } from '@/store/runningOperations';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+
 import { refreshWorkoutsRejected, refreshWorkoutsStart, workoutsActions } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { asksForHidden, chosenDay, isChosen, shownDay } from './chosenDay';

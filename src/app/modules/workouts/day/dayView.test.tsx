@@ -1,10 +1,12 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
+
 import { addDays } from '@/shared/calendarDays';
 import { notices } from '@/shared/feedback/notices';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { connectionChange } from '@/store/sharedActions';
+
 import { renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';

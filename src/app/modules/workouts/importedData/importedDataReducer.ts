@@ -2,6 +2,7 @@ import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
 import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
+
 import type { ImportedIntegration, ImportedIntegrationData } from '../types';
 import { importedDataActions, type SelectedIntegration, setSelectedIntegration } from './importedDataActions';
 

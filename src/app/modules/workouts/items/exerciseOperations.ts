@@ -1,6 +1,7 @@
 import { actingPath } from '@/store/actingUser';
 import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
+
 import { workoutsActions } from '../actions';
 
 export const fetchExercisesByTagIDForAccount = (path: string) => loadFrom(workoutsActions.fetchTagExercises, path);

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { CurrentUser } from '@/shared/types';
 
+import type { CurrentUser } from '@/shared/types';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
 

@@ -1,4 +1,5 @@
 import { openPage } from '@/shared/navigation/openPage';
+
 import { useWorkouts } from '../day/useWorkouts';
 import type { WorkoutItem } from '../types';
 

@@ -3,6 +3,7 @@ import { telling } from '@/shared/feedback/telling';
 import type { CurrentUser } from '@/shared/types';
 import { forActingUser } from '@/store/actingUser';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
+
 import { setIsViewingProgramLibrary } from '../actions';
 import { loadChosenDay } from '../day/dayOperations';
 import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';

@@ -1,5 +1,6 @@
 import { useWhenOnline } from '@/shared/useWhenOnline';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
 import { setIsViewingProgramLibrary } from '../actions';
 
 /** For each page of the program library. Being offline has ended it, or a browser opened the page by its address. */

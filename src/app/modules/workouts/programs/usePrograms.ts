@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@/store/hooks';
+
 import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';
 import {
   completeProgram,

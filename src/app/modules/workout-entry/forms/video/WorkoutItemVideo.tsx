@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import { useFrameSize } from '@/platform/frame';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { themed } from '@/shared/theme/Theme';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Picture } from '@/shared/ui/Picture';

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
+
 import { formatDay } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
 import { useIsShown } from '@/shared/navigation/useIsShown';

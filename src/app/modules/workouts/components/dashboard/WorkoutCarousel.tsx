@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+
 import { addDays } from '@/shared/calendarDays';
 import { formatDay } from '@/shared/dates';
 import { useIsShown } from '@/shared/navigation/useIsShown';
@@ -8,6 +9,7 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useUserToday } from '@/shared/useUserToday';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+
 import { asksForHidden } from '../../day/chosenDay';
 import { getWorkoutItemsForArray } from '../../day/dayOperations';
 import { CardCarousel } from './CardCarousel';

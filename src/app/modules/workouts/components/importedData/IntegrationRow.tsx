@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';

@@ -1,4 +1,5 @@
 import { useCurrentUser } from '@/store/hooks';
+
 import { useProgramSubject } from '../../programs/useProgramSubject';
 import { usePrograms } from '../../programs/usePrograms';
 import { ProgramQuestion } from './ProgramQuestion';

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Picture } from '@/shared/ui/Picture';
