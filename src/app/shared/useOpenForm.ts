@@ -30,7 +30,9 @@ export function useOpenForm<Values extends object>(written: WrittenForm<Values>,
       setSent(undefined);
       if (status === 'done' && isOpen.current) onDone();
     });
-  return { values: sent ?? written.values, write: written.write, isSending, failure, send };
+  /** What is entered meanwhile would show nowhere, and stand in the next form. */
+  const write: typeof written.write = isSending ? () => undefined : written.write;
+  return { values: sent ?? written.values, write, isSending, failure, send };
 }
 
 /** Fields with rules, for what is written. None may be undefined: it would go on showing what it had at first. */

@@ -188,6 +188,20 @@ test('a late answer touches its own form only, and a refusal is told after that 
   expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Second');
 });
 
+test('what is pressed while an entry is sent does not turn up in the next one', async () => {
+  const { store, service, open, type, save, writes, isClosed } = await startForms('ann.lee@example.test');
+  service.addRule({ method: 'POST', path: '/me/accounts/500/journals/entries', delayMs: 2000 });
+  await open({ page: 'My Journal' });
+  type('Title', 'Long day');
+  save();
+  await waitFor(() => expect(writes()).toHaveLength(1));
+  fireEvent.press(screen.getByText('Allow Coach to View'));
+  fireEvent.press(screen.getByLabelText('Add photo or video'));
+  expect(screen.queryByText('Media Library')).toBeNull();
+  await isClosed();
+  expect(store.getState().written).toEqual({});
+});
+
 test('what waits for its photo is not sent after the cross, which throws a change away, or elsewhere', async () => {
   const { store, service, open, entry, type, save, writes } = await startForms('ann.lee@example.test');
   const user = store.getState().auth.data.currentUser as CurrentUser;

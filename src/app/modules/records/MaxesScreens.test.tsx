@@ -51,7 +51,7 @@ test('the list loads once, and says that there is nothing only after an answer',
 });
 
 test('a coach adds a max for the athlete whose history shows, and the last ten show it', async () => {
-  const { service, choose, sent } = await startMaxes('cole.hart@example.test');
+  const { store, service, choose, sent } = await startMaxes('cole.hart@example.test');
   expect(await screen.findByText('No Athlete Selected')).toBeOnTheScreen();
   await choose([12, 'Ann', 'Lee']);
   await press(/^Back Squat/);
@@ -76,6 +76,8 @@ test('a coach adds a max for the athlete whose history shows, and the last ten s
   const submit = screen.getByRole('button', { name: 'Submit' });
   fireEvent.press(submit);
   fireEvent.press(submit);
+  // Too late for this one, and not meant for the next.
+  fireEvent.changeText(weight, '300');
   expect(await screen.findByText('Current Max: 210.5 lbs')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryAllByLabelText(/^Weight/).length).toBe(0));
   expect(screen.getByRole('tab', { name: 'Last 10' })).toBeSelected();
@@ -85,6 +87,7 @@ test('a coach adds a max for the athlete whose history shows, and the last ten s
     'GET /accounts/500/users/12/exercises/201/maxes',
     'GET /accounts/500/users/12/exercises/maxes?type=L',
   ]);
+  expect(store.getState().written).toEqual({});
 });
 
 test('each page shows its own exercise, also when the one above it is left', async () => {

@@ -56,7 +56,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
     if (await confirm({ title, confirm: 'Delete', isDestructive: true })) remove(id);
   };
   return (
-    <PLKeyboardAvoidingView style={styles.page}>
+    <PLKeyboardAvoidingView style={[styles.page, isSending && styles.closed]}>
       <View style={styles.writer}>
         <UserAvatar borderSize={3} size={40} user={user} />
         <Text style={styles.date}>{date}</Text>
@@ -112,6 +112,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
+  closed: { pointerEvents: 'none' },
   writer: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
   date: { flex: 1 },
   title: { paddingHorizontal: 16, paddingTop: 16 },

@@ -53,8 +53,10 @@ export function AccountSettings() {
   const me = useNewestMe();
   const shown = useMeShown();
   const handleHeaderScroll = useFadingTitle('Account Settings');
-  const form = useOpenForm(useWritten(ACCOUNT, accountValues(me), { isChange: true }));
-  const { control, handleSubmit, setFocus } = useWrittenFields(form);
+  const written = useWritten(ACCOUNT, accountValues(me), { isChange: true });
+  const form = useOpenForm(written);
+  // This one stays open after the answer: he may go on typing before it.
+  const { control, handleSubmit, setFocus } = useWrittenFields({ ...form, write: written.write });
   useOnLeave(() => dispatch(discardWritten(ACCOUNT)));
 
   const request = (entered: Partial<AccountValues>) =>
