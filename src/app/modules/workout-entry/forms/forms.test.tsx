@@ -117,7 +117,7 @@ test('a health value is sent as typed, and shows as saved only when it is', asyn
 
   press('Confirm');
   await waitFor(() => expect(posts()).toEqual([{ primary1: '62,5' }, { primary1: '62,5' }]));
-  await waitFor(() => expect(button('Confirm').props.accessibilityState.busy).toBe(false));
+  await screen.findByRole('button', { name: 'Confirm', busy: false });
   expect(isDone()).toBe(true);
   fireEvent.changeText(field, '63');
   expect(isDone()).toBe(false);
@@ -133,7 +133,7 @@ test('an item offers the exercises of its own tag only, and saves the chosen one
   expect(screen.queryByText('Bench Press')).toBeNull();
   fireEvent.press(await screen.findByRole('button', { name: 'Reverse Lunge' }));
   await pressTwice('Confirm');
-  await waitFor(() => expect(button('Select an Exercise')).toBeTruthy());
+  await screen.findByRole('button', { name: 'Select an Exercise' });
   screen.getByText('Reverse Lunge');
   expect(posts()).toHaveLength(1);
   await leave();

@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { createJournalEntry, updateJournalEntry } from '@/modules/journal';
 import { useFrameSize } from '@/platform/frame';
-import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import type { PickedMedia } from '@/shared/media/pickMedia';
 import { updateMediaItemTitle, uploadMedia } from '@/shared/media/uploadMedia';
@@ -17,6 +17,7 @@ import { TitleText } from '@/shared/ui/TitleText';
 import { useIsMounted } from '@/shared/useIsMounted';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
 
 import type { Entry } from '../entry';
 import { journalSubject } from '../journalLink';
@@ -46,24 +47,16 @@ function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => v
   const { isRunning, run } = useOneAtATime();
   const isMounted = useIsMounted();
 
-  const take = useEffectEvent((uploaded: MediaItem | undefined) => (uploaded ? setMedium(uploaded) : onDone()));
-  useEffect(() => {
-    let isOver = false;
-    void dispatch(uploadMedia(picked)).then((uploaded) => {
-      if (!isOver) take(uploaded);
-    });
-    return () => {
-      isOver = true;
-    };
-  }, [dispatch, picked]);
+  const take = useEffectEvent((uploaded: MediaItem | undefined) => {
+    if (!isMounted.current) return;
+    if (uploaded) setMedium(uploaded);
+    else onDone();
+  });
+  useEffect(() => void dispatch(uploadMedia(picked)).then(take), [dispatch, picked]);
 
   const save = async ({ id }: MediaItem) => {
-    // First: the entry comes back with the medium as it is by then.
-    const named = caption ? await dispatch(updateMediaItemTitle(id, caption)) : undefined;
-    const outcome =
-      named?.status === 'failed' ? named : await dispatch((_, getState) => dispatch(addTo(entry, id, getState())));
-    if (outcome.status === 'failed') await showAlert('Error', outcome.text);
-    else if (isMounted.current) onDone();
+    const { status } = await dispatch(telling(addToJournal(entry, id, caption)));
+    if (status !== 'failed' && isMounted.current) onDone();
   };
 
   return (
@@ -104,12 +97,17 @@ function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => v
 }
 
 /** An item has one entry, which its athlete and the coaches share. */
-function addTo(entry: Entry, mediumId: number, state: Parameters<ReturnType<typeof journalSubject>>[0]) {
-  const [note] = entry.item.journalEntries ?? [];
-  if (note) return updateJournalEntry(note, {}, { added: [mediumId], removed: [] });
-  const { page, title, link } = journalSubject(entry)(state);
-  return createJournalEntry(page, { title, body: '', media: [mediumId], ...link });
-}
+const addToJournal =
+  (entry: Entry, mediumId: number, caption: string): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch, getState) => {
+    // First: the entry comes back with the medium as it is by then.
+    const named = caption ? await dispatch(updateMediaItemTitle(mediumId, caption)) : undefined;
+    if (named?.status === 'failed') return named;
+    const [note] = entry.item.journalEntries ?? [];
+    if (note) return dispatch(updateJournalEntry(note, {}, { added: [mediumId], removed: [] }));
+    const { page, title, link } = journalSubject(entry)(getState());
+    return dispatch(createJournalEntry(page, { title, body: '', media: [mediumId], ...link }));
+  };
 
 const useStyles = themed(() => ({
   content: { gap: 16, paddingBottom: 16, paddingHorizontal: 16 },

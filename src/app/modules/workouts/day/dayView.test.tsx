@@ -7,7 +7,7 @@ import { notices } from '@/shared/feedback/notices';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { connectionChange } from '@/store/sharedActions';
 
-import { renderInApp, startApp } from '../../../../../tests/unit/app';
+import { press, renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { AthleteSelectPicker } from '../components/AthleteSelectPicker';
@@ -46,19 +46,16 @@ async function openDay(email: string, before?: (app: Awaited<ReturnType<typeof s
   return app;
 }
 
-const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
-const pickAthlete = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
-
 const nothing = 'There are no workouts scheduled for selected day';
 const ofDay = '/me/accounts/*/workouts/*';
 
 test('an athlete folds a session, and opens an item of it', async () => {
   const { service, store } = await openDay('ann.lee@example.test');
   await screen.findByText('Body Weight');
-  press(/^Check-In, 2 items/);
+  await press(/^Check-In, 2 items/);
   expect(screen.queryByText('Body Weight')).toBeNull();
-  press(/^Check-In, 2 items/);
-  press(/^Body Weight/);
+  await press(/^Check-In, 2 items/);
+  await press(/^Body Weight/);
   expect(store.getState().workouts.data.currentWorkoutItem?.title).toBe('Body Weight');
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'WorkoutEntry' });
 
@@ -136,16 +133,16 @@ test('a coach sees the athlete whom he has picked, and never the one before', as
   await screen.findByText('Select an athlete below to view workouts');
   expect(service.requests().filter(({ path }) => path.includes('/workouts'))).toEqual([]);
 
-  press('Select an Athlete');
+  await press('Select an Athlete');
   fireEvent.changeText(await screen.findByPlaceholderText('Search athlete by name'), 'ann');
-  await pickAthlete('Ann Lee');
+  await press('Ann Lee');
   await screen.findByText('Body Weight');
 
   service.addRule({ path: '/accounts/500/users/13/workouts/*', times: 0, delayMs: 3000 });
-  press('Select another athlete');
+  await press('Select another athlete');
   // What was searched is still there.
   fireEvent.changeText(await screen.findByDisplayValue('ann'), 'ben');
-  await pickAthlete('Ben Roy');
+  await press('Ben Roy');
   expect(screen.queryByText('Body Weight')).toBeNull();
   await screen.findByText('Bench Press');
 });
@@ -155,12 +152,12 @@ test('only a day that has come is said to be empty', async () => {
     service.addRule({ path: ofDay, times: 0, status: 500, message: 'The gym is closed' }),
   );
   await screen.findByText('The gym is closed');
-  press('OK');
+  await press('OK');
   await screen.findByText('This day could not be loaded.');
   expect(screen.queryByText(nothing)).toBeNull();
 
   service.clearRules();
-  press('Try Again');
+  await press('Try Again');
   await screen.findByText(nothing);
 
   act(() => void store.dispatch(connectionChange(false)));
@@ -194,6 +191,6 @@ test.each([
   act(() => control().onRefresh());
   expect(control().refreshing).toBe(true);
   await waitFor(() => expect(control().refreshing).toBe(false));
-  if (isFailure) press('OK');
+  if (isFailure) await press('OK');
   await screen.findByText('Body Weight');
 });

@@ -11,13 +11,9 @@ import type { PageName } from '@/shared/navigation/pages';
 import { setCurrentNavigation } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 
-import { renderInApp, startApp } from '../../../../../tests/unit/app';
+import { press, renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary } from '../actions';
 import { chooseAthlete } from '../chooseAthlete';
-
-async function press(name: string | RegExp, role: 'button' | 'menuitem' = 'button') {
-  fireEvent.press(await screen.findByRole(role, { name }));
-}
 
 async function start(name: 'ann.lee' | 'cole.hart') {
   const app = await startApp(`${name}@example.test`);
