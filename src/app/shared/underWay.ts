@@ -1,6 +1,6 @@
-import type { Outcome } from '@/store/serverOperation';
+import type { AppThunk, Outcome } from '@/store/serverOperation';
 
-import { showAlert } from './feedback/alerts';
+import { telling } from './feedback/telling';
 import { sharedList } from './ui/sharedList';
 import { useSent } from './useWritten';
 
@@ -14,9 +14,10 @@ export function useProgress(thing: string) {
 }
 
 /** Deletes a thing. If that fails, an alert says why. */
-export async function remove(thing: string, request: () => Promise<Outcome<unknown>>) {
-  leaving.change((things) => [...things, thing]);
-  const outcome = await request();
-  leaving.change((things) => things.filter((other) => other !== thing));
-  if (outcome.status === 'failed') void showAlert('Error', outcome.text);
-}
+export const remove =
+  (thing: string, operation: AppThunk<Promise<Outcome<unknown>>>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    leaving.change((things) => [...things, thing]);
+    await dispatch(telling(operation));
+    leaving.change((things) => things.filter((other) => other !== thing));
+  };

@@ -24,7 +24,7 @@ export function useEntry<Entry extends FeedEntry>(address: Address, held: Entry,
       : { message: 'Are you sure you want to delete this comment?' };
     if (!(await confirm({ ...question, isDestructive: true }))) return;
     if (isPost) goBackTo('Feed');
-    await remove(thing, () => dispatch(deleteFeedEntry(address)));
+    await dispatch(remove(thing, deleteFeedEntry(address)));
   };
 
   const menu: MenuItem[] = [];

@@ -51,7 +51,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
     const message = 'Are you sure you want to delete this entry?';
     if (!(await confirm({ title, message, confirm: 'Delete', isDestructive: true }))) return;
     onDone();
-    await remove(thingOf({ entry }), () => dispatch(deleteJournalEntry(entry.id)));
+    await dispatch(remove(thingOf({ entry }), deleteJournalEntry(entry.id)));
   };
 
   return (

@@ -102,7 +102,7 @@ function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryReco
   const edit = () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id });
   const askAndRemove = async () => {
     if (!(await confirm({ message: 'Are you sure you want to delete this comment?', isDestructive: true }))) return;
-    await remove(thing, () => dispatch(deleteJournalEntryComment(entry, comment.id)));
+    await dispatch(remove(thing, deleteJournalEntryComment(entry, comment.id)));
   };
   const menu: MenuItem[] = [];
   if (comment.editAllowed) menu.push({ glyph: 'pencil', label: 'Edit', onPress: edit });

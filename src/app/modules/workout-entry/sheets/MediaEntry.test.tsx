@@ -22,10 +22,13 @@ const picked = {
   title: '',
 } as const;
 
-test('a photo goes into the journal with its caption, and stays in the sheet while that is refused', async () => {
+test('a photo goes into the journal with its caption, and stays in the sheet while that fails', async () => {
   const app = await startApp('ann.lee@example.test');
   const onDismiss = jest.fn();
+  app.service.addRule({ path: '/media/upload/image', drop: true });
   renderInApp(<MediaEntry entry={entry} isOpen onDismiss={onDismiss} picked={picked} />, app.store);
+  await press('OK');
+  await press('Try Again');
   fireEvent.changeText(await screen.findByLabelText('Caption'), 'Depth');
   app.service.addRule({ path: '/media/*', method: 'PUT', status: 400, message: 'Not now' });
   await press('Add To Journal');

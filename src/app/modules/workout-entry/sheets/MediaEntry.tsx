@@ -47,12 +47,17 @@ function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => v
   const { isRunning, run } = useOneAtATime();
   const isMounted = useIsMounted();
 
-  const take = useEffectEvent((uploaded: MediaItem | undefined) => {
+  // What was filmed in the app is nowhere else on the phone: it can be sent again.
+  const [hasFailed, setFailed] = useState(false);
+  const upload = async () => {
+    setFailed(false);
+    const uploaded = await dispatch(uploadMedia(picked));
     if (!isMounted.current) return;
     if (uploaded) setMedium(uploaded);
-    else onDone();
-  });
-  useEffect(() => void dispatch(uploadMedia(picked)).then(take), [dispatch, picked]);
+    else setFailed(true);
+  };
+  const start = useEffectEvent(upload);
+  useEffect(() => void start(), []);
 
   const save = async ({ id }: MediaItem) => {
     const { status } = await dispatch(telling(addToJournal(entry, id, caption)));
@@ -84,6 +89,11 @@ function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => v
             />
           </View>
         </>
+      ) : hasFailed ? (
+        <View style={styles.buttons}>
+          <Button label="Cancel" look="plain" onPress={onDone} style={styles.button} />
+          <Button label="Try Again" onPress={() => void upload()} style={styles.button} />
+        </View>
       ) : (
         <>
           <Text fontWeight="500">
