@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { fileURLToPath } from 'node:url';
 
 import { askAs } from '../../service/askAs.ts';
-import { atRest, journey } from './journey.mjs';
+import { atRest, journey, swipe } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const photo = fileURLToPath(new URL('../../service/files/media/lake.jpg', import.meta.url));
@@ -34,12 +34,17 @@ journey('An athlete reads the feed and answers', async ({ page, service, picture
   await page.getByText('Not now').waitFor();
   await page.getByRole('button', { name: 'OK' }).tap();
   assert.equal(await box.inputValue(), '@Ben Roy and @Eva Stone');
-  await page.getByLabel('Send').tap();
+  await box.press('Enter');
   await page.getByText('5 Comments', { exact: true }).waitFor();
   const ben = await askAs(service, 'ben.roy');
   const { body: post } = await ben('GET', `${posts}/1`);
   assert.equal(post.replies[0].replies[0].postText, '@Ben Roy and [u=16|Eva Stone]&nbsp;');
 
+  await page.getByRole('button', { name: 'Lane 4' }).last().tap();
+  await page.getByRole('dialog', { name: 'Photo' }).waitFor();
+  await picture('a photo');
+  await swipe(page, { x: 200, y: 400 }, { x: 210, y: 200 });
+  await page.getByRole('dialog', { name: 'Photo' }).waitFor({ state: 'hidden' });
   await page.getByText('#spring').last().tap();
   await page.getByText("That's all, folks").waitFor();
   await picture('a hashtag');

@@ -2,7 +2,7 @@ import { confirm } from '@/shared/feedback/alerts';
 import { goBackTo } from '@/shared/navigation/openPage';
 import { openSupportModal } from '@/shared/support/actions';
 import type { MenuItem } from '@/shared/ui/PopupMenu';
-import { remove, useProgress } from '@/shared/underWay';
+import { remove, useProgress } from '@/shared/useProgress';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { entryThing, useShownEntry } from './entryForm';

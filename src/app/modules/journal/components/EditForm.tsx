@@ -3,9 +3,9 @@ import { useLayoutEffect } from 'react';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { CheckBox } from '@/shared/ui/CheckBox';
 import { IconButton } from '@/shared/ui/IconButton';
-import { remove } from '@/shared/underWay';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOpenForm } from '@/shared/useOpenForm';
+import { remove } from '@/shared/useProgress';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 

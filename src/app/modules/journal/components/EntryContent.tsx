@@ -10,7 +10,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
-import { useProgress } from '@/shared/underWay';
+import { useProgress } from '@/shared/useProgress';
 import { useUnderWay } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
