@@ -17,8 +17,6 @@ const DATE = '2027-01-05';
 const OWN = '/me/accounts/500/body-heat-map';
 const PATH = `${OWN}/${DATE}`;
 
-afterEach(() => alerts.change(() => []));
-
 const issue = (bodyPart: string, severity: number, id?: number): BodyPartIssue => ({
   ...(id && { id }),
   bodyPart,

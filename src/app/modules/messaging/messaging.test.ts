@@ -32,10 +32,7 @@ import { fetchUnreadMessageCount } from './operations';
 import type { Conversation, ConversationMessage } from './types';
 
 let letGo = () => {};
-afterEach(() => {
-  letGo();
-  alerts.change(() => []);
-});
+afterEach(() => letGo());
 
 /** Ann's conversations, with the live link open. */
 async function startMessaging() {
