@@ -39,7 +39,7 @@ export const recordOf = <T>(answer: AxiosResponse<T>, ...members: (keyof T)[]): 
 
 /** The list that was asked for. An answer without a body is an empty one. */
 export const rowsOf = <Row>(answer: AxiosResponse<Row[] | ''>): Row[] =>
-  (answer.data ?? '') === '' ? [] : dataOf(answer as AxiosResponse<Row[]>, isRows);
+  answer.status === 204 || answer.data === '' ? [] : dataOf(answer as AxiosResponse<Row[]>, isRows);
 
 /** A member without a value may be missing or null. Here it is undefined either way, so that defaults hold for both. */
 function withoutNull(part: unknown) {
