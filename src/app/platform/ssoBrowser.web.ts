@@ -1,4 +1,5 @@
 import { settings } from './settings';
+import { wait } from './wait';
 
 /**
  * The same in a window of its own. The provider's page returns to an address of the app at which nothing runs, with the
@@ -14,7 +15,7 @@ export async function openSsoBrowser(url: string): Promise<string | undefined> {
       page.close();
       return `${settings.deeplinkScheme}://ssoLogin/${token}`;
     }
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    await wait(100);
   }
 }
 

@@ -14,6 +14,7 @@ import { Button } from '@/shared/ui/Button';
 import { PageDots } from '@/shared/ui/PageDots';
 import { SwipeArea } from '@/shared/ui/SwipeArea';
 import { Text } from '@/shared/ui/Text';
+import { useIsLate } from '@/shared/useIsLate';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setFirstTime } from '../actions';
@@ -90,11 +91,7 @@ export function Tutorial() {
 /** Comes when the last page has been read. */
 function StartButton({ onPress }: { onPress: () => void }) {
   const [opacity] = useState(() => new Animated.Value(0));
-  const [isThere, setThere] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setThere(true), 600);
-    return () => clearTimeout(timer);
-  }, []);
+  const isThere = useIsLate(600);
   useEffect(() => {
     if (isThere) animateTo(opacity, 1, 600);
   }, [isThere, opacity]);
