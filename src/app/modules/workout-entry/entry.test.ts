@@ -189,6 +189,26 @@ test.each([
   expect(textsOf(open(store).item)).toEqual({ '3 reps': '5', '4 primary1': '165' });
 });
 
+test('a save that set out at the same moment elsewhere takes nothing away, and a later change stands', async () => {
+  const { store, entry, settled } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { save } = await signInElsewhere('cole.hart@example.test');
+  const path = `/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`;
+  type(store, entry, 1, '140', '5');
+  store.dispatch(savePending(entry));
+  await settled();
+  type(store, open(store), 2, '150', '5');
+  store.dispatch(savePending(open(store)));
+  await settled();
+  // Knows nothing of set 1, and has corrected set 2.
+  await save(path, [
+    { setId: 2, primary1: 155, reps: 5 },
+    { setId: 3, reps: 3 },
+  ]);
+  const all = { '1 primary1': '140', '1 reps': '5', '2 primary1': '155', '2 reps': '5', '3 reps': '3' };
+  await waitFor(() => expect(textsOf(open(store).item)).toEqual(all), { timeout: 15_000 });
+});
+
 test('a set that is emptied again, whole, is saved as empty', async () => {
   const { store, entry, settled, posts } = await startSquats();
   for (const texts of [

@@ -16,6 +16,7 @@ import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
 import { keyOfItem, type SentForm, takeBack } from './items/formCache';
 import { setsToSend } from './items/itemRows';
+import { lookAgain } from './items/lookAgain';
 import type {
   OptOutReasonNumber,
   OptOutRequest,
@@ -40,7 +41,7 @@ export type ItemAddress = {
   dayNum?: number;
   saveDataId?: number;
 };
-type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm; about?: About };
+export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm; about?: About };
 
 /** The day that an item is part of. */
 const dayOfAddress = ({
@@ -58,20 +59,15 @@ const keyOfAddress = (item: ItemAddress) => (item.isViewingProgramLibrary ? item
 
 const itemPath = (item: ItemAddress) => `${dayPath(item.currentUser, dayOfAddress(item))}/items/${keyOfAddress(item)}`;
 
-/**
- * The body of a save. Sets are sent all together, and others enter them, too: what has changed here goes over the item as
- * the service has it now.
- */
-async function bodyOf(getState: () => RootState, { data, form, ...address }: SubmitWorkoutItemArgs) {
-  if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return data;
+/** An item as the service has it now. */
+async function newestItem(getState: () => RootState, address: ItemAddress): Promise<WorkoutItem | undefined> {
   const { currentUser, userId } = address;
   const day = dayOfAddress(address);
   const params = { organizeBySession: true, showHiddenItems: userId !== currentUser.id };
   const { workoutItems } = await getDay(getState, dayPath(currentUser, day), params);
-  const item = workoutItems
+  return workoutItems
     .flatMap((one) => [one, ...(one.sessionBreakItems ?? [])])
     .find((one) => keyOfItem(one, day) === keyOfAddress(address));
-  return item ? setsToSend(item, form.inputs) : data;
 }
 
 const postResult = (args: SubmitWorkoutItemArgs) =>
@@ -80,9 +76,18 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
     // It belongs to the organisation in which it was entered, whichever shows by now.
     acrossAccounts: true,
     isWanted: ({ auth }) => auth.data.currentUser.accountCode === args.accountCode,
-    request: async ({ getState }) => {
-      const body = await bodyOf(getState, args);
-      return recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), body), 'workoutItem');
+    request: async ({ dispatch, getState }) => {
+      const { data, form } = args;
+      const post = async (body: WorkoutItemResult) =>
+        recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), body), 'workoutItem');
+      if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return post(data);
+      // Sets are sent all together, and others enter them, too: what has changed here goes over the newest version.
+      const loadItem = () => newestItem(getState, args);
+      const before = await loadItem();
+      if (!before) return post(data);
+      const saved = await post(setsToSend(before, form.inputs));
+      void dispatch(lookAgain({ ...args, form }, before, loadItem));
+      return saved;
     },
     rejection: (failure) => {
       const { currentUser: _, data: __, form: ___, about = {}, ...place } = args;

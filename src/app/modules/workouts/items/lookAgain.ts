@@ -1,0 +1,67 @@
+import { wait } from '@/platform/wait';
+import { enqueue } from '@/store/enqueue';
+import type { RunningOperations } from '@/store/runningOperations';
+import type { AppThunk } from '@/store/serverOperation';
+
+import type { SubmitWorkoutItemArgs } from '../operations';
+import type { WorkoutItem } from '../types';
+import { heldForm, type SentForm } from './formCache';
+import { type CachedRow, itemRows, keepValues, sameRow, setsToSend, withRows } from './itemRows';
+
+/** By then a save that set out at the same moment has arrived, on a slow network too. */
+const SETTLED = 10_000;
+
+/** What was saved of an item a moment ago, and what stood there before. */
+type Saved = { inputs: CachedRow[]; before: CachedRow[] };
+const lastSaves = new WeakMap<RunningOperations, Map<string, Saved>>();
+
+const textIn = (rows: readonly CachedRow[], row: CachedRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
+
+/** The item's own values of these rows. */
+function valuesOf(item: WorkoutItem, rows: readonly CachedRow[]): CachedRow[] {
+  const saved = itemRows(item, []);
+  return rows.map(({ setId, ...values }) => ({
+    setId,
+    ...Object.fromEntries(Object.keys(values).map((name) => [name, textIn(saved, { setId }, name)])),
+  }));
+}
+
+/**
+ * Sets are sent all together. Of two people who save an item at the same moment, each sends the other's sets as they were
+ * before, and the later save wins. So a while after a save its sets are looked at, and what is back at its old value is
+ * saved again.
+ */
+export const lookAgain =
+  (
+    args: SubmitWorkoutItemArgs & { form: SentForm },
+    before: WorkoutItem,
+    loadItem: () => Promise<WorkoutItem | undefined>,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState, { operations }) => {
+    const { id, inputs } = args.form;
+    const saves = lastSaves.get(operations) ?? new Map<string, Saved>();
+    lastSaves.set(operations, saves);
+    const earlier = saves.get(id) ?? { inputs: [], before: [] };
+    const saved = {
+      inputs: withRows(earlier.inputs, inputs),
+      before: withRows(valuesOf(before, inputs), earlier.before),
+    };
+    saves.set(id, saved);
+    await wait(SETTLED);
+    // The last of several saves looks for all of them.
+    if (saves.get(id) !== saved) return;
+    saves.delete(id);
+    const isSignedIn = () => getState().auth.data.currentUser.id === args.currentUser.id;
+    const item = isSignedIn() ? await loadItem().catch(() => undefined) : undefined;
+    if (!item || !isSignedIn()) return;
+    const now = itemRows(item, []);
+    const { entered } = heldForm(getState(), id);
+    const lost = keepValues(saved.inputs, (row, name) => {
+      const text = textIn(now, row, name);
+      const isOld = text === textIn(saved.before, row, name) && text !== String(row[name] ?? '');
+      return isOld && sameRow(entered, row)?.[name] === undefined;
+    });
+    if (!lost.length) return;
+    const form = { ...args.form, inputs: lost };
+    dispatch(enqueue('submitWorkoutItem', { ...args, data: setsToSend(item, lost), form, about: args.about ?? {} }));
+  };
