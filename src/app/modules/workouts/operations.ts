@@ -3,6 +3,7 @@ import { authedClient, recordOf } from '@/platform/http';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 import type { About } from '@/store/network';
+import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -132,7 +133,8 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
         ...(note && { optOutReason: note }),
         ...(substituteId && { substitutedExerciseId: substituteId }),
       };
-      return recordOf(await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body), 'id');
+      const send = async () => recordOf(await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body), 'id');
+      return orArrived(send, send);
     },
     fallback: 'Your opt-out could not be confirmed. Please try again.',
   });

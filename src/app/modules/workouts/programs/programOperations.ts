@@ -2,6 +2,7 @@ import { authedClient, recordOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
+import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { serverOperation } from '@/store/serverOperation';
 
@@ -20,6 +21,12 @@ const CHANGE_FAILED = 'Unexpected error completing program item';
 const isSelected = (state: RootState, userId: number, programId: number) =>
   actingUserId(state) === userId && state.programs.data.selectedProgram?.dayBasedProgramId === programId;
 
+/** Nothing is lost when a change arrives twice: one whose answer got lost is sent again. */
+function changeProgram(path: string) {
+  const send = async () => recordOf(await authedClient.post<DayBasedProgram>(path), 'dayBasedProgramId');
+  return orArrived(send, send);
+}
+
 /** After a skip the next day opens, once the notice of the skip has been read. */
 export const completeOrSkipWorkout = (
   currentUser: CurrentUser,
@@ -34,7 +41,8 @@ export const completeOrSkipWorkout = (
     ifRunning: 'skip',
     request: async () => {
       const path = `${programPath(currentUser, userId, programId)}/days/${dayNum}/status`;
-      return { data: recordOf(await authedClient.put<ProgramDayStatus>(path, { status }), 'status') };
+      const send = async () => recordOf(await authedClient.put<ProgramDayStatus>(path, { status }), 'status');
+      return { data: await orArrived(send, send) };
     },
     fallback: CHANGE_FAILED,
     noAnswer: CHANGE_FAILED,
@@ -63,8 +71,7 @@ export const resetProgramAndRefreshData = (currentUser: CurrentUser, userId: num
     actions: programsActions.resetProgram,
     ifRunning: 'skip',
     request: async () => {
-      const answer = await authedClient.post<DayBasedProgram>(programPath(currentUser, userId, programId));
-      return { data: recordOf(answer, 'dayBasedProgramId'), userId };
+      return { data: await changeProgram(programPath(currentUser, userId, programId)), userId };
     },
     fallback: CHANGE_FAILED,
     noAnswer: CHANGE_FAILED,
@@ -82,8 +89,7 @@ export const completeProgramAndRefreshData = (currentUser: CurrentUser, userId: 
     actions: programsActions.completeProgram,
     ifRunning: 'skip',
     request: async () => {
-      const path = `${programPath(currentUser, userId, programId)}/complete`;
-      return { data: recordOf(await authedClient.post<DayBasedProgram>(path), 'dayBasedProgramId') };
+      return { data: await changeProgram(`${programPath(currentUser, userId, programId)}/complete`) };
     },
     fallback: CHANGE_FAILED,
     noAnswer: CHANGE_FAILED,

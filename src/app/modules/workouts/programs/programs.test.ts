@@ -9,6 +9,7 @@ import { createCacheKey, getCacheValueByKey } from '../items/formCache';
 import { openWorkoutItem } from '../items/openItem';
 import type { DayBasedProgram, DayBasedProgramDay, WorkoutItem } from '../types';
 import {
+  completeProgram,
   markProgramDay,
   openNextSession,
   openProgram,
@@ -117,6 +118,20 @@ test('a refused skip says why at once', async () => {
   app.service.addRule({ path: app.path('/3/days/1/status'), status: 400, message: 'Not today' });
   await app.store.dispatch(markProgramDay('Skipped'));
   expect(alerts.items()).toMatchObject([{ title: 'Error', message: 'Not today' }]);
+});
+
+test('a change whose answer gets lost has been made, and nothing else is said', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  store.dispatch(openProgram({ dayBasedProgramId: 1 } as DayBasedProgram));
+  store.dispatch(openProgramDay({ trueDayNum: 3 } as DayBasedProgramDay));
+  const loseAnswer = (method: string) => service.addRule({ method, path: '/**/day-based-workouts/1/**', lose: true });
+  loseAnswer('PUT');
+  await store.dispatch(markProgramDay('Completed'));
+  await waitFor(() => expect(shownDay(store.getState())?.status).toBe('Completed'));
+  loseAnswer('POST');
+  await store.dispatch(completeProgram());
+  expect(store.getState().programs.data.selectedProgram?.status).toBe('Completed');
+  expect(alerts.items()).toEqual([]);
 });
 
 test('a program that is reset forgets what was entered in it, and nothing else', async () => {
