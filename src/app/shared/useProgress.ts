@@ -13,11 +13,13 @@ export function useProgress(thing: string) {
   return { isLeaving, underWay: isLeaving ? 'Deleting…' : isChanging ? 'Sending…' : undefined };
 }
 
-/** Deletes a thing. If that fails, an alert says why. */
+/** Deletes things. If that fails, an alert says why. */
 export const remove =
-  (thing: string, operation: AppThunk<Promise<Outcome<unknown>>>): AppThunk<Promise<void>> =>
+  (things: string | string[], operation: AppThunk<Promise<Outcome<unknown>>>): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch) => {
-    leaving.change((things) => [...things, thing]);
-    await dispatch(telling(operation));
-    leaving.change((things) => things.filter((other) => other !== thing));
+    const gone = [things].flat();
+    leaving.change((others) => [...others, ...gone]);
+    const outcome = await dispatch(telling(operation));
+    leaving.change((all) => all.filter((thing) => !gone.includes(thing)));
+    return outcome;
   };

@@ -7,7 +7,8 @@ import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from 
 import { setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
 import { createNewConversation } from './conversations/conversationsOperations';
 import { NotificationDetails } from './notifications/NotificationDetails';
-import { updateNotification } from './notifications/notificationsOperations';
+import { NotificationList } from './notifications/NotificationList';
+import { deleteNotifications, updateNotification } from './notifications/notificationsOperations';
 
 async function openMessages(conversationId?: number) {
   const app = await startApp('ann.lee@example.test');
@@ -76,4 +77,29 @@ test('a notification that is gone offers its deletion, also once marking it as r
   await screen.findByText('Delete Notification');
   await waitFor(() => app.store.dispatch(updateNotification(gone, true)));
   expect(screen.getByText('Delete Notification')).toBeOnTheScreen();
+});
+
+test('a notification that cannot be marked says so, and one that is being deleted shows that in the list', async () => {
+  const { service, store } = await startApp('ann.lee@example.test');
+  const notification = { accountCode: 500, id: 3 };
+  const PUT = { method: 'PUT', path: '/me/accounts/500/notifications/3' };
+  const details = renderPage(NotificationDetails, store, { accountCode: 500, notificationId: 3 });
+  const mark = async () => {
+    await press('Options for this notification');
+    await press('Mark as read', 'menuitem');
+  };
+  service.addRule({ ...PUT, status: 500 });
+  await mark();
+  await press('OK');
+  service.addRule({ ...PUT, lose: true });
+  await mark();
+  await waitFor(() => expect(store.getState().notifications.data.notificationAsset.data?.read).toBe(true));
+  details.unmount();
+
+  service.addRule({ method: 'PATCH', path: '/me/accounts/500/notifications/delete', delayMs: 2000 });
+  renderPage(NotificationList, store, {});
+  await screen.findByText('Strong week');
+  void store.dispatch(deleteNotifications([notification]));
+  await screen.findByText('Deleting…');
+  await waitFor(() => expect(screen.queryAllByText('Strong week').length).toBe(0));
 });

@@ -23,7 +23,7 @@ import { holdLink } from './live/holdLink';
 import { setBulkList } from './notifications/notificationsActions';
 import {
   changeChecked,
-  deleteNotification,
+  deleteNotifications,
   fetchNotifications,
   notificationsQuestion,
   updateNotification,
@@ -106,7 +106,7 @@ test('what is read, or gone, counts no longer; the counts are not asked for agai
   service.clearRequests();
   store.dispatch(fetchUnreadMessageCount());
   await store.dispatch(updateNotification({ accountCode: 500, id: 1 }, true));
-  await store.dispatch(deleteNotification({ accountCode: 500, id: 3 }));
+  await store.dispatch(deleteNotifications([{ accountCode: 500, id: 3 }]));
   await store.dispatch(deleteConversations([1]));
   await waitFor(() => expect(unread()).toEqual({ conversationsUnread: 0, notificationsUnread: 0 }));
   expect(service.requests()[0]?.method).toBe('PUT');
@@ -208,7 +208,7 @@ test('what was deleted on another phone goes here, too', async () => {
   // The first answer gets lost.
   service.addRule({ method: 'PATCH', path: '/me/accounts/*/conversations/delete', lose: true });
   await waitFor(() => store.dispatch(deleteConversations([2, 4])));
-  await waitFor(() => store.dispatch(deleteNotification({ accountCode: 500, id: 3 })));
+  await waitFor(() => store.dispatch(deleteNotifications([{ accountCode: 500, id: 3 }])));
   expect(list()?.filter(({ id }) => id === 2 || id === 4)).toEqual([]);
   const { notifications } = store.getState().notifications.data;
   expect(notifications.data?.some(({ id }) => id === 3)).toBe(false);

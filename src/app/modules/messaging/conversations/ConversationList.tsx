@@ -14,6 +14,7 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
+import { remove, useProgress } from '@/shared/useProgress';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -30,6 +31,7 @@ import {
   muteNotifications,
 } from './conversationsOperations';
 import { conversationsOf } from './conversationsReducer';
+import { draftOf } from './draft';
 
 /** The user's conversations, the one with the newest message first. */
 export function ConversationList({ reRender }: { reRender?: string }) {
@@ -46,12 +48,13 @@ export function ConversationList({ reRender }: { reRender?: string }) {
   useLiveLink('messaging');
   useOnChange(reRender, reload);
 
-  const remove = async (rows: Conversation[]) => {
+  const askAndRemove = async (rows: Conversation[]) => {
     const isOne = rows.length === 1;
     const message = `Are you sure you want to delete ${isOne ? 'this conversation?' : 'these conversations?'}`;
     const title = marked ? 'Delete Conversations' : 'Delete Conversation';
-    if (rows.length && (await confirm({ title, message, isDestructive: true })))
-      void dispatch(telling(deleteConversations(rows.map(({ id }) => id))));
+    if (!rows.length || !(await confirm({ title, message, isDestructive: true }))) return;
+    const ids = rows.map(({ id }) => id);
+    void dispatch(remove(ids.map(draftOf), deleteConversations(ids)));
   };
   const start = () => {
     if (!admin) {
@@ -67,7 +70,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
       {marked ? null : <FloatingButton glyph="plus" label="New conversation" onPress={start} />}
       <MarkableList
         actions={(row) => [
-          { colour: colors.red, glyph: 'trashcan', label: 'Delete', onPress: () => void remove([row]) },
+          { colour: colors.red, glyph: 'trashcan', label: 'Delete', onPress: () => void askAndRemove([row]) },
           {
             colour: colors.orange,
             glyph: row.muted ? 'alert-off' : 'alert-on',
@@ -92,7 +95,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
         }
         ListFooterComponent={data ? <ListEnd list={pages} text="End of Conversations" /> : null}
         marked={marked}
-        onDelete={(rows) => void remove(rows)}
+        onDelete={(rows) => void askAndRemove(rows)}
         onEndReached={pages.loadMore}
         onMark={(ids) => dispatch(setCheckedItems(ids))}
         onOpen={({ id }) => openPage('ConversationScreen', { conversationId: id })}
@@ -116,10 +119,13 @@ function timeOf(message: ConversationMessage | null, zone: string | undefined) {
   return at && listTime(at, zone);
 }
 
-function ConversationRow({ conversation: { title, unreadMessages, latestMessage } }: { conversation: Conversation }) {
+function ConversationRow({ conversation }: { conversation: Conversation }) {
+  const { id, title, unreadMessages, latestMessage } = conversation;
   const styles = useStyles();
   const { colors } = useTheme();
+  const { isLeaving, underWay } = useProgress(draftOf(id));
   const sentAt = timeOf(latestMessage, useUserZone());
+  const state = underWay ?? sentAt;
   return (
     <>
       <View style={[styles.dot, Boolean(unreadMessages) && styles.unread]} />
@@ -136,7 +142,7 @@ function ConversationRow({ conversation: { title, unreadMessages, latestMessage 
           source={{ uri: latestMessage.userPic }}
         />
       ) : null}
-      <View style={styles.texts}>
+      <View style={[styles.texts, isLeaving && styles.pale]}>
         <Text fontWeight="700" numberOfLines={1}>
           {title}
         </Text>
@@ -146,9 +152,9 @@ function ConversationRow({ conversation: { title, unreadMessages, latestMessage 
           </Text>
         ) : null}
       </View>
-      {sentAt ? (
+      {state ? (
         <Text color={colors.quiet} size="caption">
-          {sentAt}
+          {state}
         </Text>
       ) : null}
     </>
@@ -159,4 +165,5 @@ const useStyles = themed(() => ({
   dot: { borderRadius: 6, height: 11, marginRight: -4, width: 11 },
   unread: { backgroundColor: '#58caed' },
   texts: { flex: 1, gap: 2 },
+  pale: { opacity: 0.5 },
 }));

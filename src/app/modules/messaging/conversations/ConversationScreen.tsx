@@ -18,6 +18,7 @@ import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoaded } from '@/shared/useLoaded';
 import { useLoadedPages } from '@/shared/useLoadedPages';
+import { remove } from '@/shared/useProgress';
 import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -35,6 +36,7 @@ import {
   muteNotifications,
 } from './conversationsOperations';
 import { conversationPath, heldConversation, messagesOf } from './conversationsReducer';
+import { draftOf } from './draft';
 import { Messages } from './Messages';
 import { TypingDots } from './TypingDots';
 
@@ -122,10 +124,10 @@ function HeaderMenu({ conversation }: { conversation: Conversation }) {
   const { value: isMuted, onValueChange: mute } = useSavedSwitch(conversation.muted, (muted) =>
     dispatch(telling(muteNotifications(conversation, muted))),
   );
-  const remove = async () => {
+  const askAndRemove = async () => {
     const message = 'Are you sure you want to delete this conversation?';
     if (!(await confirm({ title: 'Delete Conversations', message, isDestructive: true }))) return;
-    void dispatch(telling(deleteConversations([conversation.id])));
+    void dispatch(remove(draftOf(conversation.id), deleteConversations([conversation.id])));
     openPage('Messaging');
   };
   return (
@@ -143,7 +145,7 @@ function HeaderMenu({ conversation }: { conversation: Conversation }) {
             label: 'Show Participants',
             onPress: () => openPage('ShowParticipantsScreen2', { conversationId: conversation.id }),
           },
-          { glyph: 'trashcan', isDestructive: true, label: 'Delete Conversation', onPress: () => void remove() },
+          { glyph: 'trashcan', isDestructive: true, label: 'Delete Conversation', onPress: () => void askAndRemove() },
         ]}
         label="Options for this conversation"
       >

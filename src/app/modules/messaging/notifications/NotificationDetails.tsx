@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
+import { telling } from '@/shared/feedback/telling';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { openAppLink } from '@/shared/navigation/appLinks';
 import type { PageParams } from '@/shared/navigation/pages';
@@ -20,7 +21,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { Medium } from '../components/Medium';
 import type { NotificationAsset } from '../types';
 import {
-  deleteNotification,
+  deleteNotifications,
   fetchNotificationAssetDetailsNew,
   type NotificationKey,
   notificationPath,
@@ -40,7 +41,7 @@ export function NotificationDetails({ notificationId, accountCode }: PageParams[
     fetchNotificationAssetDetailsNew,
   );
   const remove = () => {
-    void dispatch(deleteNotification(key));
+    void dispatch(deleteNotifications([key]));
     navigation.goBack();
   };
   useLayoutEffect(() => {
@@ -75,7 +76,7 @@ function Options({ notification, isRead, onDelete }: OptionsProps) {
         {
           glyph: isRead ? 'alert-on' : 'checkmark',
           label: `Mark as ${isRead ? 'unread' : 'read'}`,
-          onPress: () => void dispatch(updateNotification(notification, !isRead)),
+          onPress: () => void dispatch(telling(updateNotification(notification, !isRead))),
         },
         { glyph: 'trashcan', isDestructive: true, label: 'Delete', onPress: onDelete },
       ]}

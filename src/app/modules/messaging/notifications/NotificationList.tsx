@@ -13,6 +13,7 @@ import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
+import { useProgress } from '@/shared/useProgress';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -25,8 +26,9 @@ import { useHasMessaging } from '../useHasMessaging';
 import { setBulkList, setNotificationFilterModalOpen } from './notificationsActions';
 import {
   changeChecked,
-  deleteNotification,
+  deleteNotifications,
   fetchNotifications,
+  notificationPath,
   notificationsQuestion,
   updateNotification,
 } from './notificationsOperations';
@@ -69,7 +71,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
             colour: colors.red,
             glyph: 'trashcan',
             label: 'Delete',
-            onPress: () => void dispatch(deleteNotification(row)),
+            onPress: () => void dispatch(deleteNotifications([row])),
           },
         ]}
         label={({ read, title, body, timestamp }) =>
@@ -106,11 +108,12 @@ function NotificationRowItem({ notification }: { notification: NotificationRow }
   const { colors } = useTheme();
   const zone = useUserZone();
   const { read, icon, title, body, timestamp } = notification;
+  const { underWay } = useProgress(notificationPath(notification));
   return (
     <>
       <View style={[styles.dot, !read && styles.unread]} />
       <GlyphIcon name={icon} size={24} />
-      <View style={styles.texts}>
+      <View style={[styles.texts, underWay !== undefined && styles.pale]}>
         <Text fontWeight="700" numberOfLines={1}>
           {title}
         </Text>
@@ -119,7 +122,7 @@ function NotificationRowItem({ notification }: { notification: NotificationRow }
         </Text>
       </View>
       <Text color={colors.quiet} size="caption">
-        {listTime(new Date(1000 * timestamp), zone)}
+        {underWay ?? listTime(new Date(1000 * timestamp), zone)}
       </Text>
     </>
   );
@@ -144,6 +147,7 @@ const useStyles = themed(({ colors }) => ({
   dot: { borderRadius: 6, height: 11, marginRight: -4, width: 11 },
   unread: { backgroundColor: colors.orange },
   texts: { flex: 1, gap: 2 },
+  pale: { opacity: 0.5 },
   nothing: { alignItems: 'center', gap: 20, paddingTop: '35%' },
   circle: {
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
-import { showAlert } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
+import { remove } from '@/shared/useProgress';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -59,21 +60,24 @@ export const findNotification =
 export const fetchNotificationAssetDetailsNew = (path: string) =>
   loadFrom(notificationsActions.fetchNotificationAsset, path, { read: (answer) => recordOf(answer, 'id') });
 
+/** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
 export const updateNotification = (notification: NotificationKey, read: boolean) =>
   serverOperation({
     actions: notificationsActions.updateNotification,
     request: async () => {
       const of = notificationPath(notification);
-      return { data: recordOf(await authedClient.put<WholeNotification>(of, { read }), 'id'), of };
+      const send = async () => recordOf(await authedClient.put<WholeNotification>(of, { read }), 'id');
+      return { data: await orArrived(send, send), of };
     },
     next: (_, { dispatch }) => dispatch(fetchUnreadMessageCount(true)),
   });
 
 type Bulk = 'delete' | 'read';
+type Change = AppThunk<Promise<Outcome<unknown>>>;
 
 /** One request for each organisation. Those that are done change, whatever comes of the others. */
 const changeNotifications =
-  (way: Bulk, notifications: readonly NotificationKey[]): AppThunk<Promise<boolean>> =>
+  (way: Bulk, notifications: readonly NotificationKey[]): Change =>
   async (dispatch) => {
     const accounts = [...new Set(notifications.map(({ accountCode }) => accountCode))];
     const outcomes = await Promise.all(
@@ -86,18 +90,19 @@ const changeNotifications =
       }),
     );
     dispatch(fetchUnreadMessageCount(true));
-    const failed = outcomes.find((outcome) => outcome.status === 'failed');
-    if (failed?.status === 'failed') void showAlert('Error', failed.text);
-    return !failed;
+    return outcomes.find(({ status }) => status === 'failed') ?? { status: 'done', result: undefined };
   };
 
-export const deleteNotification = (notification: NotificationKey) => changeNotifications('delete', [notification]);
+export const deleteNotifications = (notifications: readonly NotificationKey[]) =>
+  remove(notifications.map(notificationPath), changeNotifications('delete', notifications));
 
 /** Those that are marked in the list. */
 export const changeChecked =
   (way: Bulk, notifications: readonly NotificationKey[]): AppThunk =>
   async (dispatch) => {
-    if (await dispatch(changeNotifications(way, notifications))) dispatch(setBulkList(null));
+    const change =
+      way === 'read' ? telling(changeNotifications(way, notifications)) : deleteNotifications(notifications);
+    if ((await dispatch(change)).status === 'done') dispatch(setBulkList(null));
   };
 
 /** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
