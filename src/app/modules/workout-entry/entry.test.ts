@@ -209,6 +209,22 @@ test('a save that set out at the same moment elsewhere takes nothing away, and a
   await waitFor(() => expect(textsOf(open(store).item)).toEqual(all), { timeout: 15_000 });
 });
 
+test('what somebody takes back while the phone is put away stays so', async () => {
+  const { store, entry, settled } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { save } = await signInElsewhere('cole.hart@example.test');
+  type(store, entry, 1, '1400', '5');
+  store.dispatch(savePending(entry));
+  await settled();
+  const path = `/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`;
+  await save(path, [{ setId: 1, primary1: '', reps: '' }]);
+  // Its timers stand still meanwhile.
+  jest.setSystemTime(Date.now() + 3_600_000);
+  await jest.advanceTimersByTimeAsync(15_000);
+  for (const _ of [1, 2, 3]) await store.dispatch(refreshChosenDay());
+  expect(textsOf(open(store).item)).toEqual({});
+});
+
 test('a set that is emptied again, whole, is saved as empty', async () => {
   const { store, entry, settled, posts } = await startSquats();
   for (const texts of [

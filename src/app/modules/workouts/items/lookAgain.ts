@@ -10,6 +10,8 @@ import { type CachedRow, itemRows, keepValues, sameRow, setsToSend, withRows } f
 
 /** By then a save that set out at the same moment has arrived, on a slow network too. */
 const SETTLED = 10_000;
+/** Later the old value may be a correction. A phone that is put away looks only when it is taken out again. */
+const LATEST = 60_000;
 
 /** What was saved of an item a moment ago, and what stood there before. */
 type Saved = { inputs: CachedRow[]; before: CachedRow[] };
@@ -47,10 +49,12 @@ export const lookAgain =
       before: withRows(valuesOf(before, inputs), earlier.before),
     };
     saves.set(id, saved);
+    const end = Date.now() + LATEST;
     await wait(SETTLED);
     // The last of several saves looks for all of them.
     if (saves.get(id) !== saved) return;
     saves.delete(id);
+    if (Date.now() > end) return;
     const isSignedIn = () => getState().auth.data.currentUser.id === args.currentUser.id;
     const item = isSignedIn() ? await loadItem().catch(() => undefined) : undefined;
     if (!item || !isSignedIn()) return;
