@@ -9,12 +9,12 @@ import { startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { setAppliedFilters, setCurrentPage } from './actions';
 import { createJournalEntryComment, deleteJournalEntryComment, editJournalEntryComment } from './commentOperations';
-import { journalQuestion } from './journalQuestion';
+import { entryPath, journalQuestion } from './journalQuestion';
 import {
   createJournalEntry,
   deleteJournalEntry,
   fetchJournalEntries,
-  getJournalEntry,
+  fetchJournalEntry,
   updateJournalEntry,
 } from './operations';
 import type { JournalEntryRecord } from './types';
@@ -198,7 +198,7 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
 
 test('an entry that is gone is no longer at hand', async () => {
   const { store } = await startJournal('ann.lee@example.test');
-  await store.dispatch(getJournalEntry(1));
+  await store.dispatch(fetchJournalEntry(entryPath(1, store.getState())));
   await store.dispatch(deleteJournalEntry(1));
   expect(store.getState().journal.data.singleScreenJournalEntry.data).toBeNull();
 });

@@ -3,6 +3,7 @@ import { formatTime } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
 import type { BatchResult } from '@/shared/types';
 import { zoneOf } from '@/shared/useUserZone';
+import { loadFrom } from '@/store/loadFrom';
 import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
@@ -20,11 +21,9 @@ const listActions = (page: JournalPage) => {
   return page === 'All Athletes' ? journalActions.fetchAllEntries : journalActions.fetchEntriesForAthlete;
 };
 
-type Load = AppThunk<Promise<Outcome<unknown>>>;
-
 /** Loads the journal that shows, from its first page or a further one. */
 export const fetchJournalEntries =
-  (page?: number): Load =>
+  (page?: number): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch, getState) => {
     const question = journalQuestion(getState());
     return dispatch(
@@ -46,18 +45,10 @@ export const openJournalEntry =
     openPage('SingleJournalEntryScreen', { entryId: entry.id });
   };
 
-export const getJournalEntry =
-  (entryId: number): Load =>
-  async (dispatch, getState) => {
-    const path = entryPath(entryId, getState());
-    return dispatch(
-      serverOperation({
-        actions: journalActions.fetchSingleEntry,
-        of: path,
-        request: () => getEntry(path),
-      }),
-    );
-  };
+export const fetchJournalEntry = (path: string) =>
+  loadFrom(journalActions.fetchSingleEntry, path, {
+    read: (answer) => recordOf<JournalEntryRecord>(answer, 'id'),
+  });
 
 // ---- writing
 

@@ -12,7 +12,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { type EntryFormSubject, setSingleJournalEntry } from '../actions';
 import { type EntryValues, textsOf, thingOf, valuesOf } from '../entryValues';
 import { entryPath } from '../journalQuestion';
-import { deleteJournalEntry, getJournalEntry, updateJournalEntry } from '../operations';
+import { deleteJournalEntry, fetchJournalEntry, updateJournalEntry } from '../operations';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
 
@@ -24,11 +24,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
   const path = useAppSelector((state) => entryPath(opened.id, state));
   // The copy of an earlier visit may be older. Somebody else may have changed both.
   useLayoutEffect(() => void dispatch(setSingleJournalEntry({ data: opened, of: path })), [dispatch, opened, path]);
-  const { data } = useLoaded(
-    ({ journal }) => journal.data.singleScreenJournalEntry,
-    path,
-    () => getJournalEntry(opened.id),
-  );
+  const { data } = useLoaded(({ journal }) => journal.data.singleScreenJournalEntry, path, fetchJournalEntry);
   const entry = data ?? opened;
   const held = valuesOf(entry);
   const form = useOpenForm(useWritten(thingOf({ entry }), held, { isChange: true }), onDone);

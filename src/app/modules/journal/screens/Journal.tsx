@@ -44,11 +44,11 @@ export function Journal() {
   }, [isBlank, data?.length]);
 
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
-  const toTop = () => void list.current?.scrollToOffset({ animated: true, offset: 0 });
+  const toTop = (animated = true) => void list.current?.scrollToOffset({ animated, offset: 0 });
   // One that has just been written comes first.
-  useOnChange(entries?.[0]?.id, toTop);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other entries are read from their first
-  useEffect(() => void list.current?.scrollToOffset({ animated: false, offset: 0 }), [question]);
+  useOnChange(entries?.[0]?.id, () => toTop());
+  // Other entries are read from their first.
+  useOnChange(question, () => toTop(false));
 
   return (
     <View style={styles.page}>

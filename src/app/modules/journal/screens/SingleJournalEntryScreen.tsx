@@ -26,7 +26,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { commentThing, createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
 import { EntryContent } from '../components/EntryContent';
 import { entryPath } from '../journalQuestion';
-import { getJournalEntry } from '../operations';
+import { fetchJournalEntry } from '../operations';
 import type { JournalComment, JournalEntryRecord } from '../types';
 
 /** One entry, with what has been said about it. */
@@ -38,14 +38,13 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
   const { data, hasFailed, isGone, reload } = useLoaded(
     ({ journal }) => journal.data.singleScreenJournalEntry,
     path,
-    () => getJournalEntry(entryId),
+    fetchJournalEntry,
   );
-  const entry = data ?? undefined;
-  useOnChange(entry, (now) => {
+  useOnChange(data, (now) => {
     // It has been deleted.
-    if (!now && data === null && navigation.isFocused()) navigation.goBack();
+    if (now === null && navigation.isFocused()) navigation.goBack();
   });
-  if (entry) return <Entry entry={entry} key={entry.id} onRefresh={reload} />;
+  if (data) return <Entry entry={data} key={data.id} onRefresh={reload} />;
   return (
     <View style={styles.page}>
       {hasFailed ? (
