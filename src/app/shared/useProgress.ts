@@ -13,8 +13,8 @@ export function useProgress(thing: string) {
   return { isLeaving, underWay: isLeaving ? 'Deleting…' : isChanging ? 'Sending…' : undefined };
 }
 
-/** Deletes things. If that fails, an alert says why. */
-export const remove =
+/** Deletes things, which show that until they are gone: see `useProgress`. If it fails, an alert says why. */
+export const deleting =
   (things: string | string[], operation: AppThunk<Promise<Outcome<unknown>>>): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch) => {
     const gone = [things].flat();

@@ -97,12 +97,14 @@ export function useArrived<Values extends object>(
   }, [since, offlineOrOfflineModeOn]);
 }
 
+type Sent<Values> = { id: string; values: Partial<Values> };
+
 /** What is on its way, oldest first: for where it shows. */
 export function useSent<Values extends object>(thing: string) {
   const key = writtenKey(useCurrentUser(), thing);
-  return underWay(useAppSelector(({ written }) => written[key])).map(({ values }) => values as Partial<Values>);
+  return underWay(useAppSelector(({ written }) => written[key])) as Sent<Values>[];
 }
 
-/** All that is being changed of a thing. */
-export const useUnderWay = <Values extends object>(thing: string): Partial<Values> =>
-  Object.assign({}, ...useSent<Values>(thing));
+/** All that is being changed of a thing, for where that shows. */
+export const useSentChanges = <Values extends object>(thing: string): Partial<Values> =>
+  layered(useSent<Values>(thing));

@@ -26,7 +26,8 @@ export const writtenKey = ({ id, accountCode }: Partial<Member>, thing: string) 
 export const hasWritten = ({ written, auth }: RootState) =>
   Object.keys(written).some((key) => key.startsWith(`${auth.data.currentUser.id} `));
 
-export const layered = (pieces: Piece[]): object => Object.assign({}, ...pieces.map(({ values }) => values));
+export const layered = (pieces: Pick<Piece, 'values'>[]): object =>
+  Object.assign({}, ...pieces.map(({ values }) => values));
 export const underWay = (pieces: Piece[] = []) => pieces.filter(({ sending }) => sending);
 
 /** What stands in the form: the newest that is not under way. */

@@ -1,6 +1,6 @@
 import type { CommentValues } from '@/shared/comments/useCommentDraft';
 import type { Unix } from '@/shared/types';
-import { useUnderWay, useWritten } from '@/shared/useWritten';
+import { useSentChanges, useWritten } from '@/shared/useWritten';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/rootReducer';
 
@@ -66,7 +66,7 @@ export function usePostForm(postId?: number) {
 
 /** The entry, with what of it is being changed. */
 export function useShownEntry<Entry extends FeedEntry>(entry: Entry): Entry {
-  const underWay = useUnderWay<EntryValues>(entryThing(entry.id));
+  const underWay = useSentChanges<EntryValues>(entryThing(entry.id));
   if (!Object.keys(underWay).length) return entry;
   const { media, ...written } = { ...valuesOf(entry), ...underWay };
   return { ...entry, postText: storedText(written), media: media[0] ?? null };

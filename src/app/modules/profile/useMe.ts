@@ -1,5 +1,5 @@
 import { useLoaded } from '@/shared/useLoaded';
-import { useUnderWay } from '@/shared/useWritten';
+import { useSentChanges } from '@/shared/useWritten';
 import { useAppSelector } from '@/store/hooks';
 
 import { ACCOUNT, type AccountValues, ME, meOf } from './me';
@@ -10,7 +10,7 @@ export const useMe = () => useAppSelector(meOf);
 /** With the name and the picture that are on their way. */
 export function useMeShown() {
   const me = useMe();
-  const { firstName: first = me.first, lastName: last = me.last } = useUnderWay<AccountValues>(ACCOUNT);
+  const { firstName: first = me.first, lastName: last = me.last } = useSentChanges<AccountValues>(ACCOUNT);
   const pic = useAppSelector(({ profile }) => profile.data.chosenPicture) ?? me.pic;
   return { ...me, first, last, pic };
 }

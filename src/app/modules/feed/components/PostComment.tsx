@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { CommentRow } from '@/shared/comments/CommentRow';
-import { UnderWay } from '@/shared/comments/UnderWay';
+import { SentRows } from '@/shared/comments/SentRows';
 import { openPage } from '@/shared/navigation/openPage';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
@@ -58,7 +58,7 @@ export function PostComment({ address, entry: held, onReply }: Props) {
         </Pressable>
       </View>
       {replyId === undefined ? (
-        <UnderWay<Answer>
+        <SentRows<Answer>
           isHere={({ target }) => target?.commentId === address.commentId}
           style={styles.coming}
           thing={answerThing(address.postId)}

@@ -2,7 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-import { UnderWay } from '@/shared/comments/UnderWay';
+import { SentRows } from '@/shared/comments/SentRows';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
@@ -80,7 +80,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
         title="Feed"
       >
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
-        <UnderWay style={styles.coming} thing={NEW_POST} />
+        <SentRows style={styles.coming} thing={NEW_POST} />
       </TitledList>
     </View>
   );

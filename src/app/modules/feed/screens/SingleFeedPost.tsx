@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { ActivityIndicator, type TextInput, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
-import { UnderWay } from '@/shared/comments/UnderWay';
+import { SentRows } from '@/shared/comments/SentRows';
 import { type Comment, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { useSentInView } from '@/shared/comments/useSentInView';
 import type { PageParams } from '@/shared/navigation/pages';
@@ -65,7 +65,7 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
   const dispatch = useAppDispatch();
   const box = useRef<TextInput>(null);
   const thing = answerThing(post.id);
-  const sent = useSent<Answer>(thing).filter(({ target }) => !target);
+  const sent = useSent<Answer>(thing).filter(({ values }) => !values.target);
   const list = useSentInView(sent, post.replies);
   const draft = useCommentDraft<Answer>({
     thing,
@@ -106,7 +106,7 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
                 </View>
               </View>
             </View>
-            <UnderWay<Answer> isHere={({ target }) => !target} thing={thing} />
+            <SentRows<Answer> isHere={({ target }) => !target} thing={thing} />
           </>
         }
         onRefresh={onRefresh}

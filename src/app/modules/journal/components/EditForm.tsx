@@ -5,7 +5,7 @@ import { CheckBox } from '@/shared/ui/CheckBox';
 import { IconButton } from '@/shared/ui/IconButton';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOpenForm } from '@/shared/useOpenForm';
-import { remove } from '@/shared/useProgress';
+import { deleting } from '@/shared/useProgress';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -47,7 +47,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
     const message = 'Are you sure you want to delete this entry?';
     if (!(await confirm({ title, message, confirm: 'Delete', isDestructive: true }))) return;
     onDone();
-    await dispatch(remove(thingOf({ entry }), deleteJournalEntry(entry.id)));
+    await dispatch(deleting(thingOf({ entry }), deleteJournalEntry(entry.id)));
   };
 
   return (

@@ -11,7 +11,7 @@ import { Avatar } from '@/shared/ui/Avatar';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 import { useProgress } from '@/shared/useProgress';
-import { useUnderWay } from '@/shared/useWritten';
+import { useSentChanges } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
@@ -38,7 +38,7 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
   const { id: userId } = useCurrentUser();
   const thing = thingOf({ entry: held });
   const { isLeaving, underWay } = useProgress(thing);
-  const entry = { ...held, ...useUnderWay<EntryValues>(thing) };
+  const entry = { ...held, ...useSentChanges<EntryValues>(thing) };
   const { createdByUserFirstName: first, createdByUserLastName: last, createdByUserGradientColors } = entry;
   const [start = '#08b7fb', end = '#d65cd1'] = createdByUserGradientColors ?? [];
   return (

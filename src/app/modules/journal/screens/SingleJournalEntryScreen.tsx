@@ -3,24 +3,21 @@ import { ActivityIndicator, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { CommentRow } from '@/shared/comments/CommentRow';
-import { UnderWay } from '@/shared/comments/UnderWay';
+import { SentRows } from '@/shared/comments/SentRows';
 import { type CommentValues, useCommentDraft } from '@/shared/comments/useCommentDraft';
+import { useEntryMenu } from '@/shared/comments/useEntryMenu';
 import { useSentInView } from '@/shared/comments/useSentInView';
 import { readGmt } from '@/shared/dates';
-import { confirm } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
-import { openSupportModal } from '@/shared/support/actions';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { List } from '@/shared/ui/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
-import type { MenuItem } from '@/shared/ui/PopupMenu';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
-import { remove, useProgress } from '@/shared/useProgress';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
-import { useSent, useUnderWay } from '@/shared/useWritten';
+import { useSent, useSentChanges } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { commentThing, createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
@@ -76,7 +73,7 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
             <View style={styles.entry}>
               <EntryContent entry={entry} />
             </View>
-            <UnderWay thing={thing} />
+            <SentRows thing={thing} />
           </>
         }
         onRefresh={onRefresh}
@@ -91,32 +88,19 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
 const writtenAt = ({ createdAt }: JournalComment) => readGmt(createdAt)?.getTime() ?? 0;
 
 function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
-  const dispatch = useAppDispatch();
-  const user = useCurrentUser();
+  const { userSettings } = useCurrentUser();
   const { dateCreator } = useTimezoneDate();
   const thing = commentThing(comment.id);
-  const { text = comment.commentText, media } = useUnderWay<CommentValues>(thing);
-  const { isLeaving, underWay } = useProgress(thing);
-
-  const edit = () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id });
-  const askAndRemove = async () => {
-    if (!(await confirm({ message: 'Are you sure you want to delete this comment?', isDestructive: true }))) return;
-    await dispatch(remove(thing, deleteJournalEntryComment(entry, comment.id)));
-  };
-  const menu: MenuItem[] = [];
-  if (comment.editAllowed) menu.push({ glyph: 'pencil', label: 'Edit', onPress: edit });
-  if (comment.deleteAllowed)
-    menu.push({ glyph: 'trashcan', isDestructive: true, label: 'Delete', onPress: () => void askAndRemove() });
-  if (comment.userId !== user.id) {
-    const report = () => dispatch(openSupportModal('Feed', `Report Feed Post ${comment.id}`));
-    menu.push({ glyph: 'warning', label: 'Report Post', onPress: report });
-  }
-
+  const { text = comment.commentText, media } = useSentChanges<CommentValues>(thing);
+  const { underWay, menu } = useEntryMenu(thing, comment, {
+    edit: () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id }),
+    remove: () => deleteJournalEntryComment(entry, comment.id),
+  });
   return (
     <CommentRow
       medium={media ? media[0] : comment.media}
-      menu={isLeaving ? [] : menu}
-      onHashtag={user.userSettings?.feed ? () => openPage('Feed') : undefined}
+      menu={menu}
+      onHashtag={userSettings?.feed ? () => openPage('Feed') : undefined}
       text={text}
       time={dateCreator(comment.createdAt)}
       underWay={underWay}

@@ -14,7 +14,7 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
-import { remove, useProgress } from '@/shared/useProgress';
+import { deleting, useProgress } from '@/shared/useProgress';
 import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -54,7 +54,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
     const title = marked ? 'Delete Conversations' : 'Delete Conversation';
     if (!rows.length || !(await confirm({ title, message, isDestructive: true }))) return;
     const ids = rows.map(({ id }) => id);
-    void dispatch(remove(ids.map(draftOf), deleteConversations(ids)));
+    void dispatch(deleting(ids.map(draftOf), deleteConversations(ids)));
   };
   const start = () => {
     if (!admin) {

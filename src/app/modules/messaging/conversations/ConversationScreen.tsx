@@ -18,7 +18,7 @@ import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoaded } from '@/shared/useLoaded';
 import { useLoadedPages } from '@/shared/useLoadedPages';
-import { remove } from '@/shared/useProgress';
+import { deleting } from '@/shared/useProgress';
 import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -127,7 +127,7 @@ function HeaderMenu({ conversation }: { conversation: Conversation }) {
   const askAndRemove = async () => {
     const message = 'Are you sure you want to delete this conversation?';
     if (!(await confirm({ title: 'Delete Conversations', message, isDestructive: true }))) return;
-    void dispatch(remove(draftOf(conversation.id), deleteConversations([conversation.id])));
+    void dispatch(deleting(draftOf(conversation.id), deleteConversations([conversation.id])));
     openPage('Messaging');
   };
   return (

@@ -8,8 +8,8 @@ import { ListCell } from '@/shared/ui/ListCell';
 import { Text } from '@/shared/ui/Text';
 import { VSpace } from '@/shared/ui/VSpace';
 import { useUserZone } from '@/shared/useUserZone';
-import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { underWay, writtenKey } from '@/store/written';
+import { useSent } from '@/shared/useWritten';
+import { useCurrentUser } from '@/store/hooks';
 
 import type { Conversation, ConversationMessage } from '../types';
 import { Bubble, type SentMessage, type ShownMessage } from './Bubble';
@@ -57,11 +57,10 @@ function rowOf(message: ShownMessage, before: ShownMessage | undefined, zone: st
 
 /** What the user has sent, and has not arrived yet. */
 function useSending(conversationId: number): SentMessage[] {
-  const user = useCurrentUser();
-  const pieces = useAppSelector(({ written }) => written[writtenKey(user, draftOf(conversationId))]);
-  return underWay(pieces).map(({ id, values }) => {
-    const { text, media }: Draft = { ...nothingWritten, ...values };
-    return { key: id, userId: user.id ?? 0, messageBody: text, media: media[0] ?? null, sentAt: null };
+  const { id: userId = 0 } = useCurrentUser();
+  return useSent<Draft>(draftOf(conversationId)).map(({ id, values }) => {
+    const { text, media } = { ...nothingWritten, ...values };
+    return { key: id, userId, messageBody: text, media: media[0] ?? null, sentAt: null };
   });
 }
 

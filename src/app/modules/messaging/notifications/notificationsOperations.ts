@@ -1,6 +1,6 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { telling } from '@/shared/feedback/telling';
-import { remove } from '@/shared/useProgress';
+import { deleting } from '@/shared/useProgress';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -94,7 +94,7 @@ const changeNotifications =
   };
 
 export const deleteNotifications = (notifications: readonly NotificationKey[]) =>
-  remove(notifications.map(notificationPath), changeNotifications('delete', notifications));
+  deleting(notifications.map(notificationPath), changeNotifications('delete', notifications));
 
 /** Those that are marked in the list. */
 export const changeChecked =

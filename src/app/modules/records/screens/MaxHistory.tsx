@@ -57,7 +57,7 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
   const tell = useTellAbout(exerciseName);
   const subject = { userId: userId ?? 0, exerciseId };
   const sent = useSent<NewMaxForm>(newMaxOf(subject)).map(
-    ({ typed = {} }) => `${Object.values(typed)[0]} ${max.data?.unitName ?? ''}`,
+    ({ values: { typed = {} } }) => `${Object.values(typed)[0]} ${max.data?.unitName ?? ''}`,
   );
   const mayChange = Boolean(admin || userSettings?.athleteMaxes);
   const exercise = mayChange && details.data?.prsAllowed ? details.data : undefined;

@@ -15,10 +15,10 @@ type Props<Values> = {
 };
 
 /** What the user has written and is on its way, for where it will show: before all others, the newest first. */
-export function UnderWay<Values extends object>({ thing, isHere = () => true, style }: Props<Values>) {
+export function SentRows<Values extends object>({ thing, isHere = () => true, style }: Props<Values>) {
   const styles = useStyles();
   const user = useSignedInUser();
-  const sent = useSent<Values & CommentValues>(thing).filter(isHere);
+  const sent = useSent<Values & CommentValues>(thing).filter(({ values }) => isHere(values));
   if (!user || !sent.length) return null;
   const writer = {
     userId: user.id,
@@ -32,10 +32,7 @@ export function UnderWay<Values extends object>({ thing, isHere = () => true, st
   return (
     <View aria-live="polite" style={[styles.rows, style]}>
       {sent
-        .map(({ text, media }, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the first sent is mostly the first answered, and none has a state
-          <CommentRow {...look} key={place} medium={media?.at(-1)} text={text} />
-        ))
+        .map(({ id, values: { text, media } }) => <CommentRow {...look} key={id} medium={media?.at(-1)} text={text} />)
         .reverse()}
     </View>
   );
