@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 
 import { showAlert } from '@/shared/feedback/alerts';
-import { telling } from '@/shared/feedback/telling';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { MediaItem } from '@/shared/types';
@@ -73,13 +72,7 @@ export function useCommentDraft<Values extends { text: string } = { text: string
   };
 
   /** Goes alone; what was typed is dropped, unless the GIF fails. */
-  const handleGif = (url: string) => {
-    const register = async () => {
-      const outcome = await dispatch(telling(registerGif(url)));
-      return outcome.status === 'done' ? [outcome.result] : undefined;
-    };
-    submit(register(), true);
-  };
+  const handleGif = (url: string) => submit(dispatch(registerGif(url)), true);
 
   const setText = (text: string) => write((before) => type(before, text) as object as Partial<Box<Values>>);
   return { text: values.text, setText, values, write, attachments, handleSend, handleGif };

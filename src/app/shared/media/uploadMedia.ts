@@ -44,12 +44,17 @@ export const uploadMedia =
     return outcome.status === 'done' ? outcome.result : undefined;
   };
 
-/** A GIF of the outside search becomes a medium of the service. */
-export const registerGif = (mediaUrl: string) =>
-  serverOperation({
-    actions: registerActions,
-    request: async () => recordOf(await authedClient.post<MediaItem>('/media/url', { mediaUrl }), 'id'),
-  });
+/** A GIF of the outside search becomes a medium of the service: for `arriving` of `sendWritten`, as `handOver`. */
+export const registerGif =
+  (mediaUrl: string, titleOfFailure?: string): AppThunk<Promise<MediaItem[] | undefined>> =>
+  async (dispatch) => {
+    const registering = serverOperation({
+      actions: registerActions,
+      request: async () => recordOf(await authedClient.post<MediaItem>('/media/url', { mediaUrl }), 'id'),
+    });
+    const outcome = await dispatch(telling(registering, titleOfFailure));
+    return outcome.status === 'done' ? [outcome.result] : undefined;
+  };
 
 export const updateMediaItemTitle = (id: MediaItem['id'], title: string) =>
   serverOperation({

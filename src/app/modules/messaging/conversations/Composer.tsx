@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
-import { telling } from '@/shared/feedback/telling';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { CheckBox } from '@/shared/ui/CheckBox';
@@ -27,13 +26,8 @@ export function Composer({ conversation }: { conversation: Conversation }) {
     void send({ ...dispatch(sendingMessage(conversation)), arriving });
   };
 
-  const handleGif = (url: string) => {
-    const register = async () => {
-      const outcome = await dispatch(telling(registerGif(url), 'Sending Message Failed'));
-      return outcome.status === 'done' ? [outcome.result] : undefined;
-    };
-    void dispatch(sendMessage(conversation, {}, register()));
-  };
+  const handleGif = (url: string) =>
+    dispatch(sendMessage(conversation, {}, dispatch(registerGif(url, 'Sending Message Failed'))));
 
   const draft = {
     text: values.text,
