@@ -1,8 +1,7 @@
-import { useEffect } from 'react';
-
 import { cardStack, fromBottom, fromTop } from '@/shared/navigation/cardStack';
 import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
 import { lazyScreen, SlidingScreen, screenCode } from '@/shared/navigation/LazyScreen';
+import { usePreparation } from '@/shared/usePreparation';
 
 import { HeaderTitle } from './HeaderTitle';
 import { ProgramLibraryButton } from './ProgramLibraryButton';
@@ -56,10 +55,6 @@ const Stack = cardStack('Tabs/WorkoutScreens', {
 
 /** The dashboard, the workouts of a day and what opens from them. */
 export function WorkoutScreens() {
-  // In good time: the day opens at once, and in a browser that has lost its network.
-  useEffect(() => {
-    const timer = setTimeout(workouts.load, 1000);
-    return () => clearTimeout(timer);
-  }, []);
+  usePreparation(workouts.load);
   return <Stack />;
 }

@@ -1,7 +1,8 @@
 import type { BottomSheetProps } from '@gorhom/bottom-sheet';
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useState } from 'react';
 
 import { fetchCode } from '@/shared/fetchCode';
+import { usePreparation } from '@/shared/usePreparation';
 
 import { Overlay } from './Overlay';
 
@@ -42,11 +43,7 @@ export function AppBottomSheet({ isOpen, onDismiss, ...look }: Props) {
   const followed = followFlag(phase, isOpen);
   if (followed !== phase) setState({ phase: followed, opening });
 
-  // In good time: the first sheet opens at once, and in a browser that has lost its network.
-  useEffect(() => {
-    const timer = setTimeout(load, 1000);
-    return () => clearTimeout(timer);
-  }, []);
+  usePreparation(load);
 
   const handleDown = () => {
     if (phase === 'lowered' && isOpen) {

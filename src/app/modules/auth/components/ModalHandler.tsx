@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { useOnChange } from '@/shared/useOnChange';
+import { usePreparation } from '@/shared/usePreparation';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { clearResetToken, resetEasyJoinData, setActiveBottomSheet } from '../actions';
@@ -93,15 +94,11 @@ function useSheet(active: string) {
     return () => clearTimeout(timer);
   }, [active]);
 
-  // The first press opens it at once.
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      for (const screen of Object.values(loginScreens)) void screen.load();
-    }, 1000);
-    return () => clearTimeout(timer);
-  }, []);
+  usePreparation(loadScreens);
 
   return { isOpen, shown };
 }
+
+const loadScreens = () => Promise.all(Object.values(loginScreens).map((screen) => screen.load()));
 
 const isLoginSheet = (name: string): name is LoginSheet => name in loginScreens;

@@ -83,7 +83,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
         {failure}
       </Text>
       {media.length ? (
-        <View style={[styles.media, isSending && styles.still]}>
+        <View style={styles.media}>
           <MediaStrip
             isUploading={attachments.isUploading}
             media={media}
@@ -93,7 +93,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
           />
         </View>
       ) : null}
-      <View style={[styles.foot, isSending && styles.still]}>
+      <View style={styles.foot}>
         <AttachButton attachments={{ ...attachments, isUploading: false, media: [] }} size={45} />
         <View style={styles.privacy}>{rest.children}</View>
         <Pressable
@@ -119,7 +119,6 @@ const useStyles = themed(({ colors }) => ({
   bodyField: { flex: 1, paddingHorizontal: 16 },
   body: { flex: 1, textAlignVertical: 'top' },
   failure: { color: colors.failure, lineHeight: 20, minHeight: 24, paddingHorizontal: 16 },
-  still: { pointerEvents: 'none' },
   media: { paddingBottom: 8, paddingLeft: 16 },
   foot: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
   privacy: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8 },
