@@ -63,8 +63,8 @@ test('a new entry is sent once, and a refusal leaves the text where it is', asyn
   expect(body()).toEqual({ title: 'Long day', body: 'Slept well', media: [], private: true, userId: '' });
 });
 
-test('an entry whose answer and look-up got lost is looked for before it is sent again', async () => {
-  const { store, service, open, type, save, writes, isClosed } = await startForms('ann.lee@example.test');
+/** The entry arrives, but its answer gets lost, and so does every look-up. */
+async function saveInVain({ service, open, type, save }: Awaited<ReturnType<typeof startForms>>) {
   const path = '/me/accounts/500/journals/entries';
   await open({ page: 'My Journal' });
   type('Title', 'Long day');
@@ -72,6 +72,12 @@ test('an entry whose answer and look-up got lost is looked for before it is sent
   service.addRule({ method: 'GET', path, times: 0, drop: true });
   save();
   await screen.findByText(/There was no answer/);
+}
+
+test('an entry whose answer and look-up got lost is looked for before it is sent again', async () => {
+  const forms = await startForms('ann.lee@example.test');
+  const { store, service, save, writes, isClosed } = forms;
+  await saveInVain(forms);
   service.clearRules();
   save();
   await isClosed();
@@ -80,14 +86,9 @@ test('an entry whose answer and look-up got lost is looked for before it is sent
 });
 
 test('what is found to have arrived no longer stands in the form that opens next', async () => {
-  const { store, service, open, type, save, writes } = await startForms('ann.lee@example.test');
-  const path = '/me/accounts/500/journals/entries';
-  await open({ page: 'My Journal' });
-  type('Title', 'Long day');
-  service.addRule({ method: 'POST', path, lose: true });
-  service.addRule({ method: 'GET', path, times: 0, drop: true });
-  save();
-  await screen.findByText(/There was no answer/);
+  const forms = await startForms('ann.lee@example.test');
+  const { store, service, open, writes } = forms;
+  await saveInVain(forms);
   act(() => void store.dispatch(setEntryForm(null)));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   service.clearRules();
