@@ -17,7 +17,7 @@ type Params<Path extends string> = {
   [Name in ParamNames<Path>]: Name extends 'acc' | 'id' | `${string}Id` | `${string}Num` ? number : string;
 };
 
-export type PublicRequest<Path extends string = never> = {
+type PublicRequest<Path extends string = never> = {
   params: Params<Path>;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;

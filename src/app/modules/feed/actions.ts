@@ -14,12 +14,12 @@ export const feedActions = {
   fetchFeedPostById: operationActions<FeedPost | null>('FETCH_FEED_POST_BY_ID'),
 };
 
-/** What an entry is written below; a post: nothing. */
+/** The post or comment below which the entry was written. A post has none. */
 export type Parent = Omit<Address, 'replyId'> | null;
 type Created = {
   parent: Parent;
   entry: FeedEntry;
-  /** A post of which the list that is held should know. */
+  /** A new post that belongs into the list that is held. */
   isListed: boolean;
 };
 

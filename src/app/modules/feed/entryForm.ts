@@ -20,14 +20,14 @@ export const NEW_POST = 'new post';
 export const answerThing = (postId: number) => `answer to post ${postId}`;
 export const entryThing = (id: number) => `feed entry ${id}`;
 
-/** The entry as a post has it. */
+/** The post itself, or the comment or reply in it at this address. */
 export function entryAt(post: FeedPost | undefined, { commentId, replyId }: Address): FeedEntry | undefined {
   const comment = post?.replies.find(({ id }) => id === commentId);
   if (replyId !== undefined) return comment?.replies.find(({ id }) => id === replyId);
   return commentId === undefined ? post : comment;
 }
 
-/** The entry from the open post, the pinned ones or the list. */
+/** Looks for the entry in the open post, in the pinned ones and in the list. */
 export function heldEntry({ feed: { data } }: RootState, address: Address) {
   const posts = [data.singleScreenFeedPost.data, ...(data.pinnedFeed.data ?? []), ...(data.feed.data ?? [])];
   return entryAt(posts.find((post) => post?.id === address.postId) ?? undefined, address);
@@ -42,7 +42,7 @@ export const postValuesOf = (post: FeedPost): PostValues => ({
   groupIds: post.groupAccess,
 });
 
-/** As it is sent. A change takes off the medium that was there `before`. */
+/** As it is sent. A change that has no medium any more takes off the one that was there `before`. */
 export const entryRequest = ({ media: [medium], ...written }: EntryValues, before?: FeedEntry) => ({
   postText: storedText(written),
   ...(medium ? { mediaId: medium.id } : before?.media ? { media: null } : {}),
@@ -64,7 +64,7 @@ export function usePostForm(postId?: number) {
   return useWritten(postId === undefined ? NEW_POST : entryThing(postId), held, { isChange: postId !== undefined });
 }
 
-/** The entry, with what of it is being changed. */
+/** The entry, with changes of the user that are still on their way. */
 export function useShownEntry<Entry extends FeedEntry>(entry: Entry): Entry {
   const underWay = useSentChanges<EntryValues>(entryThing(entry.id));
   if (!Object.keys(underWay).length) return entry;

@@ -169,7 +169,7 @@ export const deleteFeedEntry =
               recordOf(await authedClient.patch<BatchResult>(path, { postIds: [id] }), 'successful', 'errors'),
             async () => ((await isGone()) ? { successful: [id], errors: [] } : undefined),
           );
-          // The batch as a whole succeeds. An entry that was deleted elsewhere before is refused, and gone all the same.
+          // The batch as a whole succeeds. An entry deleted elsewhere before is refused, and gone all the same.
           if (!successful.includes(id) && !(await isGone())) throw new Refusal(errors[0]?.message ?? '');
           return address;
         },

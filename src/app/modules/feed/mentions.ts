@@ -25,7 +25,7 @@ export function readWritten(stored: string | null | undefined): Written {
   return { text, mentions, caret: 0 };
 }
 
-/** Text in front of a mention moves it; whatever takes its "@" away ends it. */
+/** The text after a key press. Mentions move along with their text; without its "@" a mention is gone. */
 export function typeText({ text: before, mentions }: Written, text: string): Written {
   const shorter = Math.min(before.length, text.length);
   let start = 0;
@@ -37,7 +37,7 @@ export function typeText({ text: before, mentions }: Written, text: string): Wri
     text,
     mentions: mentions.flatMap((mention) => {
       const { at, name } = mention;
-      // Of two names the first may have gone, or the second: it is where the name still stands.
+      // Of two equal names either may have been deleted: the mention is where its name still stands.
       const places = [...(at < start ? [at] : []), ...(at >= before.length - end ? [at + moved] : [])];
       const place = places.find((one) => text.startsWith(`@${name}`, one)) ?? places[0];
       return place === undefined ? [] : { ...mention, at: place };
@@ -49,7 +49,7 @@ export function typeText({ text: before, mentions }: Written, text: string): Wri
 /** The name that is being typed, once it has two letters. */
 export const typedName = ({ text, caret }: Written) => /(?:^|\s)@(\S{2,})$/.exec(text.slice(0, caret))?.[1];
 
-/** What would run into a name in front of it. */
+/** Text that needs a space between it and the name before it. */
 const WORD = /^[\p{L}\p{N}@#]/u;
 
 /** Puts a person into the place of the name that is being typed. */
@@ -66,7 +66,7 @@ export function mention(written: Written, { id, first, last }: { id: number; fir
   };
 }
 
-/** As it is sent. A name that has been changed is plain text, and so is whoever is named again. */
+/** As it is sent. A name that has been changed becomes plain text, and so does the second mention of a person. */
 export function storedText({ text, mentions }: Written): string {
   const named = new Set<number>();
   let stored = '';

@@ -8,10 +8,10 @@ import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost
 import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
 import type { FeedPost } from './types';
 
-/** Whoever reads longer may miss posts: others have deleted some by then, and those that follow have moved up. */
+/** After this time (ms) posts may have been deleted, and others have moved up into the pages loaded before. */
 const QUICK = 10_000;
 
-/** A further page, and before it what has moved out of it into the last one. */
+/** A further page, with the posts that have moved from it into the page before. */
 const fetchMore = (of: string, page: number) =>
   serverOperation({
     actions: feedActions.fetchFeed,
@@ -27,7 +27,7 @@ const fetchMore = (of: string, page: number) =>
     },
   });
 
-/** What the list shows, from its first page or a further one. Posts come with the pinned ones and the number of records. */
+/** Loads the first page of the list, or a further one. Posts come with the pinned ones and the number of records. */
 export const fetchFeed =
   (page = 1): AppThunk<Promise<Outcome<FeedPost[]>>> =>
   async (dispatch, getState) => {

@@ -78,7 +78,7 @@ function changeEntry(
   }
 }
 
-/** Puts a post where its pin says. One that is newly pinned comes last there, one that no longer is first in the list. */
+/** Moves a post whose pin has changed: last among the pinned ones, or first in the list. */
 function movePost({ feed, pinnedFeed }: FeedData, postId: number) {
   const listed = find(feed.data, postId);
   const pinned = find(pinnedFeed.data, postId);

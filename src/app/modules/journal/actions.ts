@@ -15,7 +15,7 @@ import type { JournalComment, JournalEntryRecord, JournalEntryRequest } from './
 type Entries = JournalEntryRecord[];
 type OfEntry = { entryId: number };
 
-// Blanks at an end and doubled letters are part of the texts.
+// The blanks at the end of some types and the doubled letters are meant.
 export const journalActions = {
   fetchMeEntries: operationActions<Entries>('FETCH_ME_JOURNAL_ENTRIES', {
     start: 'FETCH_ME_JOURNAL_ENTRIES_START ',
@@ -51,12 +51,12 @@ export const journalActions = {
 /** Whose entries the list shows. */
 export type JournalPage = 'My Journal' | 'All Athletes' | { athleteId: number; athleteName: string };
 
-/** A record without fields, as it is at first, lets every entry through. */
+/** Without any field every entry shows. */
 export type JournalFilters = {
   dateRangeStart?: FormattedDate;
   dateRangeEnd?: FormattedDate;
   exerciseFilter?: Pick<Exercise, 'id' | 'name'>;
-  /** Of all athletes' entries only. */
+  /** Only for the entries of all athletes. */
   groupFilter?: AccountGroup;
   mediaOnly?: boolean;
 };
@@ -84,5 +84,5 @@ export const setIsReanimatedBottomSheetOpen = createAction<boolean>(' IS_REANIMA
 export const setSingleJournalEntry = createAction<{ data: JournalEntryRecord; of: string }>('SET_SINGLE_JOURNAL_ENTRY');
 /** Opens the form for an entry; null closes it. */
 export const setEntryForm = createAction<EntryFormSubject | null>('SET_ADD_MODAL');
-/** A new entry belongs into the list that shows. */
+/** Puts a new entry into the list that shows. */
 export const entryListed = createAction<JournalEntryRecord>('JOURNAL_ENTRY_LISTED');

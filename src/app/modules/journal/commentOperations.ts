@@ -63,7 +63,7 @@ export const commentValues = ({ commentText, media }: JournalComment): CommentVa
   media: media ? [media] : [],
 });
 
-/** Lies over the newest version, which may have been written on another phone. */
+/** Changes the newest version, which may come from another phone: what the user hasn't touched stays as it is there. */
 export const editJournalEntryComment =
   (entry: Entry, commentId: number, entered: Partial<CommentValues>): Write =>
   async (dispatch, getState) => {
@@ -77,7 +77,7 @@ export const editJournalEntryComment =
           const before = await fetchComment();
           if (!before) throw new Refusal('It has been deleted meanwhile');
           const { text, media } = { ...commentValues(before), ...entered };
-          // Null takes a medium off; without one before or now there is nothing to say.
+          // Null takes the medium off. If there was none before either, the field is left out.
           const mediaId = media[0]?.id ?? (before.media ? null : undefined);
           const data = await orArrived(
             async () => recordOf(await authedClient.put<JournalComment>(path, { commentText: text, mediaId }), 'id'),

@@ -6,7 +6,7 @@ import type { JournalEntryRecord } from './types';
 /** What stands in the form of an entry. Without a title the service names it. */
 export type EntryValues = { title: string | null; body: string; media: MediaItem[]; isOpen: boolean };
 
-/** The service's name for an entry without one; it shows as none. */
+/** The title that the service gives an entry without one. The form shows it as empty. */
 const UNNAMED = 'Journal Entry';
 
 export const valuesOf = ({ title, body, media, private: isPrivate }: JournalEntryRecord): EntryValues => ({

@@ -83,7 +83,7 @@ export const createJournalEntry =
       serverOperation({
         actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
         request: async () => {
-          // Entries tell no more than their day, and older ones may look the same.
+          // An entry tells the day on which it was written, not the time, and an older one may look the same.
           const before = day ? undefined : getEntries(`${list}page=1`).catch(() => undefined);
           return orArrived(
             async () => recordOf(await authedClient.post<JournalEntryRecord>(list.replace(/\/?\?.*/, ''), body), 'id'),
@@ -157,7 +157,7 @@ export const deleteJournalEntry =
             look,
           );
           if (result.successful.includes(entryId)) return result;
-          // The batch as a whole succeeds. An entry that was deleted elsewhere before is refused, and gone all the same.
+          // The batch as a whole succeeds. An entry deleted elsewhere before is refused, and gone all the same.
           const gone = await look();
           if (!gone) throw new Refusal(result.errors[0]?.message ?? '');
           return gone;

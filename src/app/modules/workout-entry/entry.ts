@@ -55,7 +55,7 @@ export const changeEntry = ({ place }: Entry, inputs: CachedRow[]) => writeFormC
 export const submitEntry =
   (entry: Entry, data: WorkoutItemResult, fullyCompleted?: boolean): AppThunk =>
   (dispatch, getState) => {
-    // Every result is made of what is entered, but that of "Complete".
+    // All results but that of "Complete" are made of what is entered.
     const inputs = 'complete' in data ? [] : heldFor(entry)(getState()).inputs;
     dispatch(
       enqueue('submitWorkoutItem', {

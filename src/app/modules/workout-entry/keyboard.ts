@@ -8,7 +8,7 @@ export function onKeyboardChange(listener: (isShown: boolean) => void): () => vo
   const subscriptions = [
     Keyboard.addListener(phone === 'ios' ? 'keyboardWillShow' : 'keyboardDidShow', () => listener(true)),
     Keyboard.addListener('keyboardDidHide', () => {
-      // Android's back button leaves the focus where it was, and a tap there would not be told.
+      // Android's back button leaves the focus where it is: a tap into the same input would not be noticed.
       TextInput.State.currentlyFocusedInput()?.blur();
       listener(false);
     }),
@@ -28,8 +28,8 @@ export const coversFooter = true;
 export const roomAroundFocus = {};
 
 /**
- * For that list, with what changes as the focus moves on. In a row that scrolls sideways an iPhone brings the input into
- * view there, and leaves the list where it is.
+ * Also for that list. `focused` changes with the focus. In a row that scrolls sideways an iPhone scrolls only the row to a
+ * new input, and not the list.
  */
 export function useFocusInView(focused: unknown) {
   const list = useRef<ScrollView>(null);

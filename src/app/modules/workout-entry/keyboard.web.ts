@@ -18,7 +18,7 @@ export function onKeyboardChange(listener: (isShown: boolean) => void): () => vo
       listener(true);
       target.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'nearest' });
     },
-    // The press that gave the focus has also put the cursor somewhere.
+    // The press that gave the focus has also placed the cursor, which ends the selection.
     click: ({ target }: MouseEvent) => {
       if (isInput(target) && target === focused) selectNumber(target);
       focused = null;

@@ -29,7 +29,7 @@ export function supersetPlace(day: HeldDay | null, item: WorkoutItem) {
   return position ? { position, size: members.length } : undefined;
 }
 
-/** Whether the way goes back from here: the last item of a superset that still has empty sets. */
+/** Whether "next" leads back to the superset's first item: after its last one, while sets are still empty. */
 export function leadsBack(state: RootState): boolean {
   const { item }: Partial<Entry> = openEntry(state) ?? {};
   const day = state.workouts.data.currentWorkout;

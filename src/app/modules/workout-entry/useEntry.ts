@@ -38,7 +38,7 @@ export function useHeldEntry() {
   };
 }
 
-/** A save holds the user up for a moment, and not for as long as a weak signal takes. */
+/** Ends after a moment: on a weak signal a save must not hold the user up. */
 export function useBrief(isOn: boolean) {
   const isLong = useSettled(isOn, 2000);
   return isOn && !isLong;

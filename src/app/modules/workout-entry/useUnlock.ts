@@ -25,7 +25,7 @@ export function useUnlock(entry: Entry) {
     showNotice({ text, icon: 'unlock', look: 'pill', fromBottom: 100, ms: 2000, onHidden: () => setWasShown(true) });
   });
   useOnChange(day, (now, before) => {
-    // Between two days there may be none: then nothing has been opened.
+    // While another day loads there are no items: then nothing has been unlocked.
     if (before && (now?.workoutItems?.length ?? 0) > (before.workoutItems?.length ?? 0)) setHasMore(true);
   });
 

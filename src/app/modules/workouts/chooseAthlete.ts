@@ -24,7 +24,7 @@ export const chooseAthlete =
     const isInLibrary = path.includes('ProgramLibraryScreens');
     if (!isInLibrary) dispatch(leaveProgramLibrary());
     if (!isSame) return;
-    // The calendar is empty now, and no screen sees another person to load it for.
+    // Choosing empties the calendar, and no screen loads it again for the same person.
     void dispatch(fetchWorkoutCalendar(addDays(today(), -42), addDays(today(), 42), true));
     void dispatch(loadChosenDay());
   };

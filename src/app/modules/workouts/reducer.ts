@@ -34,7 +34,7 @@ const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout, su
 const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHistory, fetchMoreHistory } =
   workoutsActions;
 
-/** The day view shows their texts. A card of the dashboard says its own. */
+/** Failures that the day view tells. The cards of the dashboard tell their own. */
 const isShownFailure = isAnyOf(
   fetchWorkouts.rejected,
   fetchProgramDay.rejected,

@@ -22,7 +22,7 @@ type Props = {
   text: string;
   onChangeText: (text: string) => void;
   attachments: Attachments;
-  /** Gets what of the media is still on its way: for `sendWritten`. */
+  /** `arriving`: the media that are still being uploaded, for `sendWritten`. */
   onSave: (arriving: ReturnType<Attachments['handOver']>) => void;
   placeholder?: string;
   /** Title and message of the alert when there is nothing to save. */

@@ -9,12 +9,12 @@ import type { CommentValues } from './useCommentDraft';
 
 type Props<Values> = {
   thing: string;
-  /** Of several places: whether it will show in this one. */
+  /** Where comments show in several places: whether one belongs here. */
   isHere?: (values: Partial<Values>) => boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** What the user has written and is on its way, for where it will show: before all others, the newest first. */
+/** Comments that are on their way, the newest first. They stand above those that have arrived. */
 export function SentRows<Values extends object>({ thing, isHere = () => true, style }: Props<Values>) {
   const styles = useStyles();
   const user = useSignedInUser();

@@ -17,7 +17,7 @@ export type CommentValues = { text: string; media: MediaItem[] };
 type Box<Values> = Values & Pick<CommentValues, 'media'>;
 
 type Options<Values> = {
-  /** Says what is commented. */
+  /** Names the post or entry that is commented. */
   thing: string;
   send: (comment: Values & { medium?: MediaItem }, earlier?: Earlier) => Promise<Outcome<unknown>>;
   /** The empty box, if it holds more than a text, and what typing makes of it. */
@@ -71,7 +71,7 @@ export function useCommentDraft<Values extends { text: string } = { text: string
     if (Date.now() - sentAt.current > SECOND_PRESS) void showAlert('Reply Failed', 'Please add text or media to reply');
   };
 
-  /** Goes alone; what was typed is dropped, unless the GIF fails. */
+  /** A GIF is sent alone. What was typed is dropped, unless sending fails. */
   const handleGif = (url: string) => submit(dispatch(registerGif(url)), true);
 
   const setText = (text: string) => write((before) => type(before, text) as object as Partial<Box<Values>>);

@@ -53,7 +53,7 @@ const useStyles = themed(({ colors }) => ({
     backgroundColor: colors.control,
     justifyContent: 'center',
   },
-  // The cross is small: its touch area grows outwards from the corner, and leaves the picture free.
+  // The small cross has a touch area that grows outwards, so that the picture can still be pressed.
   remove: { alignItems: 'flex-start', justifyContent: 'flex-end', position: 'absolute', right: -26, top: -26 },
   cross: {
     alignItems: 'center',

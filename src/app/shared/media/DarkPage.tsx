@@ -10,7 +10,7 @@ type Props = {
   label: string;
   /** The opacity of its black ground. */
   opacity?: number;
-  /** Android's back button and the browser's. Without it they do nothing. */
+  /** Called by Android's back button and the browser's. Without it they do nothing. */
   onBack?: () => void;
   children: ReactNode;
 };

@@ -24,7 +24,7 @@ type Props = {
   captionOf?: (medium: MediaItem) => string;
   /** Without it, a press shows the medium over the whole screen. */
   onPress?: (medium: MediaItem) => void;
-  /** Those that the service doesn't have yet are on their way to it. */
+  /** Media without a place at the service are being uploaded now; otherwise they wait for the network. */
   isUploading?: boolean;
   /** Each has a cross that takes it away. */
   onRemove?: (medium: MediaItem) => void;

@@ -12,7 +12,7 @@ import { handleAccessCamera, handleAccessPhotoLibrary, handleInterruptedPick, ty
 
 type Props = Omit<ComponentProps<typeof PopupMenu>, 'items'> & {
   onPicked: (picked: PickedMedia) => void;
-  /** From before the picker opens until what was picked is ready: of a long video that is long after the picker has gone. */
+  /** Called with true before the picker opens, and with false once the file is ready. A video may take a while. */
   onPicking?: (isPicking: boolean) => void;
   /** No videos. */
   isPhoto?: boolean;
@@ -21,7 +21,7 @@ type Props = Omit<ComponentProps<typeof PopupMenu>, 'items'> & {
 /** In the phone's storage: who is picking something, and on which page. */
 const PICKING = 'picking';
 
-/** A button that leads to the camera and to the phone's photos and videos. Until a long video is ready it shows that. */
+/** A button that opens the camera or the phone's photos and videos. It shows a spinner until the file is ready. */
 export function PickMenu({ onPicked, onPicking, isPhoto = false, isBusy = false, children, ...menu }: Props) {
   const { colors } = useTheme();
   const { id } = useCurrentUser();

@@ -6,7 +6,7 @@ import { radius } from '@/shared/theme/scale';
 
 type Props = { player: VideoPlayer; isPlaying: boolean; time: number; onSeek: (time: number) => void };
 
-/** Seconds that a screen reader's gesture moves. */
+/** Seconds by which a screen reader's gesture moves the video. */
 const STEP = 5;
 
 function seek(player: VideoPlayer, time: number) {

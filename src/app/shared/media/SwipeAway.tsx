@@ -3,7 +3,7 @@ import { Animated, type GestureResponderEvent, useWindowDimensions } from 'react
 
 import { animateTo } from '@/shared/ui/animateTo';
 
-/** A shorter way was a press, or a finger that has thought better of it. */
+/** After a shorter way (in points) the picture moves back. */
 const LEAST_WAY = 60;
 
 /** Follows the finger up and down, and goes where it is swiped. */

@@ -36,7 +36,7 @@ async function pick(open: (picker: Picker) => Promise<Answer>, onPicked: OnPicke
   if (picked) onPicked(picked);
 }
 
-/** iPhones: a file as it is, of which this makes what others can show, too. Of a video at once, smaller and as H.264. */
+/** On iPhones pictures come as they are, and are converted here. Videos come smaller, as H.264, for all phones. */
 const asShown = ({ UIImagePickerPreferredAssetRepresentationMode, VideoExportPreset }: Picker) => ({
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Current,
   videoExportPreset: VideoExportPreset.H264_1280x720,

@@ -7,8 +7,8 @@ const { apiUrl, website, gifs } = settings;
 const known = ['giphy.com', ...[apiUrl, website, gifs.url].map((own) => hostOf(own)?.replace(/^www\./, ''))];
 
 /**
- * Where the picture of a photo or GIF lies. None of an outside address that is not of the search for GIFs: whoever posted it
- * would learn who looks at it and when, and could exchange it later.
+ * The address of a photo or GIF. Of outside addresses only those of the GIF search count: whoever posted another one would
+ * learn who looks at it and when, and could exchange the picture later.
  */
 export function pictureOf({ type, mediaUrl }: MediaItem): string | undefined {
   const host = hostOf(mediaUrl);

@@ -10,7 +10,7 @@ export async function shrinkPicture(
   { width, height }: { width: number; height: number },
 ): Promise<PickedMedia> {
   const { type, extendedType, filePath, name } = picked;
-  // An animated picture would stand still afterwards.
+  // An animated picture would lose its animation.
   if (type === 'video' || extendedType.includes('gif')) return picked;
 
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');

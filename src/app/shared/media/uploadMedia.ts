@@ -14,7 +14,7 @@ const uploadActions = operationActions<MediaItem, string>('UPLOAD_MEDIA_ITEM');
 const registerActions = operationActions<MediaItem>('REGISTER_MEDIA_ADDRESS');
 const captionActions = operationActions('ADD_CAPTION_TO_MEDIA_ITEM');
 
-/** What the service makes of a picked file. `isAgain`: it was picked some time ago, and may have gone from the phone. */
+/** Uploads a picked file. `isAgain`: it was picked some time ago, and may no longer be on the phone. */
 export const uploadFile = (picked: PickedMedia, isAgain = false) =>
   serverOperation({
     actions: uploadActions,
@@ -36,7 +36,7 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
     },
   });
 
-/** The same. Nothing, and the user knows, if it does not arrive. */
+/** The uploaded medium. Nothing if that fails: then the user has been told. */
 export const uploadMedia =
   (picked: PickedMedia): AppThunk<Promise<MediaItem | undefined>> =>
   async (dispatch) => {
@@ -44,7 +44,7 @@ export const uploadMedia =
     return outcome.status === 'done' ? outcome.result : undefined;
   };
 
-/** A GIF of the outside search becomes a medium of the service: for `arriving` of `sendWritten`, as `handOver`. */
+/** Makes a GIF of the outside search a medium of the service. Gives what `sendWritten` takes as `arriving`. */
 export const registerGif =
   (mediaUrl: string, titleOfFailure?: string): AppThunk<Promise<MediaItem[] | undefined>> =>
   async (dispatch) => {

@@ -44,11 +44,11 @@ export function useAttachments(
   const underWay = uploads.useItems();
   const [picks, setPicks] = useState(0);
 
-  /** Into the place of its file, if the form still has that. */
+  /** Puts the uploaded medium into the place of its stand-in, if the form still has that. */
   const put = (id: number, uploaded?: MediaItem) =>
     write(({ media: before }) => {
       const after: Attachment[] = before.flatMap((one) => (one.id === id ? (uploaded ?? []) : one));
-      // Until then the one before it stays: another may be refused.
+      // Only once it is uploaded does it replace the one before: it may still be refused.
       return { media: isSingle && !after.some(({ picked }) => picked) ? after.slice(-1) : after };
     });
 
@@ -70,7 +70,7 @@ export function useAttachments(
     for (const { id, picked } of media) if (picked) void upload(id, picked);
   });
 
-  /** What the service has of it. Nothing, and the user knows, if it does not arrive. */
+  /** The medium once it is uploaded. Nothing if that fails: then the user has been told. */
   const arrived = async ({ picked, ...medium }: Attachment): Promise<MediaItem | undefined> => {
     if (!picked) return medium;
     const outcome = await upload(medium.id, picked);
@@ -81,7 +81,7 @@ export function useAttachments(
   return {
     media,
     isUploading: media.some(({ id }) => underWay.some((one) => one.id === id)),
-    /** Something is being picked, or made ready. Sent before that it would go without it. */
+    /** Something is being picked, or made ready. Until then nothing may be sent: it would go without it. */
     isPicking: picks > 0,
     setPicking: (isPicking: boolean) => setPicks((before) => before + (isPicking ? 1 : -1)),
     /** Uploads a picked file. */
@@ -92,7 +92,7 @@ export function useAttachments(
     },
     remove: (id: MediaItem['id']) =>
       write((before) => ({ media: isSingle ? [] : before.media.filter((medium) => medium.id !== id) })),
-    /** All media, once those on their way have arrived. Nothing, if one does not arrive. */
+    /** All media, once they are uploaded. Nothing if one of them fails. */
     handOver: (): Promise<MediaItem[] | undefined> | undefined => {
       const wanted = isSingle ? media.slice(-1) : media;
       if (!wanted.some(({ picked }) => picked)) return undefined;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 type Size = { width: number; height: number };
 
-/** Records don't say how large a picture is. What has been seen once keeps its place free the next time. */
+/** Records don't say how large a picture is. Once it has loaded, its place has the right size from the start. */
 const known = new Map<string, number>();
 
 /** Width by height of a picture, `expected` until it has loaded. */

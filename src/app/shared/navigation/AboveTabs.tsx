@@ -17,8 +17,8 @@ export function useTabBarHeight(): number {
 }
 
 /**
- * Ends its page above the tab bar. Each page leaves that room itself: if the stack did, a bar that hides would change the
- * size of all its pages, just as one begins to move.
+ * Ends its page above the tab bar. Each page leaves that room itself: if the stack did, hiding the bar would resize all its
+ * pages just as one begins to move.
  */
 export function AboveTabs({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();

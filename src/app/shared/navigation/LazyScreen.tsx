@@ -59,7 +59,7 @@ export function LazyScreen({ code }: { code: ScreenCode }) {
   return Screen ? <Screen /> : <Waiting />;
 }
 
-/** For a page that slides in: it moves at once, and is filled on the way. A tab shows only when it is whole. */
+/** For a page that slides in: it starts to move at once, and its content is drawn on the way. */
 export const SlidingScreen = ({ code }: { code: ScreenCode }) =>
   useIsDrawn(true) ? <LazyScreen code={code} /> : <Waiting />;
 

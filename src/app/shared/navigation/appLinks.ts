@@ -3,7 +3,7 @@ import { Linking } from 'react-native';
 type Listener = (url: string, accountCode?: number) => void;
 const listeners = new Set<Listener>();
 
-/** Follows a link of the app itself, as if it came from outside. `accountCode`: the organisation that has what it names. */
+/** Follows a link of the app itself, as if it came from outside. `accountCode`: the organisation to which it leads. */
 export function openAppLink(url: string, accountCode?: number) {
   for (const listen of listeners) listen(url, accountCode);
 }

@@ -6,7 +6,7 @@ const quick = { animation: 'timing', config: { duration: 250 } } as const;
 
 /** On iOS a swipe from the left edge takes the card back, as it does every page. */
 const slideFrom = (side: 1 | -1): StackNavigationOptions => ({
-  // Without the name of some animation nothing moves in a browser. `cardStyleInterpolator` decides how.
+  // A browser animates only if some animation is named. What moves, `cardStyleInterpolator` decides.
   animation: 'slide_from_bottom',
   cardStyleInterpolator: ({ current, layouts: { screen } }) => {
     const translateY = current.progress.interpolate({ inputRange: [0, 1], outputRange: [side * screen.height, 0] });
@@ -21,6 +21,6 @@ export const fromTop = slideFrom(-1);
 
 /** Like `nativeStack`, with pages that can also slide in from above. */
 export const cardStack = pageStack<StackNavigationOptions>(createStackNavigator, {
-  // Where there is no tab bar, a browser's card would grow with its list, and the list would lose its place.
+  // Without a tab bar a browser's card would grow with its list, and the list would lose its scroll position.
   cardStyle: { flex: 1 },
 });

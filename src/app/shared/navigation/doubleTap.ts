@@ -15,7 +15,7 @@ export const goesBack = (goBack: () => void) =>
     last = { at: Date.now(), to: shownPage() };
   });
 
-/** For buttons that may stand in the same place there: ignores that second tap. Keys press without an event. */
+/** For buttons of the page beneath: ignores that second tap. Keys press without an event. */
 export const firstTap = (act: () => void) => (event?: GestureResponderEvent) => {
   // The clock may have been set back.
   const isSecond = event && Math.abs(Date.now() - last.at) < DOUBLE && last.to === shownPage();

@@ -19,7 +19,7 @@ const pathTo = (name: PageName) => paths.get(name) ?? [];
 function navigate(path: string[], params?: object, options?: { initial: false }) {
   if (!navigationRef.isReady()) return;
   const shown = focusedPath(navigationRef.getRootState());
-  // Stacks that already show are left out of the path: each one that is named is drawn again.
+  // Leaves out stacks that already show: each one that is named would be drawn again.
   const [outermost = '', ...inner] = path.slice(path.slice(0, -1).findIndex((name, level) => name !== shown[level]));
   const nest = (rest: object | undefined, screen: string) => ({ pop: true, screen, params: rest, ...options });
   navigationRef.dispatch(CommonActions.navigate(outermost, inner.reduceRight(nest, params), { pop: true }));
@@ -36,7 +36,7 @@ export const openStack = (path: StackPath | 'Tabs') => navigate(path.split('/'))
 export const goBackTo = <Name extends PageName>(name: Name, ...[params]: Params<Name>) =>
   navigationRef.dispatch(StackActions.popTo(name, params));
 
-/** Over the page that shows, also where that is the same one with other parameters. */
+/** Opens a page over the one that shows, even over the same one with other parameters. */
 export const openOver = <Name extends PageName>(name: Name, ...[params]: Params<Name>) =>
   navigationRef.dispatch(StackActions.push(name, params));
 

@@ -13,7 +13,7 @@ type Pages<Path extends StackPath, Options> = {
   };
 };
 
-/** Its way back is drawn by the page itself, and is missing if the page can't be drawn. */
+/** Draws its own back button. If it can't be drawn, that is missing, and the error page shows one. */
 const isHeadless = ({ headerShown = true }: { headerShown?: boolean }) => !headerShown;
 
 /** Makes stacks of one kind. The pages of a stack are those of the table, and all of them. */

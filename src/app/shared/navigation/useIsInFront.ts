@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useSyncExternalStore } from 'react';
 
-/** Whether no other page covers the one that this is on. What is on no page always is in front. */
+/** Whether this page is not covered by another one. Always true outside of pages. */
 export function useIsInFront() {
   const page = useContext(NavigationContext);
   const subscribe = (onChange: () => void) => {

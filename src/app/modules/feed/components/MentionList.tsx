@@ -13,7 +13,7 @@ import { useAppSelector } from '@/store/hooks';
 import { mention, typedName, type Written } from '../mentions';
 
 const ROW = 48;
-/** In view at first. It opens between two keys, and draws the others when they come into view. */
+/** Rows drawn at first. The list opens between two key presses: the others are drawn as they scroll into view. */
 const FIRST = 4;
 
 type Props<Text> = { written: Text; onMention: (written: Text) => void };

@@ -33,7 +33,7 @@ function PinUntil({ onChoose }: Pick<Props, 'onChoose'>) {
   const today = useUserToday();
   const tomorrow = addDays(today, 1);
   const [day, setDay] = useState(tomorrow);
-  // At the same time of day.
+  // The pin ends at the time of day at which it was set.
   const confirm = () => onChoose(Math.floor(Date.now() / 1000) + differenceInCalendarDays(day, today) * 24 * 60 * 60);
   return (
     <View style={styles.content}>

@@ -21,7 +21,7 @@ type Props = {
   onReply: (target: AnswerTarget) => void;
 };
 
-/** A comment with the replies to it, or one of these. */
+/** A comment with its replies, or a single reply. */
 export function PostComment({ address, entry: held, onReply }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();

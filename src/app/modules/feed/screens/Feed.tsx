@@ -33,10 +33,10 @@ export function Feed({ reRender }: PageParams['Feed']) {
   const list = useRef<FlashListRef<FeedPost>>(null);
   const isAtTop = useRef(true);
   const toTop = () => void list.current?.scrollToOffset({ animated: false, offset: 0 });
-  // Other posts are read from their first.
+  // Another search or filter starts at the top.
   useOnChange(question, toTop);
 
-  // The next visit begins without them.
+  // The next visit starts without a filter or search.
   useEffect(() => () => void dispatch(clearFilterAndSearch()), [dispatch]);
   useOnChange(reRender, (now) => {
     if (!now) return;
@@ -45,7 +45,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
     toTop();
   });
 
-  // Whoever reads further down keeps his place.
+  // Further down the user would lose his place.
   useOnChange(offlineOrOfflineModeOn, (isOffline) => {
     if (!isOffline && posts && isAtTop.current) void reload();
   });

@@ -40,7 +40,7 @@ export function CreatePost() {
       onSave={(arriving) => {
         void form.send({ arriving, request });
         dispatch(setSelectedFeedPostGroups(form.values.groupIds));
-        // Where it will show.
+        // The new post shows there.
         goBackTo('Feed', { reRender: randomId() });
       }}
     />

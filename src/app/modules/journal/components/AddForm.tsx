@@ -12,7 +12,7 @@ import { PrivateNotice } from './PrivateNotice';
 
 type Props = {
   subject: Extract<EntryFormSubject, { page: unknown }>;
-  /** Whether others may read it, until its writer says so. */
+  /** Whether others may read the entry, until its writer chooses. */
   isOpenAtFirst: boolean;
   onSave: (isOpen: boolean) => void;
   onDone: () => void;

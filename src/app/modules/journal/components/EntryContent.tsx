@@ -24,7 +24,7 @@ const titleCase = (title?: string | null) =>
 
 type Props = {
   entry: JournalEntryRecord;
-  /** Of the text: where they lead to nothing. */
+  /** Shows links as plain text, where they can't be followed. */
   withoutLinks?: boolean;
   children?: ReactNode;
 };

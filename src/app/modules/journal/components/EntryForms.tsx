@@ -14,17 +14,17 @@ export function EntryForms() {
   const dispatch = useAppDispatch();
   const subject = useAppSelector(({ journal }) => journal.data.entryForm);
   const close = () => dispatch(setEntryForm(null));
-  // Whoever has hidden an entry may mean to hide the next one, too. The cross ends that.
+  // The next new entry starts with the last one's choice of who may read it, until a form is closed by its cross.
   const [isNextOpen, setNextOpen] = useState(true);
   const leave = () => {
     if (subject) dispatch(discardWritten(thingOf(subject)));
     setNextOpen(true);
     close();
   };
-  // While a form moves out it is still there: the next one is another, even for the same thing.
+  // A closing form is still mounted while it slides out. The key gives the next one a state of its own.
   const [opened, setOpened] = useState({ subject, times: 0 });
   if (subject !== opened.subject) setOpened({ subject, times: opened.times + 1 });
-  // It goes with the pages that open it.
+  // The form closes when the pages that open it are left.
   useEffect(() => () => void dispatch(setEntryForm(null)), [dispatch]);
   return (
     <FullScreenModal isOpen={subject !== null} onClose={leave} staysOnBack>

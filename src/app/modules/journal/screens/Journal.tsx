@@ -35,7 +35,7 @@ export function Journal() {
     (_, page) => fetchJournalEntries(page),
   );
 
-  // Private entries come with all athletes' ones, and count in their pages.
+  // The service sends private entries along with those of all athletes: a page may hold nothing to show.
   const entries = page === 'All Athletes' ? data?.filter((entry) => entry.private === false) : data;
   const isBlank = entries?.length === 0 && pages.hasMore;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page may hold nothing to show
@@ -47,7 +47,7 @@ export function Journal() {
   const toTop = (animated = true) => void list.current?.scrollToOffset({ animated, offset: 0 });
   // One that has just been written comes first.
   useOnChange(entries?.[0]?.id, () => toTop());
-  // Other entries are read from their first.
+  // Another journal or filter starts at the top.
   useOnChange(question, () => toTop(false));
 
   return (

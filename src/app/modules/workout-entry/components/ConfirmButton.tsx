@@ -6,7 +6,7 @@ import { CoachOnly } from './CoachOnly';
 import { EntryButton } from './EntryButton';
 
 type Props = {
-  /** What shows is what the item was saved with. */
+  /** What shows is saved. */
   isSaved: boolean;
   isDisabled: boolean;
   onPress: () => void;

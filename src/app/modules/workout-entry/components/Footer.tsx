@@ -101,7 +101,7 @@ type ArrowProps = {
 function Arrow({ glyph, label, onPress, leadsOn, isFree, color }: ArrowProps) {
   const styles = useStyles();
   const isEnabled = leadsOn && isFree;
-  // The press takes the focus from an input, which starts a save, which disables the arrow: the press still counts.
+  // A press takes the focus from an input. That starts a save, which disables the arrow: the press must still count.
   const wasEnabled = useRef(false);
   return (
     <Pressable

@@ -24,7 +24,7 @@ import { ItemHeader } from './ItemHeader';
 
 type Props = {
   entry: Entry;
-  /** In use: not left for another item or screen. Its end saves what is pending. */
+  /** Not left for another item or screen. When this ends, what is pending is saved. */
   isInUse: boolean;
   /** From item to item. Over the header only: grids and sliders take their own swipes. */
   swipes?: Swipes;

@@ -59,7 +59,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
       placeholder={placeholder ? suggestion(String(placeholder)) : undefined}
       placeholderTextColor={isHighlighted ? colors.quiet : colors.hint}
       ref={input}
-      // With one, an iPhone lays a bar of its own over the numbers, and the app has one there.
+      // With a return key type an iPhone puts its own bar above the number pad, where the app has one.
       returnKeyType={phone === 'ios' && !isText ? undefined : isLast ? 'done' : 'next'}
       selectTextOnFocus={selectsOnFocus}
       style={[styles.cell, isText && [styles.text, growsWithText.style], { width }, text ? styles.filled : null]}

@@ -10,7 +10,7 @@ export const shownRows = (entry: Entry) => (state: RootState) => itemRows(entry.
 
 const textOf = (value: unknown) => String(value ?? '');
 
-/** Of one cell. Every key press asks all of them: no rows are made for it. */
+/** The text of one cell. Every key press asks all cells, so no rows are built for it. */
 export const shownText =
   (entry: Entry, setId: number, { valueName, value }: WorkoutSetValue) =>
   (state: RootState) =>
@@ -36,7 +36,7 @@ export const confirmSuggestions =
   (dispatch, getState) => {
     const { inputs, isOnItsWay } = heldFor(entry)(getState());
     const suggestions = suggestionsFor(entry.item, shownRows(entry)(getState()));
-    // All of it is on its way: a second press.
+    // A second press: everything is on its way already.
     if (isOnItsWay && !suggestions.length && !inputs.length) return;
     dispatch(changeEntry(entry, withRows(inputs, suggestions)));
     dispatch(submitEntry(entry, setsToSend(entry.item, heldFor(entry)(getState()).entered)));

@@ -29,7 +29,7 @@ export function WorkoutEntry() {
   return entry ? <OpenItem entry={entry} /> : <NoItem />;
 }
 
-/** It could not be drawn, and was dropped with its day. Back there it can be opened anew. */
+/** The item could not be drawn, and was dropped with its day. Goes back there, where it can be opened again. */
 function NoItem() {
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
   const isInFront = useIsInFront();

@@ -42,7 +42,7 @@ export function OptOut() {
   );
 }
 
-/** Their names are the service's, too. */
+/** The service knows the reasons by the same names. */
 const reasons: { value: OptOutReasonNumber; label: string }[] = [
   { value: 1, label: 'Injury' },
   { value: 2, label: 'Prohibited' },

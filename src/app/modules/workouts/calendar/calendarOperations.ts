@@ -17,7 +17,7 @@ async function getDays(user: CurrentUser, userId: number, start: Day, end: Day, 
   return rowsOf(await authedClient.get<WorkoutCalendarDay[]>(path, { params }));
 }
 
-/** Both ends included. Hidden workouts count where the switch for them does (`mayShowHidden`). */
+/** Both dates included. With `mayShowHidden` a coach's switch decides whether hidden workouts count. */
 export const fetchWorkoutCalendar = forActingUser(
   (currentUser, userId, start: Day, end: Day, mayShowHidden?: boolean) =>
     serverOperation({

@@ -10,7 +10,7 @@ import type { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate, setCalendarCurrentIndex } from './calendarActions';
 import { calendarPageOf } from './calendarWindow';
 
-/** `loaded` counts the changes of a day's record: 0 when it came first, -1 before. */
+/** `loaded` counts how often a day's record has changed: -1 before it was loaded, then 0, 1, and so on. */
 type CountedCalendarDay = WorkoutCalendarDay & { loaded: number };
 
 type CalendarData = {

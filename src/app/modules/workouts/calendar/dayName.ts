@@ -3,7 +3,7 @@ import type { Day } from '@/shared/types';
 
 import type { WorkoutCalendarDay } from '../types';
 
-/** For who doesn't see the dot of a day: "Friday, January 1, in progress". */
+/** For screen readers, which don't see a day's dot: "Friday, January 1, in progress". */
 export const dayName = (date: Day, record?: Pick<WorkoutCalendarDay, 'statusDescription'>) =>
   [formatDay(date, 'dddd, MMMM D'), record?.statusDescription?.toLowerCase().replace('_', ' ')]
     .filter(Boolean)

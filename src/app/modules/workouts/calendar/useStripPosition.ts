@@ -10,7 +10,7 @@ import { useAppSelector } from '@/store/hooks';
 import { weekStrip } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 
-/** Longer than a browser takes to scroll by itself. */
+/** A browser's own scrolling takes less than this (ms). */
 const SCROLLING = 800;
 
 /**
@@ -57,7 +57,7 @@ export function useStripPosition(dayWidth: number) {
     if (day === followed.current) return;
     followed.current = day;
     const place = placeOf(day);
-    // A near one is seen to come; a far one is there at once.
+    // Scrolls to a near day, and jumps to a far one.
     if (place !== index) moveTo(place, Math.abs(place - first.current) <= 7);
   });
   useEffect(() => {
@@ -83,7 +83,7 @@ export function useStripPosition(dayWidth: number) {
       onLayout: stay,
       onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) => {
         first.current = nativeEvent.contentOffset.x / dayWidth;
-        // Rounded pixels end just before a day.
+        // Rounding may end the scroll just before a day.
         if (Date.now() > scrollsItselfUntil.current) arriveAt(Math.floor(first.current + 0.05));
       },
       onTouchStart: () => {

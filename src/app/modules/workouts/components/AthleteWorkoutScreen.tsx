@@ -42,7 +42,7 @@ function DateStrip() {
   );
 }
 
-/** That a day of a program was skipped. What an item unlocks is said on its own screen. */
+/** Tells that a day of a program was skipped. An item that unlocks others tells so on its own screen. */
 function useSkipNotice() {
   const dispatch = useAppDispatch();
   const { workoutId, text } = useAppSelector(({ workouts }) => workouts.ui.workoutAlert);

@@ -64,7 +64,7 @@ function Page({ onHeight }: { onHeight: (height: number) => void }) {
   );
 }
 
-/** Of the window's height. */
+/** The sheet's share of the window's height. */
 function useSheetShare() {
   const page = useAppSelector(({ programs }) => programs.data.currentlySelectedProgramMenuItem);
   const isViewingPrograms = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);

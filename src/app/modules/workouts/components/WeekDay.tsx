@@ -14,7 +14,7 @@ type Props = {
   width: number;
   isToday: boolean;
   isDisabled: boolean;
-  /** Only then a keyboard finds it: the others come with the arrows. */
+  /** Only days in view can be reached by the Tab key. The arrow buttons bring the others. */
   isInView: boolean;
   onPress: (date: Day) => void;
 };
@@ -51,7 +51,7 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
 }
 
 const useStyles = themed(({ colors }) => ({
-  // On a small phone seven have less than 44 points each.
+  // On a small phone seven days get less than the usual 44 points each.
   cell: { alignItems: 'center', height: 52, minWidth: 0, scrollSnapAlign: 'start' } as ViewStyle,
   circle: {
     alignItems: 'center',

@@ -20,7 +20,7 @@ import { useStripPosition } from '../calendar/useStripPosition';
 import { WeekDay } from './WeekDay';
 
 const ARROW = 30;
-/** Weeks that are drawn on each side of those in view: a flick passes fewer than the last before the next drawing. */
+/** Weeks drawn on each side of those in view. A quick flick doesn't outrun the second number. */
 const REACH = { atRest: 1, moving: 6 };
 
 /** Three years of days in one row. The one that is pressed shows below it. */
@@ -87,9 +87,9 @@ export function WorkoutCalendarWeekStrip() {
 type WeekProps = {
   first: Day;
   left: number;
-  /** Counted from its own first day. A week out of view is not drawn again. */
+  /** Where the view begins: days from this week's start. Out of view it stays the same: those weeks aren't redrawn. */
   firstInView: number;
-  /** With its days out of view. */
+  /** Draws the days out of view, too. */
   isWhole: boolean;
   dayWidth: number;
   /** Today. */

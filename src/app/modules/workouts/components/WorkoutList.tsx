@@ -30,7 +30,7 @@ export function WorkoutList() {
   const scrolledAt = useRef(0);
   const stopsPage = useRef(false);
 
-  // A finger that stops a page on the run is no swipe.
+  // A touch that stops a scrolling page is no swipe.
   const move = (by: 1 | -1) => () => {
     if (!stopsPage.current) handleMoveDate(by);
   };
@@ -69,7 +69,7 @@ export function WorkoutList() {
 
 /** The session sheet lies over the page's end. */
 const SHEET = 165;
-// There a browser brings what the keyboard has chosen.
+// A browser scrolls a row that gets the focus clear of the sheet.
 const clearOfSheet = { scrollPaddingBottom: SHEET } as ViewStyle;
 
 const useStyles = themed(() => ({

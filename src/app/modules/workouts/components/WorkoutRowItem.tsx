@@ -115,7 +115,7 @@ const useStyles = themed(({ colors }) => {
   const inSession = { backgroundColor: colors.panel, marginHorizontal: 16 };
   return {
     row: { minHeight: 72, paddingVertical: 10 },
-    // To the row's edges, however high it is: the next one goes on there.
+    // From edge to edge of the row, so that the next row's line joins it.
     line: { backgroundColor: colors.control, bottom: 0, left: 37, position: 'absolute', top: 0, width: 2 },
     above: { bottom: '50%', marginBottom: MARK / 2 },
     below: { marginTop: MARK / 2, top: '50%' },

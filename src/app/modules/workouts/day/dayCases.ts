@@ -29,7 +29,7 @@ function updateArrows(state: WorkoutsData) {
 function open(state: WorkoutsData, item: WorkoutItem) {
   state.currentWorkoutItem = item;
   state.currentItemDay = state.currentWorkout?.loadedFor ?? null;
-  // A sheet that was left open spoke of the item before. The rest timer goes on.
+  // An open sheet belonged to the item before. The rest timer goes on.
   state.isOptOutModalOpen = false;
   state.isExerciseInfoModalOpen = false;
   state.multiChoiceBottomSheet = { question: null, isOpen: false };

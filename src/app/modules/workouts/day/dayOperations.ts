@@ -17,7 +17,7 @@ const NO_REASON = 'Fetch Workout List - No Response Headers';
 
 /** Only one day shows: a newer load replaces the one before. */
 const SHOWN_DAY = 'workouts.currentWorkout';
-/** For so long a day that has been loaded needn't be loaded again. */
+/** A day that was loaded less than this long ago (ms) is not loaded again. */
 const JUST_NOW = 5000;
 
 type Options = {
@@ -76,10 +76,10 @@ const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options:
 type Load = AppThunk<Promise<Outcome<unknown>>>;
 type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: number };
 
-/** What each store has asked for last. */
+/** The day that each store has asked for last. */
 const lastLoads = new WeakMap<RunningOperations, LastLoad>();
 
-/** The way to every day that shows: a date, or a day of a program. */
+/** Loads the day that shows: a date, or a day of a program. */
 export const loadDay =
   (day: UserDay, options: Options = {}): Load =>
   async (dispatch, getState, { operations }) => {
@@ -101,7 +101,7 @@ export const loadChosenDay =
     const day = chosenDay(state);
     if (!day) return { status: 'skipped' };
     const isShown = shownDay(state) !== undefined;
-    // A copy held shows at once. What shows after a program need not be the chosen date.
+    // A copy that is held shows at once. After a program the day held may be another than the chosen date.
     if (!isShown && day.date) dispatch(setActiveWorkoutDate(day.date));
     if (!state.network.isConnected) return { status: 'skipped' };
 

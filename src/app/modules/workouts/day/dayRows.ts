@@ -17,7 +17,7 @@ export type ItemRow = {
   item: WorkoutItem;
   sectionIndex: number;
   itemIndex: number;
-  /** Lines join it to those above and below. */
+  /** The neighbours to which lines join it. */
   previous?: WorkoutItem;
   next?: WorkoutItem;
   isInSession: boolean;
@@ -40,7 +40,7 @@ export function dayRows({ sections, loadedFor }: HeldDay, openSessions: Record<n
     if (!isBreak(first))
       return [itemRow(first, 0, joined(sections[sectionIndex - 1]), joined(sections[sectionIndex + 1]))];
     const sessionKey = keyOfItem(first, loadedFor);
-    // One without items has nothing to fold.
+    // A session without items can't be folded.
     const isOpen = inside.length > 0 && (openSessions[sessionKey] ?? first.showSessionBreakItems === 1);
     const session: SessionRow = {
       kind: 'session',

@@ -6,7 +6,7 @@ import type { AppThunk, Outcome } from '@/store/serverOperation';
 import { fetchDayBasedWorkoutSessionSummary } from '../programs/programLists';
 import { chosenDay } from './chosenDay';
 
-/** Of what was done on the chosen date; none for a day of a program. */
+/** Where the summary of the chosen date comes from. A day of a program has another one. */
 export function dateSummaryPath(state: RootState): string | undefined {
   const user = actingPath(state);
   const date = chosenDay(state)?.date;

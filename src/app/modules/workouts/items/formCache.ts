@@ -31,10 +31,10 @@ export function cachePlaceOn(day: Partial<UserDay>, itemKey: number) {
 export const createCacheKey = (itemKey: number) => (state: RootState) =>
   cachePlaceOn(dayOfItem(state, itemKey), itemKey).id;
 
-/** Travels with a save: what of the entered it brings, and where that was held. */
+/** Goes along with a save: which of the entered values it sends, and where they were held. */
 export type SentForm = ReturnType<typeof cachePlaceOn> & {
   inputs: CachedRow[];
-  /** Absent: the save leaves it as it is. */
+  /** Missing if the save doesn't change it. */
   fullyCompleted?: boolean;
 };
 
@@ -45,7 +45,7 @@ export type HeldForm = {
   /** All of it, also what is on its way. */
   entered: CachedRow[];
   isOnItsWay: boolean;
-  /** As the user last set it; absent: the item's own counts. */
+  /** As the user has set it last. Missing if the item's own value counts. */
   fullyCompleted?: boolean;
 };
 

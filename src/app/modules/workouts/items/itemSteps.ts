@@ -12,7 +12,7 @@ const stepTo = (sections: Sections, sessionIndex: number, itemIndex: number): St
   return item && { item, at: { sessionIndex, itemIndex } };
 };
 
-/** The item after a place in the day: within its session, else the head of the next one. */
+/** The next item of the same session, or the head of the next session. */
 export const nextItem = (sections: Sections, at: Partial<SessionIndexes>) =>
   isHeld(at) && sections[at.sessionIndex]
     ? (stepTo(sections, at.sessionIndex, at.itemIndex + 1) ?? stepTo(sections, at.sessionIndex + 1, 0))

@@ -8,7 +8,7 @@ import type { WorkoutItem } from '../types';
 import { heldForm, type SentForm } from './formCache';
 import { type CachedRow, itemRows, keepValues, sameRow, setsToSend, withRows } from './itemRows';
 
-/** By then a save that set out at the same moment has arrived, on a slow network too. */
+/** After this time (ms) a save that was sent at the same moment has arrived, even on a slow network. */
 const SETTLED = 10_000;
 /** Later the old value may be a correction. A phone that is put away looks only when it is taken out again. */
 const LATEST = 60_000;

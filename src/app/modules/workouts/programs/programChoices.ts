@@ -31,7 +31,7 @@ const ofChosen =
       return programId ? dispatch(forActingUser(change)(programId, ...args)) : { status: 'skipped' };
     });
 
-/** What opens the program library loads them, too: one request serves both. */
+/** Does nothing while they are loading: whatever opens the program library asks for them, too. */
 export const loadPrograms = (): AppThunk => (dispatch, getState) => {
   if (!isProgramListLoading('programs')(getState())) void dispatch(fetchPrograms());
 };
@@ -73,7 +73,7 @@ export const openProgramDay =
     dispatch(chooseDay(day));
   };
 
-/** False: there is nothing to show in the day view. */
+/** Returns false if there is nothing to show in the day view. */
 export const openNextSession = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const nextSession = () => programList('programActive')(getState());
   const session = nextSession();

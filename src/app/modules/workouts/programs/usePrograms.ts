@@ -21,7 +21,7 @@ export function usePrograms() {
     handleOpenProgram: (program: DayBasedProgram) => dispatch(openProgram(program)),
     handleOpenWeek: (week: DayBasedProgramWeek) => dispatch(openProgramWeek(week)),
     handleOpenDay: (day: DayBasedProgramDay) => dispatch(openProgramDay(day)),
-    /** False: it can't be opened, and the user has been told. */
+    /** Returns false if it can't be opened. The user has been told then. */
     handleOpenNextSession: () => dispatch(openNextSession()),
     handleStepDay: (by: 1 | -1) => dispatch(stepProgramDay(by)),
     handleMarkDay: (status: 'Completed' | 'Skipped') => dispatch(markProgramDay(status)),

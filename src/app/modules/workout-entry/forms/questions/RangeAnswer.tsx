@@ -40,7 +40,7 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
           onChangeText={(text) => handleAnswer(typedInRange(question, text))}
           placeholder={String(min)}
           returnKeyType={phone === 'ios' ? 'done' : 'next'}
-          // Else the next digit would be added, and the number mostly too large.
+          // Typing replaces the number. A digit added to it would mostly make it too large.
           selectTextOnFocus={selectsOnFocus}
           style={[styles.field, { width: Math.max(72, 24 + 14 * String(max).length) }]}
           value={String(answer ?? '')}

@@ -23,7 +23,7 @@ export function answerTo(question: WorkoutQuestion, inputs: CachedRow[] = []): A
 
 export const limitsOf = ({ minRangeValue: min = 0, maxRangeValue: max = 10 }: WorkoutQuestion) => ({ min, max });
 
-/** What a range takes of a text while it is typed: the first digits of a number may be below its least. */
+/** The text of a range while it is typed. It may be below the least value: the next digit may still come. */
 export function typedInRange(question: WorkoutQuestion, text: string): AnswerValue {
   const { min, max } = limitsOf(question);
   const [digits] = /^-?\d*/.exec(text) ?? [''];

@@ -17,7 +17,7 @@ export function useAnswer(question: WorkoutQuestion) {
   const { entry, handleSavePending } = useEntry();
   return {
     answer: useAppSelector((state) => answerTo(question, heldFor(entry)(state).entered)),
-    /** It is that of the user, and has yet to be sent. */
+    /** The user has given it, and it has not been sent yet. */
     isNew: useAppSelector((state) => heldFor(entry)(state).inputs.some(({ questionId }) => questionId === question.id)),
     handleAnswer: (value: AnswerValue) => void dispatch(enterAnswer(entry, question.id, value)),
     handleSavePending,

@@ -6,7 +6,7 @@ import { Carousel } from '@/shared/ui/Carousel';
 
 /** Share of the window's width that a card of the dashboard takes. */
 export const CARD_WIDTH = 0.85;
-/** A row that scrolls cuts off what falls out of it. The next part of the page lies over this room. */
+/** Room for the cards' shadow, which a scrolling row would cut off. The next part of the page lies over it. */
 const SHADOW = 56;
 
 type Props<Item> = {

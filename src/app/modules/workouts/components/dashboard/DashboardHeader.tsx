@@ -9,9 +9,9 @@ import { useCurrentUser } from '@/store/hooks';
 
 import { CARD_WIDTH } from './CardCarousel';
 
-/** Over this much of it lie the cards. */
+/** So much of the header lies under the cards. */
 export const OVERLAP = 70;
-/** Below the status bar. */
+/** Height below the status bar. */
 const HEIGHT = 290;
 const MENU = 56;
 

@@ -74,7 +74,7 @@ function useMonth(days: Day[]) {
   }, [isDue, accountCode, userId, first]);
 }
 
-/** The days around the month are there for the weeks only. */
+/** Days of the months before and after only fill the weeks: they show no results. */
 function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
   const styles = useStyles();
   const openDate = useOpenDate();

@@ -69,7 +69,7 @@ function useWorkouts(days: Day[]) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the others follow today
   useEffect(() => {
     if (!isDue) return;
-    // Not before what there is to see is on screen.
+    // After the first drawing, which it would delay.
     const timer = setTimeout(loadAll);
     return () => clearTimeout(timer);
   }, [isDue, today]);

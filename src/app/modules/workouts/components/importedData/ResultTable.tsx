@@ -10,13 +10,13 @@ import type { ImportedDataCell } from '../../types';
 import type { Sort } from './results';
 
 const PAGE_EDGES = 40;
-/** Three of them fit on a small phone. */
+/** Width of a column: three fit on a small phone. */
 const COLUMN = 104;
 
 type Props = {
   headers: string[];
   rows: ImportedDataCell[][];
-  /** Drawn as the best one; -1: none. */
+  /** Index of the attempt that is marked as the best; -1 for none. */
   bestRow: number;
   sort?: Sort;
   onSort: (column: string) => void;

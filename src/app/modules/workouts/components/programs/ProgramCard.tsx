@@ -22,7 +22,7 @@ type ProgramCardProps = {
   statusText?: string;
   statusColor?: Colour | null;
   imageSource?: string;
-  /** By day, of a card without a picture. */
+  /** Ground of a card without a picture, in the light theme. */
   chosenBackGroundColor?: Colour;
   /** The one to go on with, drawn in green. */
   isNextSession?: boolean;
@@ -135,7 +135,7 @@ const useStyles = themed(({ colors }) => ({
     paddingLeft: 20,
     paddingRight: 12,
   },
-  // Seen until the picture has come.
+  // Shows until the picture has loaded.
   filled: { backgroundColor: '#636161', overflow: 'hidden' },
   plain: {
     ...raised,

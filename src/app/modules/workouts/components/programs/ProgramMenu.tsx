@@ -39,7 +39,7 @@ function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
   const isOverWorkout = useProgramSubject() === 'Workout';
   const bodyMapPage = useAppSelector(bodyMapStart);
   const [areHabitsNew, setHabitsNew] = useState(false);
-  // Each check says so only once.
+  // The check returns true only once.
   useEffect(() => {
     void checkFirstTimeVisit('BodyMapScreen').then((isFirst) => isFirst && dispatch(setFirstTime(true)));
     void checkFirstTimeVisit('HabitScreen').then(setHabitsNew);
