@@ -39,3 +39,6 @@ export async function orArrived<Result>(
     return found;
   }
 }
+
+/** For a change that does no harm if it arrives twice: if its answer gets lost, it is sent again. */
+export const orAgain = <Result>(change: () => Promise<Result>) => orArrived(change, change);

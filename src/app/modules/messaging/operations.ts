@@ -1,7 +1,7 @@
 import { authedClient, recordOf } from '@/platform/http';
 import type { BatchResult } from '@/shared/types';
 import type { OperationActions } from '@/store/operationActions';
-import { orArrived } from '@/store/orArrived';
+import { orAgain } from '@/store/orArrived';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { messagingActions } from './actions';
@@ -24,11 +24,9 @@ export const fetchUnreadMessageCount =
     );
   };
 
-/** Answers which of them the service has changed. If the answer gets lost, the same is sent again. */
-export function changeSeveral(path: string, ids: readonly number[]) {
-  const send = async () => recordOf(await authedClient.patch<BatchResult>(path, ids), 'successful').successful;
-  return orArrived(send, send);
-}
+/** Answers which of them the service has changed. */
+export const changeSeveral = (path: string, ids: readonly number[]) =>
+  orAgain(async () => recordOf(await authedClient.patch<BatchResult>(path, ids), 'successful').successful);
 
 /** What the service doesn't confirm may be gone already: it leaves the list, which is then loaded again. */
 export function deleteSeveral(

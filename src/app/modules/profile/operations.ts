@@ -10,7 +10,7 @@ import type { PickedMedia } from '@/shared/media/pickMedia';
 import type { CurrentUser, UserSettings } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
 import { afterChange } from '@/store/newest';
-import { orArrived } from '@/store/orArrived';
+import { orAgain, orArrived } from '@/store/orArrived';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { profileActions, setChosenPicture } from './actions';
@@ -26,11 +26,8 @@ const getMe = async () => userOf(await authedClient.get(ME));
 
 export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path, { read: userOf });
 
-/** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
-const put = <Answer>(path: string, body: object, read: (answer: AxiosResponse<Answer>) => Answer) => {
-  const send = async () => read(await authedClient.put(path, body, lastRequest));
-  return orArrived(send, send);
-};
+const put = <Answer>(path: string, body: object, read: (answer: AxiosResponse<Answer>) => Answer) =>
+  orAgain(async () => read(await authedClient.put(path, body, lastRequest)));
 
 export type ProfileUpdate = Partial<{
   birth: string;

@@ -3,7 +3,7 @@ import { authedClient, recordOf } from '@/platform/http';
 import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 import type { About } from '@/store/network';
-import { orArrived } from '@/store/orArrived';
+import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -133,8 +133,9 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
         ...(note && { optOutReason: note }),
         ...(substituteId && { substitutedExerciseId: substituteId }),
       };
-      const send = async () => recordOf(await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body), 'id');
-      return orArrived(send, send);
+      return orAgain(async () =>
+        recordOf(await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body), 'id'),
+      );
     },
     fallback: 'Your opt-out could not be confirmed. Please try again.',
   });

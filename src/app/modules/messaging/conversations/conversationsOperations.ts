@@ -8,7 +8,7 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { loadFrom } from '@/store/loadFrom';
-import { orArrived } from '@/store/orArrived';
+import { orAgain } from '@/store/orArrived';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 import { pieceWritten, underWay, writtenKey } from '@/store/written';
@@ -150,14 +150,13 @@ export const leaveConversation =
     if (data.newConversationId === id && isEmpty) void dispatch(deleteConversations([id]));
   };
 
-/** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
 export const muteNotifications = (conversation: ConversationKey, muted: boolean) =>
   serverOperation({
     actions: conversationsActions.muteNotifications,
-    request: async () => {
-      const send = () => authedClient.put<Conversation>(conversationPath(conversation), { muted });
-      return recordOf(await orArrived(send, send), 'id');
-    },
+    request: () =>
+      orAgain(async () =>
+        recordOf(await authedClient.put<Conversation>(conversationPath(conversation), { muted }), 'id'),
+      ),
   });
 
 export const deleteConversations =

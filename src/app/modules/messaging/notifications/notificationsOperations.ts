@@ -2,7 +2,7 @@ import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { telling } from '@/shared/feedback/telling';
 import { deleting } from '@/shared/useProgress';
 import { loadFrom } from '@/store/loadFrom';
-import { orArrived } from '@/store/orArrived';
+import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
@@ -60,14 +60,13 @@ export const findNotification =
 export const fetchNotificationAssetDetailsNew = (path: string) =>
   loadFrom(notificationsActions.fetchNotificationAsset, path, { read: (answer) => recordOf(answer, 'id') });
 
-/** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
 export const updateNotification = (notification: NotificationKey, read: boolean) =>
   serverOperation({
     actions: notificationsActions.updateNotification,
     request: async () => {
       const of = notificationPath(notification);
-      const send = async () => recordOf(await authedClient.put<WholeNotification>(of, { read }), 'id');
-      return { data: await orArrived(send, send), of };
+      const data = await orAgain(async () => recordOf(await authedClient.put<WholeNotification>(of, { read }), 'id'));
+      return { data, of };
     },
     next: (_, { dispatch }) => dispatch(fetchUnreadMessageCount(true)),
   });
@@ -105,7 +104,6 @@ export const changeChecked =
     if ((await dispatch(change)).status === 'done') dispatch(setBulkList(null));
   };
 
-/** If the answer gets lost, the same is sent again: it does no harm if it had arrived. */
 export const switchNotificationTypeSetting = (
   { notificationKey, notificationShortName }: Pick<NotificationType, 'notificationKey' | 'notificationShortName'>,
   isEnabled: boolean,
@@ -113,8 +111,7 @@ export const switchNotificationTypeSetting = (
   serverOperation({
     actions: notificationsActions.switchNotificationTypeSetting,
     request: async () => {
-      const send = () => authedClient.put('/me/settings/notifications', { [notificationShortName]: isEnabled });
-      await orArrived(send, send);
+      await orAgain(() => authedClient.put('/me/settings/notifications', { [notificationShortName]: isEnabled }));
       return { notificationKey, isEnabled };
     },
   });

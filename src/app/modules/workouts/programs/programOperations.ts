@@ -2,7 +2,7 @@ import { authedClient, recordOf } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
-import { orArrived } from '@/store/orArrived';
+import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { serverOperation } from '@/store/serverOperation';
 
@@ -21,11 +21,8 @@ const CHANGE_FAILED = 'Unexpected error completing program item';
 const isSelected = (state: RootState, userId: number, programId: number) =>
   actingUserId(state) === userId && state.programs.data.selectedProgram?.dayBasedProgramId === programId;
 
-/** Nothing is lost when a change arrives twice: one whose answer got lost is sent again. */
-function changeProgram(path: string) {
-  const send = async () => recordOf(await authedClient.post<DayBasedProgram>(path), 'dayBasedProgramId');
-  return orArrived(send, send);
-}
+const changeProgram = (path: string) =>
+  orAgain(async () => recordOf(await authedClient.post<DayBasedProgram>(path), 'dayBasedProgramId'));
 
 /** After a skip the next day opens, once the notice of the skip has been read. */
 export const completeOrSkipWorkout = (
@@ -41,8 +38,8 @@ export const completeOrSkipWorkout = (
     ifRunning: 'skip',
     request: async () => {
       const path = `${programPath(currentUser, userId, programId)}/days/${dayNum}/status`;
-      const send = async () => recordOf(await authedClient.put<ProgramDayStatus>(path, { status }), 'status');
-      return { data: await orArrived(send, send) };
+      const change = async () => recordOf(await authedClient.put<ProgramDayStatus>(path, { status }), 'status');
+      return { data: await orAgain(change) };
     },
     fallback: CHANGE_FAILED,
     noAnswer: CHANGE_FAILED,
