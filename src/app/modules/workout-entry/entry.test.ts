@@ -22,7 +22,7 @@ import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
-import { startApp } from '../../../../tests/unit/app';
+import { pass, sent, startApp } from '../../../../tests/unit/app';
 import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry } from './entry';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
@@ -225,6 +225,26 @@ test('what somebody takes back while the phone is put away stays so', async () =
   expect(textsOf(open(store).item)).toEqual({});
 });
 
+test('a set that somebody takes back twice stays so', async () => {
+  const { store, service, entry, settled } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { save } = await signInElsewhere('cole.hart@example.test');
+  const takeBack = () =>
+    save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, [
+      { setId: 1, primary1: '', reps: '' },
+    ]);
+  const own = () => sent({ service }, /items/, 'POST').filter(({ body }) => body.includes('1400'));
+  type(store, entry, 1, '1400', '5');
+  store.dispatch(savePending(entry));
+  await settled();
+  await takeBack();
+  await waitFor(() => expect(own()).toHaveLength(2));
+  await settled();
+  await takeBack();
+  await pass(30_000);
+  expect(own()).toHaveLength(2);
+});
+
 test('a set that is emptied again, whole, is saved as empty', async () => {
   const { store, entry, settled, posts } = await startSquats();
   for (const texts of [
@@ -298,10 +318,6 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
   const { store, service } = await startSquats();
   const random = randomNumbers(Number(seed));
   const upTo = (most: number) => Math.floor(random() * most);
-  const pass = (ms: number) => {
-    const end = Date.now() + ms;
-    return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 500, timeout: 2 * ms });
-  };
   const items = (store.getState().workouts.data.currentWorkout?.sections.flat() ?? []).filter(
     (item) => cellsOf(item).length && item.type !== 'H',
   );

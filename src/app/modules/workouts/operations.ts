@@ -42,7 +42,13 @@ export type ItemAddress = {
   dayNum?: number;
   saveDataId?: number;
 };
-export type SubmitWorkoutItemArgs = ItemAddress & { data: WorkoutItemResult; form?: SentForm; about?: About };
+export type SubmitWorkoutItemArgs = ItemAddress & {
+  data: WorkoutItemResult;
+  form?: SentForm;
+  about?: About;
+  /** A save from elsewhere had set these values back. */
+  isSavedAgain?: true;
+};
 
 /** The day that an item is part of. */
 const dayOfAddress = ({
@@ -87,7 +93,8 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       const before = await loadItem();
       if (!before) return post(data);
       const saved = await post(setsToSend(before, form.inputs));
-      void dispatch(lookAgain({ ...args, form }, before, loadItem));
+      // Once only: two phones that disagree would go on for ever.
+      if (!args.isSavedAgain) void dispatch(lookAgain({ ...args, form }, before, loadItem));
       return saved;
     },
     rejection: (failure) => {

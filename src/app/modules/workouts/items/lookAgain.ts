@@ -67,5 +67,6 @@ export const lookAgain =
     });
     if (!lost.length) return;
     const form = { ...args.form, inputs: lost };
-    dispatch(enqueue('submitWorkoutItem', { ...args, data: setsToSend(item, lost), form, about: args.about ?? {} }));
+    const again = { ...args, data: setsToSend(item, lost), form, about: args.about ?? {}, isSavedAgain: true as const };
+    dispatch(enqueue('submitWorkoutItem', again));
   };
