@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
-import { ActivityIndicator, type TextInput, View } from 'react-native';
+import { type TextInput, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { SentRows } from '@/shared/comments/SentRows';
@@ -10,7 +10,7 @@ import type { PageParams } from '@/shared/navigation/pages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { List } from '@/shared/ui/List';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -33,14 +33,10 @@ import type { FeedPost } from '../types';
 /** One post, with what has been said about it. */
 export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
   const styles = useStyles();
-  const { colors } = useTheme();
   const navigation = useNavigation();
   const path = useAppSelector((state) => postPath(postId, state));
-  const { data, hasFailed, isGone, reload } = useLoaded(
-    ({ feed }) => feed.data.singleScreenFeedPost,
-    path,
-    fetchFeedPost,
-  );
+  const loaded = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);
+  const { data, reload } = loaded;
   useOnChange(data, (now) => {
     // It has been deleted.
     if (now === null && navigation.isFocused()) navigation.goBack();
@@ -48,11 +44,7 @@ export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
   if (data) return <Post key={data.id} onRefresh={reload} post={data} />;
   return (
     <View style={styles.page}>
-      {hasFailed ? (
-        <NotLoaded isGone={isGone} onRetry={reload} text="This post could not be loaded." />
-      ) : (
-        <ActivityIndicator color={colors.text} style={styles.loading} />
-      )}
+      <NotLoadedYet loaded={loaded} text="This post could not be loaded." />
     </View>
   );
 }
@@ -142,7 +134,6 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
-  loading: { marginTop: '35%' },
   post: { borderBottomWidth: 1, borderColor: colors.border, marginBottom: 8 },
   counts: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, paddingVertical: 4 },
   comments: { alignItems: 'center', flexDirection: 'row', gap: 8 },

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { CommentRow } from '@/shared/comments/CommentRow';
@@ -10,9 +10,9 @@ import { useSentInView } from '@/shared/comments/useSentInView';
 import { readGmt } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { List } from '@/shared/ui/List';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
@@ -29,14 +29,10 @@ import type { JournalComment, JournalEntryRecord } from '../types';
 /** One entry, with what has been said about it. */
 export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalEntryScreen']) {
   const styles = useStyles();
-  const { colors } = useTheme();
   const navigation = useNavigation();
   const path = useAppSelector((state) => entryPath(entryId, state));
-  const { data, hasFailed, isGone, reload } = useLoaded(
-    ({ journal }) => journal.data.singleScreenJournalEntry,
-    path,
-    fetchJournalEntry,
-  );
+  const loaded = useLoaded(({ journal }) => journal.data.singleScreenJournalEntry, path, fetchJournalEntry);
+  const { data, reload } = loaded;
   useOnChange(data, (now) => {
     // It has been deleted.
     if (now === null && navigation.isFocused()) navigation.goBack();
@@ -44,11 +40,7 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
   if (data) return <Entry entry={data} key={data.id} onRefresh={reload} />;
   return (
     <View style={styles.page}>
-      {hasFailed ? (
-        <NotLoaded isGone={isGone} onRetry={reload} text="This entry could not be loaded." />
-      ) : (
-        <ActivityIndicator color={colors.text} style={styles.loading} />
-      )}
+      <NotLoadedYet loaded={loaded} text="This entry could not be loaded." />
     </View>
   );
 }
@@ -111,7 +103,6 @@ function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryReco
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
-  loading: { marginTop: '35%' },
   entry: {
     backgroundColor: isDarkMode ? '#1b1b1b' : colors.page,
     borderBottomWidth: 1,

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
-import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { telling } from '@/shared/feedback/telling';
 import { MediaStrip } from '@/shared/media/MediaStrip';
@@ -12,7 +12,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
 import { useLoaded } from '@/shared/useLoaded';
@@ -31,15 +31,15 @@ import {
 /** One notification, and the way to what it tells of. */
 export function NotificationDetails({ notificationId, accountCode }: PageParams['NotificationDetails']) {
   const styles = useStyles();
-  const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const key = { accountCode, id: notificationId };
-  const { data, hasFailed, isGone, reload } = useLoaded(
+  const loaded = useLoaded(
     ({ notifications }) => notifications.data.notificationAsset,
     notificationPath(key),
     fetchNotificationAssetDetailsNew,
   );
+  const { data, isGone } = loaded;
   const remove = () => {
     void dispatch(deleteNotifications([key]));
     navigation.goBack();
@@ -61,8 +61,7 @@ export function NotificationDetails({ notificationId, accountCode }: PageParams[
       </View>
     );
   }
-  if (hasFailed) return <NotLoaded onRetry={reload} text="This notification could not be loaded." />;
-  return <ActivityIndicator color={colors.text} size="large" style={styles.loading} />;
+  return <NotLoadedYet loaded={loaded} text="This notification could not be loaded." />;
 }
 
 type OptionsProps = { notification: NotificationKey; isRead: boolean; onDelete: () => void };
@@ -150,6 +149,5 @@ const useStyles = themed(({ colors }) => ({
   strip: { alignSelf: 'stretch' },
   button: { minWidth: '60%' },
   gone: { flex: 1, gap: 24, justifyContent: 'center', padding: 48 },
-  loading: { flex: 1 },
   dots: { alignSelf: 'center' },
 }));

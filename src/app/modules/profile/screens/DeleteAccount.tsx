@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { confirm } from '@/shared/feedback/alerts';
 import { Dialog } from '@/shared/feedback/Dialog';
 import { goBackTo } from '@/shared/navigation/openPage';
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { useLoaded } from '@/shared/useLoaded';
@@ -22,22 +22,13 @@ import { checkAccountDeletionStatus, DELETION, requestDeletion } from '../deleti
 export function DeleteAccount() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { colors } = useTheme();
-  const { data, hasFailed, reload } = useLoaded(
-    ({ profile }) => profile.data.isBeingDeleted,
-    DELETION,
-    checkAccountDeletionStatus,
-  );
+  const status = useLoaded(({ profile }) => profile.data.isBeingDeleted, DELETION, checkAccountDeletionStatus);
   // At the next visit the last answer must not show, not even for a moment.
   useEffect(() => () => void dispatch(forgetDeletion()), [dispatch]);
-  if (data === undefined) {
-    return hasFailed ? (
-      <NotLoaded onRetry={reload} text="It is not known whether your account is about to be deleted." />
-    ) : (
-      <ActivityIndicator color={colors.text} size="large" style={styles.loading} />
-    );
+  if (status.data === undefined) {
+    return <NotLoadedYet loaded={status} text="It is not known whether your account is about to be deleted." />;
   }
-  return <ScrollView contentContainerStyle={styles.page}>{data ? <Pending /> : <Request />}</ScrollView>;
+  return <ScrollView contentContainerStyle={styles.page}>{status.data ? <Pending /> : <Request />}</ScrollView>;
 }
 
 const GoBack = () => <Button label="Go Back" look="outlined" onPress={() => goBackTo('Settings')} />;
@@ -128,7 +119,6 @@ function Request() {
 
 const useStyles = themed(() => ({
   page: { gap: 16, padding: 24 },
-  loading: { flex: 1 },
   card: { alignItems: 'center', gap: 20, marginBottom: 16, padding: 24 },
   buttons: { flexDirection: 'row', gap: 12 },
   button: { flex: 1 },

@@ -1,4 +1,4 @@
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import {
   inGroups,
@@ -7,9 +7,8 @@ import {
   useNotificationTypes,
 } from '@/modules/messaging';
 import { telling } from '@/shared/feedback/telling';
-import { useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { Text } from '@/shared/ui/Text';
 import { useSavedSwitch } from '@/shared/useSavedSwitch';
 import { useAppDispatch } from '@/store/hooks';
@@ -26,15 +25,11 @@ const glyphs: Record<string, GlyphName> = {
 
 /** What the user is notified of. */
 export function NotificationHub() {
-  const { colors } = useTheme();
-  const { data, hasFailed, reload } = useNotificationTypes();
+  const loaded = useNotificationTypes();
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      {hasFailed ? <NotLoaded onRetry={reload} text="The notifications could not be loaded." /> : null}
-      {data || hasFailed ? null : (
-        <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />
-      )}
-      {inGroups(data).map(([name, types]) => (
+      {loaded.data ? null : <NotLoadedYet loaded={loaded} text="The notifications could not be loaded." />}
+      {inGroups(loaded.data).map(([name, types]) => (
         <View key={name} style={styles.group}>
           <View style={styles.head}>
             <GlyphIcon name={glyphs[name] ?? 'sub-arrow'} size={18} />
@@ -60,7 +55,6 @@ function TypeSwitch({ type }: { type: NotificationType }) {
 }
 
 const styles = StyleSheet.create({
-  wait: { paddingVertical: 48 },
   page: { paddingBottom: 125, paddingHorizontal: 16 },
   group: { gap: 6, paddingTop: 20 },
   head: { alignItems: 'center', flexDirection: 'row', gap: 10 },

@@ -1,10 +1,10 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { today } from '@/shared/dates';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { LineChart } from '@/shared/ui/LineChart';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
 import { useClock } from '@/shared/useClock';
@@ -18,22 +18,17 @@ export function WearablesTrend() {
   const styles = useStyles();
   const { colors } = useTheme();
   const last = useClock(today);
-  const { data, hasFailed, reload } = useLoaded(
-    ({ wearables }) => wearables.data.trendData,
-    trendPath(last),
-    getWearablesTrend,
-  );
+  const trend = useLoaded(({ wearables }) => wearables.data.trendData, trendPath(last), getWearablesTrend);
   const content = () => {
-    if (hasFailed) return <NotLoaded onRetry={reload} text="The trend could not be loaded." />;
-    if (!data) return <ActivityIndicator color={colors.text} size="large" style={styles.coming} />;
+    if (!trend.data) return <NotLoadedYet loaded={trend} text="The trend could not be loaded." />;
     return (
       <>
         <Text size="small" style={styles.text}>
-          {data.length
+          {trend.data.length
             ? 'Chart of your Exertion Score for the past 30 days'
             : 'No exertion scores found for the past 30 days'}
         </Text>
-        {data.length ? (
+        {trend.data.length ? (
           <Card style={styles.card}>
             <LineChart
               axis="Exertion Score"
@@ -41,7 +36,7 @@ export function WearablesTrend() {
               height={300}
               highest={10}
               label="Exertion Score Trend"
-              values={data.map(({ value }) => value)}
+              values={trend.data.map(({ value }) => value)}
             />
           </Card>
         ) : null}
@@ -60,6 +55,5 @@ const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.ground, flexGrow: 1, paddingBottom: 56 },
   title: { fontSize: 18, marginBottom: 4 },
   text: { marginHorizontal: 15 },
-  coming: { marginTop: 150 },
   card: { margin: 15, paddingRight: 8 },
 }));

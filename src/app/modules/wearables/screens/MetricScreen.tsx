@@ -1,11 +1,11 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { List } from '@/shared/ui/List';
 import { ListEnd } from '@/shared/ui/ListEnd';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { Text } from '@/shared/ui/Text';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useAppSelector } from '@/store/hooks';
@@ -25,7 +25,6 @@ export const metricScreen = (id: MetricId) => () => <MetricScreen metric={metric
 
 function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
   const styles = useStyles();
-  const { colors } = useTheme();
   const day = useAppSelector((state) => healthOf(state).data.wearableDataDisplayDate);
   const isConnected = useAppSelector(isCurrentDeviceConnected);
   const samples = useLoadedPages(
@@ -38,8 +37,7 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
 
   const nothing = () => {
     if (!isConnected) return <NotConnectedExplanationCard text={list.notConnected} />;
-    if (samples.hasFailed) return <NotLoaded onRetry={samples.reload} text="The samples could not be loaded." />;
-    if (!samples.data) return <ActivityIndicator color={colors.text} size="large" style={styles.coming} />;
+    if (!samples.data) return <NotLoadedYet loaded={samples} text="The samples could not be loaded." />;
     return <NoDataExplanationCard dataRequestStartTime={Number(day?.unixStartOfDay)} text={list.noData} />;
   };
   return (
@@ -86,5 +84,4 @@ const useStyles = themed(({ colors }) => ({
   head: { gap: 4, paddingBottom: 24, paddingTop: 16 },
   row: { alignItems: 'center', flexDirection: 'row', gap: 12 },
   explanation: { marginTop: 16, padding: 24 },
-  coming: { marginTop: 80 },
 }));

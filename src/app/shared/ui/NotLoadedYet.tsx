@@ -1,0 +1,19 @@
+import { ActivityIndicator } from 'react-native';
+
+import { useTheme } from '@/shared/theme/Theme';
+
+import { NotLoaded } from './NotLoaded';
+
+type Props = {
+  /** From `useLoaded`. */
+  loaded: { hasFailed: boolean; isGone: boolean; reload: () => unknown };
+  /** Says that they could not be loaded. */
+  text: string;
+};
+
+/** In place of data that are not there: a spinner while they are on their way, then why they didn't come. */
+export function NotLoadedYet({ loaded: { hasFailed, isGone, reload }, text }: Props) {
+  const { colors } = useTheme();
+  if (hasFailed) return <NotLoaded isGone={isGone} onRetry={reload} text={text} />;
+  return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={{ marginVertical: 120 }} />;
+}
