@@ -30,6 +30,8 @@ journey('Speed of the body map', async ({ page }) => {
   for (const isFormOpen of [false, true]) {
     for (const part of ['Neck Left Front', 'Chest Right', 'Abs Upper', 'Biceps Left', 'Deltoids Right Front']) {
       if (!isFormOpen && times.length) await page.getByRole('button', { name: 'Back', exact: true }).tap();
+      // The figure scrolls to the part before, a moment later.
+      await page.waitForTimeout(400);
       await atRest(page);
       const { x, y, width, height } = await page.getByLabel(part, { exact: true }).first().boundingBox();
       const colour = timeColour(page);

@@ -38,7 +38,7 @@ journey('Speed of the feed', async ({ page, service }) => {
   answer('/accounts/500/feed/posts', posts(20), { delayMs: 500 });
   answer('/accounts/500/feed/posts', [], { delayMs: 500 });
   const videos = [];
-  page.on('request', (request) => /\.mp4/.test(request.url()) && videos.push(request.url()));
+  page.on('request', (request) => /\/files\/.*\.mp4/.test(request.url()) && videos.push(request.url()));
 
   await page.goto('/');
   await signIn(page, 'ann.lee@example.test');

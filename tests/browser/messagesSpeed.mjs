@@ -21,6 +21,8 @@ const message = (id, text = `Message ${id}. See you at the track, and bring wate
 journey('Speed of a conversation with 1,000 messages', async ({ page, service }) => {
   service.addRule({
     path: '/me/accounts/*/conversations/1/messages',
+    // The link that opens meanwhile asks again.
+    times: 0,
     status: 200,
     body: Array.from({ length: 1000 }, (_, index) => message(1000 - index)),
   });

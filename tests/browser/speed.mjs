@@ -75,7 +75,7 @@ const frameOf = (page, isDone, about) =>
 export function isShown(words) {
   const found = document.evaluate(`//*[text()[contains(., "${words}")]]`, document, null, 7);
   for (let at = 0; at < found.snapshotLength; at += 1) {
-    if (found.snapshotItem(at).checkVisibility({ visibilityProperty: true })) return true;
+    if (found.snapshotItem(at).checkVisibility({ opacityProperty: true, visibilityProperty: true })) return true;
   }
   return false;
 }
