@@ -7,23 +7,27 @@ import { listQuestion, pinnedQuestion } from './feedQuestions';
 import { fetchFeed } from './operations';
 import { useFeedGroups, useFeedUsers } from './useAudience';
 
-/** The posts that show, the pinned ones first. An organisation without groups has none. */
+/**
+ * The posts that show, the pinned ones first. An organisation without groups has none; until the groups are known, it
+ * counts as one that has a feed.
+ */
 export function useFeedList() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const groups = useFeedGroups();
-  const hasFeed = Boolean(groups.data?.length);
+  const hasGroups = Boolean(groups.data?.length);
+  const hasFeed = hasGroups || (!groups.data && !groups.hasFailed);
   useFeedUsers();
   const question = useAppSelector(listQuestion);
   const list = useLoadedPages(
     ({ feed }) => feed.data.feed,
-    hasFeed ? question : undefined,
+    hasGroups ? question : undefined,
     (_, page) => fetchFeed(page),
   );
   const pinned = useAppSelector((state) => shown(state.feed.data.pinnedFeed, pinnedQuestion(state)));
   const isPinnedComing = useAppSelector((state) => isLoading(state.feed.data.pinnedFeed, pinnedQuestion(state)));
 
   const pages = { ...list, hasFeed, question };
-  if (!hasFeed) {
+  if (!hasGroups) {
     const nothing = offlineOrOfflineModeOn ? 'Feed is unavailable while offline' : 'No Feeds Available';
     return { ...pages, posts: groups.data && [], nothing, hasFailed: groups.hasFailed, reload: groups.reload };
   }

@@ -14,7 +14,9 @@ const tabs = [
 /** Says what the list shows: posts or personal records, and what is searched for. */
 export function FeedHead() {
   const dispatch = useAppDispatch();
-  const { isFeedShowing, isFeedSearching, globalSearchTerm } = useAppSelector(({ feed }) => feed.data);
+  const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);
+  const isFeedSearching = useAppSelector(({ feed }) => feed.data.isFeedSearching);
+  const globalSearchTerm = useAppSelector(({ feed }) => feed.data.globalSearchTerm);
   const chosen = isFeedShowing ? 'posts' : 'records';
   return (
     <View>

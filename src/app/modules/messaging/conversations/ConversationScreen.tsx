@@ -71,7 +71,7 @@ function OpenConversation({ id }: { id: number }) {
   if (conversation && data) {
     return (
       <>
-        <Messages conversation={conversation} messages={data} {...pages} />
+        <Messages conversationId={id} messages={data} {...pages} />
         <TypingDots conversationId={conversation.id} />
         <Composer conversation={conversation} />
       </>
@@ -108,21 +108,22 @@ function useAttention(id: number, conversation: Conversation | undefined) {
   useOnLeave(() => dispatch(leaveConversation(id)));
 }
 
-function useHeader(conversation: Conversation | undefined) {
+/** Messages that come leave it as it is. */
+function useHeader({ accountCode = 0, id, muted = false, title }: Partial<Conversation> = {}) {
   const navigation = useNavigation();
   useLayoutEffect(() => {
     navigation.setOptions({
-      headerTitle: () => <CustomTitle title={conversation?.title} />,
-      headerRight: () => (conversation ? <HeaderMenu conversation={conversation} /> : null),
+      headerTitle: () => <CustomTitle title={title} />,
+      headerRight: () => (id ? <HeaderMenu accountCode={accountCode} id={id} muted={muted} /> : null),
     });
-  }, [navigation, conversation]);
+  }, [navigation, accountCode, id, muted, title]);
 }
 
-function HeaderMenu({ conversation }: { conversation: Conversation }) {
+function HeaderMenu({ muted, ...conversation }: Pick<Conversation, 'accountCode' | 'id' | 'muted'>) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { value: isMuted, onValueChange: mute } = useSavedSwitch(conversation.muted, (muted) =>
-    dispatch(telling(muteNotifications(conversation, muted))),
+  const { value: isMuted, onValueChange: mute } = useSavedSwitch(muted, (isOn) =>
+    dispatch(telling(muteNotifications(conversation, isOn))),
   );
   const askAndRemove = async () => {
     const message = 'Are you sure you want to delete this conversation?';

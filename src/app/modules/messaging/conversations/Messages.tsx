@@ -11,13 +11,13 @@ import { useUserZone } from '@/shared/useUserZone';
 import { useSent } from '@/shared/useWritten';
 import { useCurrentUser } from '@/store/hooks';
 
-import type { Conversation, ConversationMessage } from '../types';
+import type { ConversationMessage } from '../types';
 import { Bubble, type SentMessage, type ShownMessage } from './Bubble';
 import { type Draft, draftOf, nothingWritten } from './draft';
 import { useFoot } from './useFoot';
 
 type Props = {
-  conversation: Conversation;
+  conversationId: number;
   /** Newest first. */
   messages: readonly ConversationMessage[];
   hasMore: boolean;
@@ -31,6 +31,7 @@ type Row = {
   opensGroup: boolean;
   /** The day that it begins. */
   day: string | undefined;
+  isLast: boolean;
 };
 
 const minuteOf = ({ sentAt }: ShownMessage) => sentAt?.replace(/:\d+( [AP]M)$/, '$1');
@@ -43,14 +44,17 @@ function dayOf({ sentAt }: ShownMessage, zone: string | undefined) {
 type Known = { before: ShownMessage | undefined; zone: string | undefined; row: Row };
 const known = new WeakMap<ShownMessage, Known>();
 
-/** The same row for the same messages: a new one leaves those before it undrawn. */
-function rowOf(message: ShownMessage, before: ShownMessage | undefined, zone: string | undefined): Row {
+/** The same row for the same messages: a new one leaves those further up undrawn. */
+function rowOf(shown: ShownMessage[], index: number, zone: string | undefined): Row {
+  const message = shown[index] as ShownMessage;
+  const before = shown[index - 1];
+  const isLast = index === shown.length - 1;
   const last = known.get(message);
-  if (last && last.before === before && last.zone === zone) return last.row;
+  if (last && last.before === before && last.zone === zone && last.row.isLast === isLast) return last.row;
   const day = dayOf(message, zone);
   const opensDay = day !== undefined && day !== (before && dayOf(before, zone));
   const isSame = before?.userId === message.userId && minuteOf(before) === minuteOf(message);
-  const row = { message, opensGroup: opensDay || !isSame, day: opensDay ? day : undefined };
+  const row = { message, opensGroup: opensDay || !isSame, day: opensDay ? day : undefined, isLast };
   known.set(message, { before, zone, row });
   return row;
 }
@@ -65,10 +69,10 @@ function useSending(conversationId: number): SentMessage[] {
 }
 
 /** The messages of a conversation, the newest at the foot. */
-export function Messages({ conversation, messages, hasMore, isLoadingMore, loadMore }: Props) {
+export function Messages({ conversationId, messages, hasMore, isLoadingMore, loadMore }: Props) {
   const styles = useStyles();
   const { id: userId } = useCurrentUser();
-  const sending = useSending(conversation.id);
+  const sending = useSending(conversationId);
   const zone = useUserZone();
   const shown: ShownMessage[] = [...[...messages].reverse(), ...sending];
   const list = useRef<FlashListRef<Row>>(null);
@@ -91,7 +95,7 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
       {...handlers}
       CellRendererComponent={ListCell}
       contentContainerStyle={styles.list}
-      data={shown.map((message, index) => rowOf(message, shown[index - 1], zone))}
+      data={shown.map((_, index) => rowOf(shown, index, zone))}
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ message }) => String('id' in message ? message.id : message.key)}
       ListHeaderComponent={
@@ -101,7 +105,7 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
       }
       maintainVisibleContentPosition={{ startRenderingFromBottom: true }}
       ref={list}
-      renderItem={({ item: { message, opensGroup, day }, index }) => (
+      renderItem={({ item: { message, opensGroup, day, isLast } }) => (
         <>
           {day ? (
             <Text fontWeight="700" size="caption" style={styles.day}>
@@ -110,7 +114,7 @@ export function Messages({ conversation, messages, hasMore, isLoadingMore, loadM
           ) : null}
           <Bubble isOwn={message.userId === userId} message={message} opensGroup={opensGroup} />
           {/* As padding of the list it would lie out of view: a short conversation begins at the foot without it. */}
-          {index === shown.length - 1 ? <VSpace h={12} /> : null}
+          {isLast ? <VSpace h={12} /> : null}
         </>
       )}
     />
