@@ -17,7 +17,7 @@ import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
 import { keyOfItem, type SentForm, takeBack } from './items/formCache';
 import { setsToSend } from './items/itemRows';
-import { lookAgain } from './items/lookAgain';
+import { saveLostSets } from './items/saveLostSets';
 import type {
   OptOutReasonNumber,
   OptOutRequest,
@@ -94,7 +94,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       if (!before) return post(data);
       const saved = await post(setsToSend(before, form.inputs));
       // Once only: two phones that disagree would go on for ever.
-      if (!args.isSavedAgain) void dispatch(lookAgain({ ...args, form }, before, loadItem));
+      if (!args.isSavedAgain) void dispatch(saveLostSets({ ...args, form }, before, loadItem));
       return saved;
     },
     rejection: (failure) => {

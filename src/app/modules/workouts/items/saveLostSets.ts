@@ -10,7 +10,7 @@ import { type CachedRow, itemRows, keepValues, sameRow, setsToSend, withRows } f
 
 /** After this time (ms) a save that was sent at the same moment has arrived, even on a slow network. */
 const SETTLED = 10_000;
-/** Later the old value may be a correction. A phone that is put away looks only when it is taken out again. */
+/** After this time (ms) the old value may be a correction: a phone that was put away goes on only when it is taken out. */
 const LATEST = 60_000;
 
 /** What was saved of an item a moment ago, and what stood there before. */
@@ -29,11 +29,11 @@ function valuesOf(item: WorkoutItem, rows: readonly CachedRow[]): CachedRow[] {
 }
 
 /**
- * Sets are sent all together. Of two people who save an item at the same moment, each sends the other's sets as they were
- * before, and the later save wins. So a while after a save its sets are looked at, and what is back at its old value is
- * saved again.
+ * All sets of an item are sent together. If two people save it at the same moment, each also sends the other's sets as they
+ * were before, and the later save wins. So a while after a save this looks at its sets, and saves again what is back at its
+ * old value.
  */
-export const lookAgain =
+export const saveLostSets =
   (
     args: SubmitWorkoutItemArgs & { form: SentForm },
     before: WorkoutItem,
