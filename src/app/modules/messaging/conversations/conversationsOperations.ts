@@ -114,9 +114,9 @@ export const createNewConversation =
         fallback: UNKNOWN,
         noAnswer: UNKNOWN,
         request: async () => {
-          const conversation = recordOf(
-            await authedClient.post<Conversation>(conversationsOf(accountCode), request),
-            'id',
+          // For people who have one already the service answers with that one.
+          const conversation = await orAgain(async () =>
+            recordOf(await authedClient.post<Conversation>(conversationsOf(accountCode), request), 'id'),
           );
           return { conversation, of: conversationPath(conversation) };
         },
