@@ -5,14 +5,13 @@ import { useRecordsBackground } from '@/modules/records';
 import { useWearablesBackground } from '@/modules/wearables';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
-import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { LoadedAnew } from '@/shared/errors/LoadedAnew';
 import { onAppLink } from '@/shared/navigation/appLinks';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useOnChange } from '@/shared/useOnChange';
+import { useWhenShown } from '@/shared/useWhenShown';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { urlLogic } from './deepLinks';
@@ -70,11 +69,5 @@ function useSignIn() {
 /** Counts of unread messages, anew when the app comes back into view. */
 function useUnreadCounts() {
   const dispatch = useAppDispatch();
-  const isInFront = useIsAppInFront();
-  const accountCode = useSignedInUser()?.accountCode;
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each organisation has its own
-  useEffect(() => {
-    if (isInFront && !offlineOrOfflineModeOn) void dispatch(fetchUnreadMessageCount());
-  }, [dispatch, isInFront, offlineOrOfflineModeOn, accountCode]);
+  useWhenShown(() => dispatch(fetchUnreadMessageCount()), useSignedInUser()?.accountCode);
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
 import { sharedList } from '@/shared/ui/sharedList';
-import { useWhenOnline } from '@/shared/useWhenOnline';
+import { useWhenShown } from '@/shared/useWhenShown';
 import { useAppDispatch } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
 
@@ -66,7 +66,7 @@ export function useAttachments(
     });
     return arrival;
   };
-  useWhenOnline(() => {
+  useWhenShown(() => {
     for (const { id, picked } of media) if (picked) void upload(id, picked);
   });
 

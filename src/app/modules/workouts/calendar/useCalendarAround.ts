@@ -1,10 +1,9 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 
 import { addDays } from '@/shared/calendarDays';
-import { useIsShown } from '@/shared/navigation/useIsShown';
 import type { Day } from '@/shared/types';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useSettled } from '@/shared/useSettled';
+import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -17,8 +16,6 @@ import { useWorkoutCalendar } from './useWorkoutCalendar';
  */
 export function useCalendarAround(centre: Day) {
   const { handleFetchWorkoutCalendar, handleRefreshWorkoutCalendarForDate } = useWorkoutCalendar();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const isShown = useIsShown();
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const showsHidden = useAppSelector(asksForHidden);
@@ -27,14 +24,11 @@ export function useCalendarAround(centre: Day) {
   const weeks = [accountCode, userId, showsHidden, settled].join();
   const loaded = useRef('');
 
-  const load = useEffectEvent(async () => {
+  const load = async () => {
     if (loaded.current === weeks) return void handleRefreshWorkoutCalendarForDate(date);
     loaded.current = '';
     const { status } = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
     if (status === 'done') loaded.current = weeks;
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other weeks have to be loaded
-  useEffect(() => {
-    if (isShown && !offlineOrOfflineModeOn) void load();
-  }, [isShown, offlineOrOfflineModeOn, weeks]);
+  };
+  useWhenShown(() => void load(), weeks);
 }

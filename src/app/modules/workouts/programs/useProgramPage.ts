@@ -1,4 +1,4 @@
-import { useWhenOnline } from '@/shared/useWhenOnline';
+import { useWhenShown } from '@/shared/useWhenShown';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../actions';
@@ -7,7 +7,7 @@ import { setIsViewingProgramLibrary } from '../actions';
 export function useProgramPage() {
   const dispatch = useAppDispatch();
   const isViewingPrograms = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
-  useWhenOnline(() => {
+  useWhenShown(() => {
     if (!isViewingPrograms) dispatch(setIsViewingProgramLibrary(true));
   });
 }

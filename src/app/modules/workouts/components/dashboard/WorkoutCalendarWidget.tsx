@@ -1,9 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
-import { useIsShown } from '@/shared/navigation/useIsShown';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
@@ -12,8 +10,8 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useUserToday } from '@/shared/useUserToday';
+import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -60,18 +58,11 @@ export function WorkoutCalendarWidget() {
 
 /** Loads the days each time that the dashboard comes to the front. */
 function useMonth(days: Day[]) {
-  const isShown = useIsShown();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
   const [first = '', last = ''] = [days[0], days.at(-1)];
-  const isDue = isShown && !offlineOrOfflineModeOn;
-  const load = useEffectEvent(() => void handleFetchWorkoutCalendar(first, last));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes another calendar
-  useEffect(() => {
-    if (isDue) load();
-  }, [isDue, accountCode, userId, first]);
+  useWhenShown(() => void handleFetchWorkoutCalendar(first, last), [accountCode, userId, first].join());
 }
 
 /** Days of the months before and after only fill the weeks: they show no results. */
