@@ -40,5 +40,19 @@ export async function orArrived<Result>(
   }
 }
 
+/** Looks for a row in a list with the newest first, as far back as its rows are new: many may have come since. */
+export async function findAmongNew<Row>(
+  ask: (page: number) => Promise<Row[]>,
+  isNew: (row: Row) => boolean,
+  isIt: (row: Row) => boolean,
+): Promise<Row | undefined> {
+  for (let page = 1; ; page += 1) {
+    const rows = await ask(page);
+    const newRows = rows.filter(isNew);
+    const found = newRows.find(isIt);
+    if (found || !rows.length || newRows.length < rows.length) return found;
+  }
+}
+
 /** For a change that does no harm if it arrives twice: if its answer gets lost, it is sent again. */
 export const orAgain = <Result>(change: () => Promise<Result>) => orArrived(change, change);

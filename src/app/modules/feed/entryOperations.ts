@@ -2,7 +2,8 @@ import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import type { Comment } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/dates';
 import type { BatchResult } from '@/shared/types';
-import { type Earlier, orArrived } from '@/store/orArrived';
+import { withPage } from '@/store/loadFrom';
+import { type Earlier, findAmongNew, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -56,14 +57,15 @@ const isPostAsSent = (post: FeedPost, request: FeedPostRequest) =>
   post.replyAllowed === !request.disableReplies &&
   post.groupAccess.join() === (request.groupIds ?? []).join();
 
-/** What a list holds, as the service has it. */
-async function fetchBelow(parent: Parent, isPinned: boolean, state: RootState) {
+/** What a list holds, as the service has it. Only posts come in pages. */
+async function fetchBelow(parent: Parent, isPinned: boolean, page: number, state: RootState) {
   if (parent) {
     const answer = await authedClient.get<FeedPost>(postPath(parent.postId, state));
     const above = entryAt(recordOf(answer, 'id'), parent) as FeedPostComment | undefined;
     return { answer, entries: above?.replies ?? [] };
   }
-  const answer = await authedClient.get<FeedPost[]>(isPinned ? allPinnedQuestion(state) : allPostsQuestion(state));
+  const question = isPinned ? allPinnedQuestion(state) : allPostsQuestion(state);
+  const answer = await authedClient.get<FeedPost[]>(withPage(question, page));
   return { answer, entries: rowsOf(answer) };
 }
 
@@ -89,10 +91,17 @@ const write =
             async () => recordOf(await authedClient.post<FeedEntry>(path, body), 'id'),
             async (isNew) => {
               const { id: userId } = getState().auth.data.currentUser;
-              const { answer, entries } = await fetchBelow(parent, Boolean(request.pinUntil), getState());
-              return entries.find(
-                (one) => one.userId === userId && isNew(readGmt(one.createdAt), answer) && isAsSent(one, request),
+              const ask = async (page: number) => {
+                if (parent && page > 1) return [];
+                const { answer, entries } = await fetchBelow(parent, Boolean(request.pinUntil), page, getState());
+                return entries.map((entry) => ({ entry, isNew: isNew(readGmt(entry.createdAt), answer) }));
+              };
+              const found = await findAmongNew(
+                ask,
+                (row) => row.isNew,
+                (row) => row.entry.userId === userId && isAsSent(row.entry, request),
               );
+              return found?.entry;
             },
             earlier,
           );

@@ -163,6 +163,17 @@ test('a post that was lost is not taken for an older one of the same text', asyn
   expect((await post()).status).toBe('done');
 });
 
+test('a post that may have arrived is found behind all that has come since', async () => {
+  const { store, service } = await startFeed();
+  const at = Date.now();
+  await store.dispatch(createFeedPost({ postText: 'Monday!' }));
+  const cole = await askAs(service, 'cole.hart');
+  for (let number = 0; number < 21; number += 1) await cole('POST', POSTS.slice(1), { postText: 'Towels!' });
+  service.clearRequests();
+  await waitFor(() => store.dispatch(createFeedPost({ postText: 'Monday!' }, { at })));
+  expect(service.requests().some(({ method }) => method === 'POST')).toBe(false);
+});
+
 test.each([1, 2, 3])(
   'an hour on a bad network: what looks sent is there, once, and the rest has said so (%i)',
   async (seed) => {

@@ -18,7 +18,7 @@ import {
 } from './conversations/conversationsOperations';
 import { conversationsOf, heldConversation, messagesOf } from './conversations/conversationsReducer';
 import { type Draft, draftOf } from './conversations/draft';
-import { sendMessage } from './conversations/sendMessage';
+import { sendingMessage, sendMessage } from './conversations/sendMessage';
 import { holdLink } from './live/holdLink';
 import { setBulkList } from './notifications/notificationsActions';
 import {
@@ -182,6 +182,18 @@ test('what was under way when the app ended is back in its box, unless it has ar
   await pass(60_000);
   const { body } = await first.cole<ConversationMessage[]>('GET', `${MESSAGES}?page=1`);
   expect(body.slice(0, 2).map(({ messageBody }) => messageBody)).toEqual(['Arrived', 'Please bring your own belt.']);
+});
+
+test('a message that may have arrived is found behind all that has come since', async () => {
+  const { store, service, open, conversation, cole } = await startMessaging();
+  await open(1);
+  const { request, mark } = store.dispatch(sendingMessage(conversation(1)));
+  const at = mark?.() ?? 0;
+  await store.dispatch(sendMessage(conversation(1), { text: 'Ready' }));
+  for (let number = 0; number < 16; number += 1) await cole('POST', MESSAGES, { messageBody: 'Go!', userId: 7 });
+  service.clearRequests();
+  await waitFor(() => request({ text: 'Ready' }, { at }));
+  expect(service.requests().some(({ method }) => method === 'POST')).toBe(false);
 });
 
 test('a message that finds no network for hours comes back, with those behind it', async () => {

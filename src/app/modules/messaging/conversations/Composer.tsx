@@ -4,7 +4,7 @@ import { CommentBar } from '@/shared/comments/CommentBar';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { CheckBox } from '@/shared/ui/CheckBox';
-import { useWritten } from '@/shared/useWritten';
+import { useArrived, useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';
@@ -16,7 +16,9 @@ import { useTypingSignal } from './useTypingSignal';
 export function Composer({ conversation }: { conversation: Conversation }) {
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const { values, write, send } = useWritten(draftOf(conversation.id), nothingWritten);
+  const written = useWritten(draftOf(conversation.id), nothingWritten);
+  const { values, write, send } = written;
+  useArrived(written, dispatch(sendingMessage(conversation)).request);
   const attachments = useAttachments(values.media, write, { isSingle: true });
   const signalTyping = useTypingSignal(conversation);
 

@@ -4,6 +4,8 @@ import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { type Sending, sendWritten } from '@/shared/sendWritten';
 import type { MediaItem } from '@/shared/types';
+import { withPage } from '@/store/loadFrom';
+import { type Earlier, findAmongNew } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -30,12 +32,11 @@ function newestId({ conversations: { data } }: RootState, conversation: Conversa
 /** The service may trim a text, and keep an empty one as null. */
 const trimmed = (text: string | null) => (text ?? '').trim();
 
-/** The user's own message with the same content, if there is one newer than `since`. */
-const findSent = (messages: ConversationMessage[], { text, media }: Draft, writerId: number, since: number) =>
-  messages.find(
-    ({ id, userId, messageBody, media: medium }) =>
-      id > since && userId === writerId && trimmed(messageBody) === trimmed(text) && medium?.id === media[0]?.id,
-  );
+/** Whether a message is the user's own, with the same content. */
+const isAsSent =
+  ({ text, media }: Draft, writerId: number | undefined) =>
+  ({ userId, messageBody, media: medium }: ConversationMessage) =>
+    userId === writerId && trimmed(messageBody) === trimmed(text) && medium?.id === media[0]?.id;
 
 /** Messages that show up in their conversation have arrived, even if their answer got lost. */
 export const settleSent =
@@ -44,27 +45,22 @@ export const settleSent =
     const { currentUser } = getState().auth.data;
     const key = writtenKey(currentUser, draftOf(conversation.id));
     for (const { id, values, sending, since } of getState().written[key] ?? []) {
-      const draft = { ...nothingWritten, ...values };
-      if (since === undefined || !findSent(messages, draft, currentUser.id ?? 0, since)) continue;
+      const isIt = isAsSent({ ...nothingWritten, ...values }, currentUser.id);
+      if (since === undefined || !messages.some((message) => message.id > since && isIt(message))) continue;
       dispatch(sending ? sendingEnded({ key, sending }) : pieceWritten({ key, piece: { id, values: {} } }));
     }
   };
 
-type Limits = {
-  /** The newest message before the first try; none before that. */
-  since?: number;
-  /** After this time it is not sent any more. */
-  end: number;
-};
-
 /**
- * Sends a message until it has arrived. After a lost answer it is looked for, and sent again only if it is not there.
+ * Sends a message until it has arrived, or the time has come to its `end`. After a lost answer it is looked for, and sent
+ * again only if it is not there. `earlier.at`: the newest message before the first try.
  */
 const deliver =
   (
     conversation: ConversationKey,
     draft: Draft,
-    { since: earlier, end }: Limits,
+    end: number,
+    earlier?: Earlier,
   ): AppThunk<Promise<Outcome<ConversationMessage>>> =>
   (dispatch, getState) => {
     const { id: userId = 0 } = getState().auth.data.currentUser;
@@ -78,23 +74,25 @@ const deliver =
     };
     const path = `${conversationPath(conversation)}/messages`;
     const post = async () => recordOf(await authedClient.post<ConversationMessage>(path, body), 'id');
-    const look = async (since: number) => {
-      const newest = await authedClient.get<ConversationMessage[]>(`${messagesOf(conversation)}&page=1`);
-      return findSent(rowsOf(newest), draft, userId, since);
-    };
+    const look = (since: number) =>
+      findAmongNew(
+        async (page) => rowsOf(await authedClient.get<ConversationMessage[]>(withPage(messagesOf(conversation), page))),
+        ({ id }) => id > since,
+        isAsSent(draft, userId),
+      );
     return dispatch(
       serverOperation({
         actions: conversationsActions.createNewPlainMessage,
         fallback: UNKNOWN,
         noAnswer: UNKNOWN,
         request: async ({ stopIfOver }) => {
-          let since = earlier;
+          let since = earlier?.at;
           let failure: unknown = new Refusal(TOO_LATE);
           for (let pause = 1000; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
             try {
               const sent = since === undefined ? undefined : await look(since);
               if (sent) return sent;
-              if (Date.now() > end) break;
+              if (earlier?.isSoughtOnly || Date.now() > end) break;
               since ??= newestId(getState(), conversation);
               return await post();
             } catch (error) {
@@ -116,8 +114,7 @@ export const sendingMessage =
   (dispatch, getState) => {
     const end = Date.now() + PATIENCE;
     return {
-      request: (entered, earlier) =>
-        dispatch(deliver(conversation, { ...nothingWritten, ...entered }, { since: earlier?.at, end })),
+      request: (entered, earlier) => dispatch(deliver(conversation, { ...nothingWritten, ...entered }, end, earlier)),
       tell: (text) => void showAlert('Sending Message Failed', text),
       isInTurn: true,
       mark: () => newestId(getState(), conversation),
