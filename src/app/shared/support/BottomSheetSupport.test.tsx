@@ -48,7 +48,7 @@ test('a report keeps its subject, and a refusal leaves the text in place to be s
   fireEvent.changeText(description(), 'Rude');
   service.addRule({ method: 'POST', path: '/support', status: 500 });
   pressSubmit();
-  await waitFor(() => expect(service.requests()[0]?.status).toBe(500));
+  fireEvent.press(await screen.findByText('OK'));
   await screen.findByText('SUBMIT');
   expect(description().props.value).toBe('Rude');
 

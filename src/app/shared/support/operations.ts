@@ -1,4 +1,5 @@
 import { authedClient } from '@/platform/http';
+import { telling } from '@/shared/feedback/telling';
 import type { SupportRequest } from '@/shared/types';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
@@ -8,13 +9,12 @@ export const submitSupport =
   (request: SupportRequest): AppThunk =>
   (dispatch, getState) => {
     const sheet = getState().support.data;
-    void dispatch(
-      serverOperation({
-        actions: supportActions.submitSupport,
-        ifRunning: 'skip',
-        request: async () => (await authedClient.post('/support', request)).data,
-        // Another sheet, opened meanwhile, stays open.
-        isWanted: (state) => state.support.data === sheet,
-      }),
-    );
+    const send = serverOperation({
+      actions: supportActions.submitSupport,
+      ifRunning: 'skip',
+      request: async () => (await authedClient.post('/support', request)).data,
+      // Another sheet, opened meanwhile, stays open.
+      isWanted: (state) => state.support.data === sheet,
+    });
+    void dispatch(telling(send));
   };
