@@ -1,31 +1,31 @@
-import { useRef, useState } from 'react';
-
 import type { Outcome } from '@/store/serverOperation';
+
+import { sharedList } from './ui/sharedList';
+
+/** How the switches that are being saved were last pressed. */
+const pressed = sharedList<{ name: string; isOn: boolean }>();
 
 /**
  * A switch that answers at once, and shows what the service holds as soon as that is known. Of presses that follow one
- * another the last one is saved.
+ * another the last one is saved, also when its page has closed and opened meanwhile: it is known by its name.
  */
-export function useSavedSwitch(stored: boolean, save: (isOn: boolean) => Promise<Outcome<unknown>>) {
-  const [shown, setShown] = useState<boolean>();
-  const wanted = useRef<boolean>(undefined);
-  const isSaving = useRef(false);
+export function useSavedSwitch(name: string, stored: boolean, save: (isOn: boolean) => Promise<Outcome<unknown>>) {
+  const isThis = (one: { name: string }) => one.name === name;
+  const shown = pressed.useItems().find(isThis)?.isOn;
+
   const change = async (isOn: boolean) => {
-    setShown(isOn);
-    wanted.current = isOn;
-    if (isSaving.current) return;
-    isSaving.current = true;
+    const wanted = () => pressed.items().find(isThis)?.isOn;
+    const isSaving = wanted() !== undefined;
+    pressed.change((all) => [...all.filter((one) => !isThis(one)), { name, isOn }]);
+    if (isSaving) return;
     let held = stored;
-    while (wanted.current !== undefined && wanted.current !== held) {
-      const next: boolean = wanted.current;
+    for (let next = isOn; next !== held; next = wanted() ?? held) {
       const { status } = await save(next);
       if (status === 'done') held = next;
       // A refusal is not tried again. A press that came meanwhile still counts.
-      else if (wanted.current === next) wanted.current = undefined;
+      else if (wanted() === next) break;
     }
-    wanted.current = undefined;
-    isSaving.current = false;
-    setShown(undefined);
+    pressed.change((all) => all.filter((one) => !isThis(one)));
   };
   return { value: shown ?? stored, onValueChange: (isOn: boolean) => void change(isOn) };
 }

@@ -37,6 +37,12 @@ test.each([1, 2, 3])(
       if (random(3) === 0) service.addRule({ method: 'PUT', path: '/me/**', ...trouble[random(4)] });
       const control = switchOf(names[random(names.length)]);
       fireEvent(control, 'valueChange', !control.props.value);
+      if (random(8) === 0) {
+        const before = shown();
+        act(() => openPage('Profile'));
+        act(() => openPage('Settings'));
+        expect(shown()).toEqual(before);
+      }
       await pass(random(2500));
     }
     await pass(20_000);

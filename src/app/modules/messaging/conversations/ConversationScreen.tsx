@@ -122,7 +122,7 @@ function useHeader({ accountCode = 0, id, muted = false, title }: Partial<Conver
 function HeaderMenu({ muted, ...conversation }: Pick<Conversation, 'accountCode' | 'id' | 'muted'>) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { value: isMuted, onValueChange: mute } = useSavedSwitch(muted, (isOn) =>
+  const { value: isMuted, onValueChange: mute } = useSavedSwitch(`conversation ${conversation.id}`, muted, (isOn) =>
     dispatch(telling(muteNotifications(conversation, isOn))),
   );
   const askAndRemove = async () => {

@@ -14,7 +14,7 @@ import { SettingCard, SettingSwitch } from './SettingCard';
 export function DarkModeSwitch() {
   const dispatch = useAppDispatch();
   const stored = Boolean(useCurrentUser().userSkin?.darknessMode);
-  const control = useSavedSwitch(stored, (darknessMode) =>
+  const control = useSavedSwitch('dark mode', stored, (darknessMode) =>
     dispatch(telling(updateProfile({ userSkin: { darknessMode } }), NOT_SAVED)),
   );
   return <SettingCard {...control} glyph={control.value ? 'moon' : 'sun'} title="Dark Mode" />;
@@ -23,7 +23,7 @@ export function DarkModeSwitch() {
 export function ScreenOnSwitch() {
   const dispatch = useAppDispatch();
   const stored = Boolean(useCurrentUser().userSettings?.workoutScreenAlwaysOn);
-  const control = useSavedSwitch(stored, (workoutScreenAlwaysOn) =>
+  const control = useSavedSwitch('screen', stored, (workoutScreenAlwaysOn) =>
     dispatch(telling(updateProfile({ userSettings: { workoutScreenAlwaysOn } }), NOT_SAVED)),
   );
   return (

@@ -48,7 +48,7 @@ export function NotificationHub() {
 
 function TypeSwitch({ type }: { type: NotificationType }) {
   const dispatch = useAppDispatch();
-  const control = useSavedSwitch(type.isEnabled, (isOn) =>
+  const control = useSavedSwitch(`notification ${type.notificationKey}`, type.isEnabled, (isOn) =>
     dispatch(telling(switchNotificationTypeSetting(type, isOn))),
   );
   return <SettingSwitch {...control} title={type.notificationName} />;

@@ -43,5 +43,5 @@ export function PushSwitch() {
       return { status: 'dropped' };
     }
   };
-  return <SettingSwitch {...useSavedSwitch(isOn, save)} title="PUSH Notifications" />;
+  return <SettingSwitch {...useSavedSwitch('push', isOn, save)} title="PUSH Notifications" />;
 }
