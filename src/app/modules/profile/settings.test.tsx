@@ -31,6 +31,9 @@ test.each([1, 2, 3])(
     const random = randomFrom(seed);
     const trouble = [{ status: 400, message: 'No' }, { drop: true }, { lose: true }, { delayMs: 2000 }] as const;
     renderInApp(<MainStack />, store);
+    // The settings lie on it, and close when it is opened.
+    act(() => openPage('Profile'));
+    await screen.findByText('Last 30 Days');
     act(() => openPage('Settings'));
     await screen.findByRole('switch', { name: 'Coach Emails' });
     for (let press = 0; press < 50; press += 1) {
