@@ -1,4 +1,4 @@
-import { FORM, loginClient, recordOf } from '@/platform/http';
+import { encode, FORM, loginClient, recordOf } from '@/platform/http';
 import { settings } from '@/platform/settings';
 import type { StoreAccess } from '@/store/serverOperation';
 
@@ -7,6 +7,10 @@ import type { TokenResponse } from './types';
 
 /** How the app makes itself known in a token request. */
 export const client = { client_id: settings.clientId, client_secret: settings.clientSecret };
+
+/** The grant of whoever signs in with a password. */
+export const passwordGrant = (email: string, password: string) =>
+  encode({ ...client, grant_type: 'password', password, scope: 'offline_access', username: email.trim() });
 
 /** Asks for tokens by an encoded grant, and keeps them. Before that, `check` may look at whose they are. */
 export async function requestTokens(

@@ -213,6 +213,15 @@ describe('the registration form', () => {
     expect(button('Submit')).toBeEnabled();
   });
 
+  test('counts when only its answer was lost: a second try would be refused', async () => {
+    const app = await openForm();
+    app.service.addRule({ path: '/register', lose: true });
+    await fillIn();
+    await press('Submit');
+    await waitFor(() => expect(app.store.getState().auth.data.currentUser.email).toBe('zoe@example.test'));
+    expect(sent(app, '/register')).toHaveLength(1);
+  });
+
   test('closed while it waits, it signs nobody in', async () => {
     const app = await openForm();
     app.service.addRule({ path: '/register', delayMs: 10_000 });

@@ -1,15 +1,17 @@
 import { reportError } from '@/platform/crashReporting';
-import { encode, loginClient, recordOf, resetClient } from '@/platform/http';
+import { encode, FORM, loginClient, recordOf, resetClient } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
+import { orArrived } from '@/store/orArrived';
 import { failureText, Refusal } from '@/store/serverFailure';
 import { type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { authActions, clearResetToken } from './actions';
+import { passwordGrant } from './client';
 import { clearRegistration, fetchMe } from './operations';
 import { reportSignInFailure } from './signIn';
 import { saveAuthTokens } from './tokens';
-import type { EasyJoin, RegistrationRequest, TokenSet } from './types';
+import type { EasyJoin, RegistrationRequest, TokenResponse, TokenSet } from './types';
 
 /** Whether the new tokens let the user in. Else he can sign in: what he asked for is done. */
 async function isLetIn({ v2_token, accessToken, refreshToken, expires_in }: TokenSet, { dispatch }: StoreAccess) {
@@ -41,15 +43,27 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
     rejection: (failure) => failureText(failure),
   });
 
+/** A new athlete who can sign in with what he has just entered has been registered: his address was free before. */
+async function tokensOfNew(registration: RegistrationRequest): Promise<TokenSet | undefined> {
+  const { authenticationMethod, registrationType, emailAddress, password } = registration;
+  if (authenticationMethod !== 'PASSWORD' || registrationType !== 'EXISTING_ORGANIZATION') return undefined;
+  const answer = await loginClient.post<TokenResponse>('/oauth/token', passwordGrant(emailAddress, password), FORM);
+  const { access_token: accessToken, refresh_token: refreshToken, ...others } = recordOf(answer, 'access_token');
+  return { accessToken, refreshToken, ...others };
+}
+
 /** Ends signed in. */
 export const submitRegistration = (registration: RegistrationRequest) =>
   serverOperation({
     actions: authActions.submitRegistration,
     ifRunning: 'skip',
     request: async () => {
-      const answer = await loginClient.post<{ data: TokenSet }>('/register', registration);
+      const tokens = await orArrived(
+        async () => recordOf(await loginClient.post<{ data: TokenSet }>('/register', registration), 'data').data,
+        () => tokensOfNew(registration),
+      );
       await wait(800);
-      return recordOf(answer, 'data').data;
+      return tokens;
     },
     next: async (tokens, store) => {
       if (await isLetIn(tokens, store)) return;

@@ -2,14 +2,13 @@ import { useEffect, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 
-import { encode } from '@/platform/http';
 import { Button } from '@/shared/ui/Button';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { authActions, setActiveBottomSheet } from '../actions';
-import { client } from '../client';
+import { passwordGrant } from '../client';
 import { SheetForm } from '../components/SheetForm';
 import { SignInProviders } from '../components/SignInProviders';
 import { SingleSignOn } from '../components/SingleSignOn';
@@ -53,10 +52,7 @@ export function LoginScreen() {
     void handleCheckSSO(email);
   };
 
-  const submit = handleSubmit(({ username, password }) => {
-    const grant = { grant_type: 'password', password, scope: 'offline_access', username: username.trim() };
-    void handleLogin(encode({ ...client, ...grant }));
-  });
+  const submit = handleSubmit(({ username, password }) => void handleLogin(passwordGrant(username, password)));
 
   useEffect(() => {
     if (!isForgotten) return;
