@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey, until } from './journey.mjs';
+import { journey, readPage, until } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const habits = Array.from({ length: 10 }, (_, index) => ({
@@ -41,6 +41,7 @@ journey('Ten habits, one right after the other', async ({ page, service, picture
   await page.getByLabel('Open menu').first().tap();
   await page.getByRole('button', { name: 'Habit Tracking' }).last().tap();
   await page.getByRole('button', { name: 'Continue' }).tap();
+  await readPage();
   await page.getByRole('button', { name: 'Thanks!' }).tap();
   await page.getByRole('heading', { name: 'Habit tracking' }).waitFor();
 

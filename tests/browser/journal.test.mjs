@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { fileURLToPath } from 'node:url';
 
 import { askAs } from '../../service/askAs.ts';
-import { atRest, journey } from './journey.mjs';
+import { atRest, journey, readPage } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const photo = fileURLToPath(new URL('../../service/files/media/lake.jpg', import.meta.url));
@@ -59,6 +59,7 @@ journey(
     await page.getByRole('tab', { name: 'All Athletes' }).tap();
     await page.getByText('Morning Run').waitFor();
     await page.getByRole('tab', { name: 'Athlete', exact: true }).tap();
+    await readPage();
     await page.getByRole('button', { name: 'Ben Roy' }).tap();
     await page.getByText('Morning Run').waitFor({ state: 'hidden' });
     await atRest(page);

@@ -64,6 +64,12 @@ export const journey = (name, run, options) =>
     }
   });
 
+/**
+ * Between two taps at the same place: of a double tap the app takes only the first, if that has led to another page. Nobody
+ * reads a new page faster.
+ */
+export const readPage = () => wait(350);
+
 /** Waits until this is so. */
 export async function until(isSo, what) {
   for (const end = Date.now() + PATIENCE; !(await isSo()); ) {

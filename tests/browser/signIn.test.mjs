@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey } from './journey.mjs';
+import { journey, readPage } from './journey.mjs';
 import { enterPassword, signIn } from './signIn.mjs';
 
 const ANN = 'ann.lee@example.test';
@@ -15,6 +15,7 @@ journey('Sign in and out', async ({ page, picture }) => {
   await picture('wrong password');
   await page.getByText('OK', { exact: true }).tap();
 
+  await readPage();
   await enterPassword(page, 'training1');
   await page.getByLabel('Open menu').waitFor();
   await page.reload();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 
 import { askAs } from '../../service/askAs.ts';
-import { journey } from './journey.mjs';
+import { journey, readPage } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const button = (page, name) => page.getByRole('button', { name, exact: true });
@@ -13,6 +13,7 @@ journey('An athlete connects a phone and reads the day', async ({ page, service,
   // The way to a connection follows by itself.
   await button(page, 'Connect A Device').tap();
   service.addRule({ method: 'POST', path: '/me/devices', status: 500, message: 'Try again in a minute' });
+  await readPage();
   await button(page, 'Sync with Google Fit').tap();
   await page.getByText('Try again in a minute').waitFor();
   await button(page, 'OK').tap();
@@ -21,6 +22,7 @@ journey('An athlete connects a phone and reads the day', async ({ page, service,
   await picture('settings');
   await button(page, 'Confirm Selection').tap();
   await page.getByText('Connected!').waitFor();
+  await readPage();
   await button(page, 'Go to Wearable Data View').tap();
 
   const steps = page.getByRole('button', { name: /^Step Count/ });

@@ -86,8 +86,9 @@ test('a photo on its way goes with its own post, and what is left unsent with it
   await press('Write a post');
   await attach();
   // The second of two quick taps finds the button of the list in its place.
-  fireEvent.press(screen.getByRole('button', { name: 'Save' }), {});
-  fireEvent.press(screen.getByRole('button', { name: 'Write a post' }), {});
+  const tap = { nativeEvent: { pageX: 340, pageY: 50 } };
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }), tap);
+  fireEvent.press(screen.getByRole('button', { name: 'Write a post' }), tap);
   expect(openPages()).toEqual(['Feed']);
   await waitFor(() => expect(written()).toEqual([{ postText: '', mediaId: expect.any(Number) }]));
 

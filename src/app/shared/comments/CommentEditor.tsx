@@ -4,7 +4,6 @@ import { TextInput, View } from 'react-native';
 import { showAlert } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
-import { goesBack } from '@/shared/navigation/doubleTap';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { caretBehind } from '@/shared/ui/caretBehind';
@@ -84,7 +83,7 @@ export function CommentEditor({
         {firstTools}
         <AttachButton attachments={attachments} size={45} />
         <View style={styles.tools}>{tools}</View>
-        <Pressable aria-label="Save" isBusy={attachments.isPicking} onPress={goesBack(save)}>
+        <Pressable aria-label="Save" isBusy={attachments.isPicking} onPress={save}>
           <View style={[styles.circle, attachments.isPicking && styles.busy]}>
             <GlyphIcon color="white" name="checkmark" size={20} />
           </View>

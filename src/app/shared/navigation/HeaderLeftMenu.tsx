@@ -4,8 +4,6 @@ import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
 
-import { firstTap } from './doubleTap';
-
 /** Opens the menu. `isPill`: in the organisation's colour, growing out of the screen's edge. */
 export function HeaderLeftMenu({ isPill = false }) {
   const navigation = useNavigation();
@@ -16,7 +14,7 @@ export function HeaderLeftMenu({ isPill = false }) {
       color={isPill ? colors.onPrimary : colors.text}
       glyph="chart-horizontal"
       label="Open menu"
-      onPress={firstTap(() => navigation.dispatch(DrawerActions.openDrawer()))}
+      onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
       style={[styles.button, isPill && styles.pill]}
       testID="headerMenu"
     />

@@ -1,23 +1,34 @@
 import type { GestureResponderEvent } from 'react-native';
 
+import { overlays } from '@/shared/ui/Overlay';
+
 import { focusedPath } from './focusedPath';
 import { navigationRef } from './navigationRef';
 
-const DOUBLE = 400;
-const shownPage = () => (navigationRef.isReady() ? focusedPath(navigationRef.getRootState()).join() : '');
-/** The last way back: when, and to which page. */
-let last = { at: Number.NEGATIVE_INFINITY, to: '' };
+/** Between the taps of a double one, in ms and in points. */
+export const DOUBLE = 300;
+const NEAR = 30;
 
-/** For buttons that go back: the second tap of a double tap hits the page beneath, and would go back once more. */
-export const goesBack = (goBack: () => void) =>
-  firstTap(() => {
-    goBack();
-    last = { at: Date.now(), to: shownPage() };
-  });
+/** The page, with what lies over it. */
+const shown = () => {
+  const page = navigationRef.isReady() ? focusedPath(navigationRef.getRootState()) : [];
+  return [...page, ...overlays.items().map(({ id }) => id)].join();
+};
 
-/** For buttons of the page beneath: ignores that second tap. Keys press without an event. */
-export const firstTap = (act: () => void) => (event?: GestureResponderEvent) => {
-  // The clock may have been set back.
-  const isSecond = event && Math.abs(Date.now() - last.at) < DOUBLE && last.to === shownPage();
-  if (!isSecond) act();
+let last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, on: '' };
+
+/**
+ * Ignores the second tap of a double one if the first has led elsewhere: what lies under the finger by now was not meant.
+ * Keys and screen readers press without a place.
+ */
+export const firstTap = (act: (event: GestureResponderEvent) => void) => (event: GestureResponderEvent) => {
+  const { pageX: x, pageY: y } = event?.nativeEvent ?? {};
+  if (x && y) {
+    const tap = { at: Date.now(), x, y, on: shown() };
+    // The clock may have been set back.
+    const isSecond = Math.abs(tap.at - last.at) < DOUBLE && Math.hypot(x - last.x, y - last.y) < NEAR;
+    if (isSecond && tap.on !== last.on) return;
+    last = tap;
+  }
+  act(event);
 };

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { firstTap } from '@/shared/navigation/doubleTap';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
@@ -16,11 +15,7 @@ export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   const styles = useStyles();
   const { bottom } = useSafeAreaInsets();
   return (
-    <Pressable
-      aria-label={label}
-      onPress={firstTap(onPress)}
-      style={[styles.button, { bottom: Math.max(28, bottom + 16) }]}
-    >
+    <Pressable aria-label={label} onPress={onPress} style={[styles.button, { bottom: Math.max(28, bottom + 16) }]}>
       <GlyphIcon color="white" name={glyph} size={25} />
       {badge ? (
         <View style={styles.badge}>

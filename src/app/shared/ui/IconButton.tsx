@@ -1,4 +1,4 @@
-import { type GestureResponderEvent, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
@@ -7,7 +7,7 @@ type Props = {
   glyph: GlyphName;
   /** What a press does, for screen readers. */
   label: string;
-  onPress: (event?: GestureResponderEvent) => void;
+  onPress: () => void;
   size?: number;
   /** Without it, the theme's text colour. */
   color?: string;

@@ -5,13 +5,14 @@ import BottomSheet, {
   type BottomSheetHandleProps,
   useBottomSheetTimingConfigs,
 } from '@gorhom/bottom-sheet';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { Guarded } from '@/shared/errors/Guarded';
+import { DOUBLE } from '@/shared/navigation/doubleTap';
 import { radius } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
@@ -93,8 +94,23 @@ export default function OpenSheet({
 
 const Handle = (props: BottomSheetHandleProps) => <BottomSheetHandle {...props} {...unnamed} />;
 
-const Backdrop = (props: BottomSheetBackdropProps) => (
-  <BottomSheetBackdrop {...props} {...unnamed} appearsOnIndex={0} disappearsOnIndex={-1} />
-);
+function Backdrop(props: BottomSheetBackdropProps) {
+  // The second tap of a double one on what has opened the sheet doesn't close it.
+  const [isNew, setNew] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setNew(false), DOUBLE);
+    return () => clearTimeout(timer);
+  }, []);
+  const pressBehavior = isNew ? 'none' : 'close';
+  return (
+    <BottomSheetBackdrop
+      {...props}
+      {...unnamed}
+      appearsOnIndex={0}
+      disappearsOnIndex={-1}
+      pressBehavior={pressBehavior}
+    />
+  );
+}
 
 const styles = StyleSheet.create({ content: { flex: 1 } });

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { firstTap } from '@/shared/navigation/doubleTap';
 import { themed } from '@/shared/theme/Theme';
 
 import { ignoreLift } from './afterLongPress';
@@ -53,6 +54,7 @@ export function Pressable({
       {...(isOn !== undefined && state)}
       {...props}
       disabled={isDisabled || isBusy}
+      onPress={props.onPress && firstTap(props.onPress)}
       onLongPress={
         onLongPress &&
         ((event) => {

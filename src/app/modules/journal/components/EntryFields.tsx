@@ -6,7 +6,6 @@ import { confirm } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
-import { goesBack } from '@/shared/navigation/doubleTap';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
@@ -99,7 +98,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
         <Pressable
           aria-label="Save"
           isBusy={isSending || attachments.isPicking}
-          onPress={goesBack(() => void handleSubmit(() => onSave(attachments.handOver()))())}
+          onPress={() => void handleSubmit(() => onSave(attachments.handOver()))()}
         >
           <View style={[styles.circle, (isSending || attachments.isPicking) && styles.busy]}>
             {isSending ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
