@@ -11,7 +11,7 @@ export function ComingHabits({ count }: { count: number }) {
     <Shimmer>
       {Array.from({ length: count }, (_, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they never change
-        <View key={place} style={styles.card}>
+        <View key={place} style={[styles.card, place > 0 && styles.next]}>
           <View style={styles.row}>
             <ShimmerBar height={20} width="60%" />
             <ShimmerBar height={14} width={50} />
@@ -32,8 +32,8 @@ const useStyles = themed(({ colors }) => ({
     borderRadius: radius.control + 6,
     gap: 16,
     height: 115,
-    marginBottom: 12,
     padding: 16,
   },
+  next: { marginTop: 12 },
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
 }));
