@@ -13,9 +13,9 @@ export type StoredSample = MetricResultSample & {
 /** One sample an hour: resting energy and its like all day, steps by day. */
 const hourly: [MetricId, value: (hour: number) => number][] = [
   [1, (hour) => (hour < 7 ? 52 : 68 + (hour % 5) * 3)],
-  [3, (hour) => (hour < 7 ? 0 : 300.4 + (hour % 4) * 250.2)],
+  [3, (hour) => (hour < 7 ? 0 : 200.4 + (hour % 4) * 100.2)],
   [4, () => 65.318],
-  [5, (hour) => (hour < 7 ? 0 : 16.274999999999995 + (hour % 4) * 15)],
+  [5, (hour) => (hour < 7 ? 0 : 1.274999999999995 + (hour % 4) * 15)],
   [6, (hour) => 55.0742 + (hour % 3) * 4],
 ];
 
