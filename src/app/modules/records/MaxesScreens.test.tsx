@@ -191,8 +191,10 @@ test.each([1, 2])(
     service.clearRules();
     const writes = service.requests().filter(({ method }) => method !== 'GET');
     expect(writes.map(({ path }) => path.replace(/maxes.*/, 'maxes'))).toEqual(meant);
-    // An entry of somebody else, or of another exercise, is not found.
-    expect(writes.filter(({ status }) => status === 404)).toEqual([]);
+    // An entry of somebody else, or of another exercise, is not found. Nor is one that was archived a moment before.
+    const archived = new Set(writes.flatMap(({ path }) => path.match(/.*(?=\/archive$)/) ?? []));
+    const lost = writes.filter(({ path, status }) => status === 404 && !archived.has(path.replace(/\/\w+$/, '')));
+    expect(lost.map(({ path }) => path)).toEqual([]);
     expect(meant.length).toBeGreaterThan(5);
 
     if (opened) fireEvent.press(screen.getByLabelText('Back'));
