@@ -64,6 +64,7 @@ journey(
     await page.getByText('Morning Run').waitFor({ state: 'hidden' });
     await atRest(page);
     await page.getByLabel('Add an entry').tap();
+    await readPage();
     await page.getByPlaceholder('Title').fill('Good week');
     await page.getByLabel('Save').tap();
     await page.getByRole('heading', { name: 'Good Week' }).waitFor();
