@@ -2,7 +2,7 @@ import { randomId } from '@/platform/randomId';
 import type { Earlier } from '@/store/orArrived';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
-import { CHANGE, inForm, type Piece, pieceWritten, sendingEnded, underWay, writtenKey } from '@/store/written';
+import { CHANGE, inForm, isSame, type Piece, pieceWritten, sendingEnded, underWay, writtenKey } from '@/store/written';
 
 import { showAlert } from './feedback/alerts';
 import type { MediaItem } from './types';
@@ -18,7 +18,7 @@ export type Sending<Values> = {
   tell?: (text: string) => void;
   /** New things go out in their order, and one that comes back brings those behind it along. Changes always do. */
   isInTurn?: boolean;
-  /** `since` of what sets out now, where its feature compares something else than times. */
+  /** Stands for the time at which it sets out, where its feature compares something else. */
   mark?: () => number;
 };
 
@@ -26,6 +26,9 @@ type Args<Values> = Sending<Values> & { writer: Partial<Member>; thing: string; 
 
 const NOT_SENT =
   'You have changed the organisation meanwhile. What you wrote was not sent: it waits where you wrote it.';
+
+const ARRIVED =
+  'The first version has arrived after all. What you have changed since was not sent: it waits where you wrote it.';
 
 /** Sends what a form held. Until it has arrived it is under way; if it does not arrive it is back in the form. */
 export const sendWritten =
@@ -46,7 +49,7 @@ export const sendWritten =
     const before = isInTurn ? underWay(pieces()).at(-1)?.id : undefined;
     const end = (back?: Piece) => dispatch(sendingEnded({ key, sending, back }));
 
-    const run = async (): Promise<Outcome<unknown>> => {
+    const run = async (piece: Piece): Promise<Outcome<unknown>> => {
       const isLeftBehind = pieces().some(({ id, sending: isUnderWay }) => id === before && !isUnderWay);
       const media = await arriving;
       const whole = media ? { ...piece, values: { ...piece.values, media } } : piece;
@@ -59,20 +62,26 @@ export const sendWritten =
         if (isElsewhere && !isLeftBehind && now.id === writer.id) tell(NOT_SENT);
         return { status: 'skipped' };
       }
-      const since = piece.since ?? mark();
-      dispatch(pieceWritten({ key, piece: { ...whole, sending, since } }));
-      const outcome = await request(whole.values, piece.since === undefined ? undefined : { at: piece.since });
-      if (outcome.status !== 'failed') {
-        end();
-        return outcome;
-      }
-      const { failure, text } = outcome;
-      end({ ...whole, since: failure.isUnanswered && since });
-      tell(text);
+      const earlier = piece.id === CHANGE ? undefined : piece.tried;
+      const tried = earlier ?? { at: mark(), values: whole.values };
+      // Then only the earlier version is looked for: its writer may not want both.
+      const isSoughtOnly = !isSame(tried.values, whole.values);
+      dispatch(pieceWritten({ key, piece: { ...whole, sending, tried } }));
+      const outcome = await request(tried.values, earlier && { at: earlier.at, isSoughtOnly });
+      if (outcome.status === 'failed') {
+        const { failure, text } = outcome;
+        if (isSoughtOnly && !failure.isUnanswered) return run({ ...whole, tried: undefined });
+        end({ ...whole, tried: failure.isUnanswered && tried });
+        tell(text);
+      } else if (isSoughtOnly) {
+        end({ ...whole, tried: undefined });
+        if (outcome.status === 'done') tell(ARRIVED);
+        return { status: 'skipped' };
+      } else end();
       return outcome;
     };
     dispatch(pieceWritten({ key, piece: { ...piece, sending } }));
-    return isInTurn || piece.id === CHANGE ? operations.inTurn(key, run) : run();
+    return isInTurn || piece.id === CHANGE ? operations.inTurn(key, () => run(piece)) : run(piece);
   };
 
 /** The writer throws away what stands in the form of a thing. */

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { randomId } from '@/platform/randomId';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
-import { CHANGE, inForm, layered, type Piece, pieceWritten, underWay, writtenKey } from '@/store/written';
+import { CHANGE, inForm, isSame, layered, type Piece, pieceWritten, underWay, writtenKey } from '@/store/written';
 
 import { type Sending, sendWritten } from './sendWritten';
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
@@ -11,7 +11,6 @@ import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 type Change<Values> = Partial<Values> | ((before: Values) => Partial<Values>);
 export type WrittenForm<Values extends object> = ReturnType<typeof useWritten<Values>>;
 
-const isSame = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
 const differing = (values: object, below: object) =>
   Object.entries(values).filter(([name, value]) => !isSame(value, below[name as keyof object]));
 
@@ -65,7 +64,7 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
   return {
     values: shown.values,
     entered: shown.piece?.values as Partial<Values> | undefined,
-    since: shown.piece?.since,
+    tried: shown.piece?.tried,
     isGone,
     write,
     send,
@@ -78,10 +77,12 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
  * for, by the `request` that would send it, and then no longer stands in the form.
  */
 export function useArrived<Values extends object>(
-  { entered, since, discard }: WrittenForm<Values>,
+  { entered, tried, discard }: WrittenForm<Values>,
   request: Sending<Values>['request'],
 ) {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  // What has been changed since is looked for when it is sent.
+  const since = isSame(tried?.values, entered) ? tried?.at : undefined;
   const now = useRef(entered);
   useEffect(() => {
     now.current = entered;

@@ -11,8 +11,8 @@ export type Piece = {
   values: object;
   /** On its way: the name of this sending. */
   sending?: string;
-  /** When it first set out, for as long as it may have arrived: the time, or another mark that its feature compares. */
-  since?: number;
+  /** What it was when it set out, for as long as that may have arrived. `at`: the time, or what its feature compares. */
+  tried?: { at: number; values: object };
 };
 /** The id of every piece that changes an existing thing. Such pieces lie over the thing, the newest on top. */
 export const CHANGE = 'change';
@@ -26,6 +26,7 @@ export const writtenKey = ({ id, accountCode }: Partial<Member>, thing: string) 
 export const hasWritten = ({ written, auth }: RootState) =>
   Object.keys(written).some((key) => key.startsWith(`${auth.data.currentUser.id} `));
 
+export const isSame = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
 export const layered = (pieces: Pick<Piece, 'values'>[]): object =>
   Object.assign({}, ...pieces.map(({ values }) => values));
 export const underWay = (pieces: Piece[] = []) => pieces.filter(({ sending }) => sending);

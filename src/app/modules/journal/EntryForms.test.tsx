@@ -85,6 +85,21 @@ test('an entry whose answer and look-up got lost is looked for before it is sent
   expect(store.getState().journal.data.journalEntriesData.data?.[0]?.title).toBe('Long day');
 });
 
+test('what has been changed since it was sent goes out as well only when its writer knows that the first has arrived', async () => {
+  const forms = await startForms('ann.lee@example.test');
+  const { service, type, save, writes, isClosed } = forms;
+  await saveInVain(forms);
+  service.clearRules();
+  type('Title', 'Long day, good day');
+  save();
+  expect(await screen.findByText(/first version has arrived/)).toBeOnTheScreen();
+  expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('Long day, good day');
+  expect(writes()).toHaveLength(1);
+  save();
+  await isClosed();
+  expect(writes()).toHaveLength(2);
+});
+
 test('what is found to have arrived no longer stands in the form that opens next', async () => {
   const forms = await startForms('ann.lee@example.test');
   const { store, service, open, writes } = forms;

@@ -44,9 +44,9 @@ export const settleSent =
   (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const key = writtenKey(currentUser, draftOf(conversation.id));
-    for (const { id, values, sending, since } of getState().written[key] ?? []) {
+    for (const { id, values, sending, tried } of getState().written[key] ?? []) {
       const isIt = isAsSent({ ...nothingWritten, ...values }, currentUser.id);
-      if (since === undefined || !messages.some((message) => message.id > since && isIt(message))) continue;
+      if (!tried || !messages.some((message) => message.id > tried.at && isIt(message))) continue;
       dispatch(sending ? sendingEnded({ key, sending }) : pieceWritten({ key, piece: { id, values: {} } }));
     }
   };
@@ -92,7 +92,8 @@ const deliver =
             try {
               const sent = since === undefined ? undefined : await look(since);
               if (sent) return sent;
-              if (earlier?.isSoughtOnly || Date.now() > end) break;
+              if (earlier?.isSoughtOnly) throw new Refusal('It has not arrived');
+              if (Date.now() > end) break;
               since ??= newestId(getState(), conversation);
               return await post();
             } catch (error) {
@@ -134,7 +135,7 @@ export const sendMessage =
         ...dispatch(sendingMessage(conversation)),
         writer: getState().auth.data.currentUser,
         thing: draftOf(conversation.id),
-        piece: { id: randomId(), values },
+        piece: { id: randomId(), values: { ...nothingWritten, ...values } },
         arriving,
       }),
     );
