@@ -14,6 +14,7 @@ import { PhoneFrame } from './platform/PhoneFrame';
 import { listenForDeviceToken } from './platform/push';
 import { Root } from './Root';
 import { useFlag } from './shared/flags/useFlag';
+import { forgetLaunchLink } from './shared/navigation/launchLink';
 import { appFonts } from './shared/ui/fonts';
 import { useAppDispatch, useAppSelector } from './store/hooks';
 import { connectionChange } from './store/sharedActions';
@@ -47,6 +48,7 @@ function App() {
   });
 
   useEffect(() => SplashScreen.hide(), []);
+  useEffect(() => forgetLaunchLink, []);
   useEffect(() => listenForDeviceToken((token) => dispatch(setDeviceToken(token))), [dispatch]);
 
   if (!isRestored || !(hasFonts || fontFailure)) return null;

@@ -24,3 +24,11 @@ test('one that is not wanted is left for the next who asks', async () => {
   expect(await takeLaunchLink(isReset)).toBeNull();
   expect(await takeLaunchLink()).toBe('pelidor://feed/12');
 });
+
+test('an app that is opened again, by another link, follows that one', async () => {
+  const { takeLaunchLink, forgetLaunchLink } = launch('pelidor://feed/12');
+  await takeLaunchLink();
+  forgetLaunchLink();
+  jest.mocked(Linking.getInitialURL).mockResolvedValue('pelidor://feed/13');
+  expect(await takeLaunchLink()).toBe('pelidor://feed/13');
+});

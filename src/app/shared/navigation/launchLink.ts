@@ -14,3 +14,9 @@ export async function takeLaunchLink(isWanted: (link: string) => boolean = () =>
   isTaken = true;
   return found;
 }
+
+/** When Android closes the app's window it keeps the JavaScript. The next window may be opened by another link. */
+export function forgetLaunchLink() {
+  link = undefined;
+  isTaken = false;
+}
