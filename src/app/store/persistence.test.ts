@@ -2,6 +2,17 @@ import { submitLogout } from '@/modules/auth/operations';
 import { setHiddenWorkoutsToggle } from '@/modules/workouts/actions';
 
 import { startApp } from '../../../tests/unit/app';
+import { pieceWritten } from './written';
+
+const mockFolder = { name: '0F1E2D3C-0000-4000-8000-000000000001' };
+const photo = () => `file:///var/mobile/Containers/Data/Application/${mockFolder.name}/Library/Caches/1.jpg`;
+jest.mock('expo-file-system', () => ({
+  Paths: {
+    get cache() {
+      return { uri: `file:///private/var/mobile/Containers/Data/Application/${mockFolder.name}/Library/Caches/` };
+    },
+  },
+}));
 
 test("a coach's choice of hidden workouts is back at the next start, even after a sign-out", async () => {
   const app = await startApp('cole.hart@example.test');
@@ -14,4 +25,14 @@ test("a coach's choice of hidden workouts is back at the next start, even after 
   const next = await app.restart();
   expect(isHiddenShown(next)).toBe(true);
   expect(next.store.getState().auth.data.currentUser).toEqual({});
+});
+
+test('a photo that waits for the network is found again after an update of the app, which moves its files', async () => {
+  const app = await startApp('ann.lee@example.test');
+  const waiting = () => ({ id: '1', values: { media: [{ mediaUrl: photo(), picked: { filePath: photo() } }] } });
+  app.store.dispatch(pieceWritten({ key: 'post', piece: waiting() }));
+  await app.flush();
+  mockFolder.name = '0F1E2D3C-0000-4000-8000-000000000002';
+  const { store } = await app.restart();
+  expect(store.getState().written.post).toEqual([waiting()]);
 });

@@ -4,6 +4,7 @@ import type { Store } from '@reduxjs/toolkit';
 import type { AuthState } from '@/modules/auth/reducer';
 import { reportError } from '@/platform/crashReporting';
 import { isRows } from '@/platform/http';
+import { withMovedFiles } from '@/platform/movedFiles';
 
 import type { WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
@@ -35,7 +36,7 @@ const write = (value: unknown) => JSON.stringify(value, (key, part) => (SECRETS.
 /** Reads an entry. One that can't be read, or that lacks what it `need`s, counts as missing. */
 async function read<T>(key: string, need: (entry: T) => unknown = () => true): Promise<T | undefined> {
   try {
-    const entry: T = JSON.parse((await AsyncStorage.getItem(key)) ?? '');
+    const entry: T = JSON.parse(await withMovedFiles((await AsyncStorage.getItem(key)) ?? ''));
     return need(entry) ? entry : undefined;
   } catch {
     return undefined;
