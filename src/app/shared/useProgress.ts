@@ -1,4 +1,5 @@
 import type { AppThunk, Outcome } from '@/store/serverOperation';
+import { foundGone } from '@/store/sharedActions';
 
 import { telling } from './feedback/telling';
 import { sharedList } from './ui/sharedList';
@@ -21,5 +22,7 @@ export const deleting =
     leaving.change((others) => [...others, ...gone]);
     const outcome = await dispatch(telling(operation));
     leaving.change((all) => all.filter((thing) => !gone.includes(thing)));
+    // What is half written for them is of no use any more.
+    if (outcome.status === 'done') for (const path of gone) dispatch(foundGone({ path, isChange: false }));
     return outcome;
   };

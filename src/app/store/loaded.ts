@@ -59,12 +59,15 @@ export function removeRows<Row>(held: LoadedPages<Row>, isGone: (row: Row) => bo
 /** What a path is about, whichever way leads there: "/me/accounts/500/notifications?page=2" is "/notifications". */
 const placeOf = (path = '') => path.replace(/^(\/me)?(\/accounts\/\d+(\/users\/\d+)?)?|\/?(\?.*)?$/g, '');
 
-/** The last thing that a path names: the conversation of "/conversations/3/messages". */
-const THING = /^(.*)\/(\d+)(\/[a-z-]+)*$/;
+/** The last thing that a path names, by its list and id: the conversation of "/me/accounts/500/conversations/3/messages". */
+export function thingAt(path: string) {
+  const [, list, id] = /^(.*)\/(\d+)(\/[a-z-]+)*$/.exec(placeOf(path)) ?? [];
+  return { list, id };
+}
 
 /** Somebody else has deleted the thing at this path: its row leaves the list, and its own page says that it is gone. */
 function dropGone(held: LoadedPages<unknown>, path: string, isChange: boolean, { pageSize, rank }: Pages) {
-  const [, list, id] = THING.exec(placeOf(path)) ?? [];
+  const { list, id } = thingAt(path);
   const place = placeOf(held.of);
   if (Array.isArray(held.data) && place === list) {
     const isIt = (row: unknown) => (row as { id?: number }).id === Number(id);

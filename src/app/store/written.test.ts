@@ -3,8 +3,8 @@ import type { CurrentUser } from '@/shared/types';
 
 import { startApp } from '../../../tests/unit/app';
 import type { Outcome } from './serverOperation';
-import { updateProfileFulfilled } from './sharedActions';
-import { CHANGE, inForm, pieceWritten, writtenKey } from './written';
+import { foundGone, updateProfileFulfilled } from './sharedActions';
+import { CHANGE, hasWritten, inForm, pieceWritten, writtenKey } from './written';
 
 test('changes of a thing go out one after the other; of a refused one comes back what no later one has', async () => {
   const { store } = await startApp('ann.lee@example.test');
@@ -67,4 +67,34 @@ test('what waits for its photo does not go to another organisation, and only its
   expect([await sendAndTurn({ accountCode: 700 }), await sendAndTurn({ id: 13 })]).toEqual([1, 0]);
   expect(request).not.toHaveBeenCalled();
   expect(store.getState().written[writtenKey(user, 'entry')]).toMatchObject([{ values: { text: 'A' } }]);
+});
+
+test('what was written for a thing that is gone stays where it still shows, and ends with the app', async () => {
+  const app = await startApp('ann.lee@example.test');
+  const { store } = app;
+  const write = (thing: string) => {
+    const key = writtenKey(store.getState().auth.data.currentUser, thing);
+    store.dispatch(pieceWritten({ key, piece: { id: CHANGE, values: { text: thing } } }));
+    return () => store.getState().written[key];
+  };
+  const refused = { status: 'failed', text: 'Not found', failure: { message: '' } } as const;
+  const comment = write('/feed/posts/3/comments');
+  await store.dispatch(
+    sendWritten({
+      writer: store.getState().auth.data.currentUser,
+      thing: '/feed/posts/3',
+      piece: { id: CHANGE, values: { text: 'B' } },
+      request: async () => {
+        store.dispatch(foundGone({ path: '/accounts/500/feed/posts/3?full=1', isChange: true }));
+        return refused;
+      },
+    }),
+  );
+  expect(comment()).toHaveLength(1);
+  expect(Object.keys(store.getState().written)).toHaveLength(2);
+  expect(hasWritten(store.getState())).toBe(false);
+  write('/feed/posts/33');
+  expect(hasWritten(store.getState())).toBe(true);
+  const { written } = (await app.restart()).store.getState();
+  expect(Object.keys(written)).toEqual(['12 500 /feed/posts/33']);
 });

@@ -1,7 +1,8 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import { thingAt } from './loaded';
 import type { RootState } from './rootReducer';
-import { stateRestored, submitLogoutFulfilled, submitLogoutStart } from './sharedActions';
+import { foundGone, stateRestored, submitLogoutFulfilled, submitLogoutStart } from './sharedActions';
 import type { Member } from './userPath';
 
 /** What its writer has entered, and the service doesn't have yet. */
@@ -13,18 +14,25 @@ export type Piece = {
   sending?: string;
   /** What it was when it set out, for as long as that may have arrived. `at`: the time, or what its feature compares. */
   tried?: { at: number; values: object };
+  /** What it was written for is gone: it stays where it still shows, until the app ends. */
+  isInVain?: boolean;
 };
 /** The id of every piece that changes an existing thing. Such pieces lie over the thing, the newest on top. */
 export const CHANGE = 'change';
 
-/** By writer, organisation and thing, oldest first. It outlives the form, the page, the session and the app. */
+/**
+ * By writer, organisation and thing, oldest first. It outlives the form, the page, the session and the app. What the
+ * service has is named by its place there: "/feed/posts/3", and "/feed/posts/3/comments" for a new comment on it.
+ */
 export type Written = Record<string, Piece[]>;
 
 export const writtenKey = ({ id, accountCode }: Partial<Member>, thing: string) => `${id} ${accountCode} ${thing}`;
 
 /** Whether the signed-in user has written something that the service doesn't have yet. */
 export const hasWritten = ({ written, auth }: RootState) =>
-  Object.keys(written).some((key) => key.startsWith(`${auth.data.currentUser.id} `));
+  Object.entries(written).some(
+    ([key, pieces]) => key.startsWith(`${auth.data.currentUser.id} `) && pieces.some(({ isInVain }) => !isInVain),
+  );
 
 export const isSame = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
 export const layered = (pieces: Pick<Piece, 'values'>[]): object =>
@@ -76,10 +84,20 @@ export const writtenReducer = createReducer<Written>({}, (builder) => {
       if (!back) return put(state, key, others);
       const newer = layered(others.filter(({ id }) => id === back.id));
       const values = Object.fromEntries(Object.entries(back.values).filter(([name]) => !(name in newer)));
-      put(state, key, [{ ...back, values }, ...others]);
+      const isInVain = pieces.find((piece) => piece.sending === sending)?.isInVain;
+      put(state, key, [{ ...back, values, isInVain }, ...others]);
+    })
+    .addCase(foundGone, (state, { payload: { path } }) => {
+      const { list, id } = thingAt(path);
+      const isOfIt = (key: string) => list && `${key}/`.includes(` ${list}/${id}/`);
+      for (const [key, pieces] of Object.entries(state)) {
+        if (isOfIt(key)) for (const piece of pieces) piece.isInVain = true;
+      }
     })
     .addCase(submitLogoutFulfilled, stopped)
-    .addCase(stateRestored, (_, { payload: { written = {} } }) => stopped(written))
+    .addCase(stateRestored, (_, { payload: { written = {} } }) =>
+      stopped(Object.fromEntries(Object.entries(written).filter(([, [piece]]) => !piece?.isInVain))),
+    )
     .addCase(submitLogoutStart, (state, { payload: userId }) => {
       for (const key of Object.keys(state)) if (key.startsWith(`${userId} `)) delete state[key];
     });

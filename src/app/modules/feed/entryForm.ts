@@ -17,8 +17,9 @@ export type AnswerTarget = { commentId: number; userName: string };
 export type Answer = Written & { target?: AnswerTarget };
 
 export const NEW_POST = 'new post';
-export const answerThing = (postId: number) => `answer to post ${postId}`;
-export const entryThing = (id: number) => `feed entry ${id}`;
+export const entryThing = ({ postId, commentId, replyId }: Address) =>
+  `/feed/posts/${postId}${commentId ? `/comments/${commentId}` : ''}${replyId ? `/replies/${replyId}` : ''}`;
+export const answerThing = (postId: number) => `${entryThing({ postId })}/comments`;
 
 /** The post itself, or the comment or reply in it at this address. */
 export function entryAt(post: FeedPost | undefined, { commentId, replyId }: Address): FeedEntry | undefined {
@@ -61,12 +62,12 @@ export function usePostForm(postId?: number) {
   const post = useAppSelector((state) => (postId === undefined ? undefined : heldEntry(state, { postId })));
   const empty = { ...nothingWritten, media: [], pinUntil: null, disableReplies: false, groupIds };
   const held: PostValues = post ? postValuesOf(post as FeedPost) : empty;
-  return useWritten(postId === undefined ? NEW_POST : entryThing(postId), held, { isChange: postId !== undefined });
+  return useWritten(postId === undefined ? NEW_POST : entryThing({ postId }), held, { isChange: postId !== undefined });
 }
 
 /** The entry, with changes of the user that are still on their way. */
-export function useShownEntry<Entry extends FeedEntry>(entry: Entry): Entry {
-  const underWay = useSentChanges<EntryValues>(entryThing(entry.id));
+export function useShownEntry<Entry extends FeedEntry>(address: Address, entry: Entry): Entry {
+  const underWay = useSentChanges<EntryValues>(entryThing(address));
   if (!Object.keys(underWay).length) return entry;
   const { media, ...written } = { ...valuesOf(entry), ...underWay };
   return { ...entry, postText: storedText(written), media: media[0] ?? null };

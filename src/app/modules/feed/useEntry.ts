@@ -9,12 +9,12 @@ const ofPost = { title: 'Delete Feed Post', message: 'Are you sure you want to d
 
 /** A post, a comment or a reply as it shows, what is under way with it, and what the user may do with it. */
 export function useEntry<Entry extends FeedEntry>(address: Address, held: Entry, edit: () => void) {
-  const entry = useShownEntry(held);
+  const entry = useShownEntry(address, held);
   const isPost = address.commentId === undefined;
   const remove = () => {
     if (isPost) goBackTo('Feed');
     return deleteFeedEntry(address);
   };
   const question = isPost ? ofPost : undefined;
-  return { entry, ...useEntryMenu(entryThing(held.id), entry, { edit, remove, question }) };
+  return { entry, ...useEntryMenu(entryThing(address), entry, { edit, remove, question }) };
 }

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import type { CurrentUser } from '@/shared/types';
 import { updateProfileFulfilled } from '@/store/sharedActions';
-import { writtenKey } from '@/store/written';
+import { hasWritten, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
 import { renderInApp, startApp } from '../../../../tests/unit/app';
@@ -244,11 +244,11 @@ test('what waits for its photo is not sent after the cross, which throws a chang
   await saveWithPhoto('Later');
   act(() => void store.dispatch(updateProfileFulfilled({ ...user, accountCode: 700 })));
   await photoCame();
-  expect(Object.keys(store.getState().written)).toEqual([writtenKey(user, 'journal entry 901')]);
+  expect(Object.keys(store.getState().written)).toEqual([writtenKey(user, '/journals/entries/901')]);
 });
 
 test('an entry of a workout stays, another one is deleted after a question, and a refusal is told', async () => {
-  const { service, open, entry } = await startForms('ann.lee@example.test');
+  const { store, service, open, entry, type } = await startForms('ann.lee@example.test');
   const ofProgram = { ...entry(1), associatedSaveDataId: 5 };
   for (const tied of [{ entry: entry(901) }, { entry: ofProgram, isOfItem: true }]) {
     await open(tied);
@@ -258,10 +258,16 @@ test('an entry of a workout stays, another one is deleted after a question, and 
     fireEvent.press(screen.getByText('OK'));
   }
   await open({ entry: ofProgram });
+  type('Title', 'Half a tit');
   fireEvent.press(screen.getByLabelText('Delete entry'));
   service.addRule({ path: '/me/accounts/500/journals/entries/delete', status: 403, message: 'Not now' });
   fireEvent.press(await screen.findByText('Delete'));
   expect(await screen.findByText('Not now')).toBeOnTheScreen();
   fireEvent.press(screen.getByText('OK'));
-  expect(entry(1)).toBeDefined();
+  expect([entry(1) !== undefined, hasWritten(store.getState())]).toEqual([true, true]);
+
+  await open({ entry: ofProgram });
+  fireEvent.press(screen.getByLabelText('Delete entry'));
+  fireEvent.press(await screen.findByText('Delete'));
+  await waitFor(() => expect([entry(1), hasWritten(store.getState())]).toEqual([undefined, false]));
 });

@@ -57,7 +57,8 @@ export const createJournalEntryComment =
 const isAsSent = ({ commentText, media }: JournalComment, text: string, mediaId: number | undefined) =>
   commentText === text && (media?.id ?? undefined) === mediaId;
 
-export const commentThing = (commentId: number) => `journal comment ${commentId}`;
+export const commentThing = (entryId: number, commentId: number | 'new') =>
+  `/journals/entries/${entryId}/comments/${commentId}`;
 export const commentValues = ({ commentText, media }: JournalComment): CommentValues => ({
   text: readMentions(commentText),
   media: media ? [media] : [],

@@ -24,7 +24,7 @@ export const textsOf = ({ title, body }: Partial<EntryValues>) => ({
 
 /** What a form writes: an entry, or the next one of a journal or of a workout item. */
 export function thingOf(subject: EntryFormSubject) {
-  if ('entry' in subject) return `journal entry ${subject.entry.id}`;
+  if ('entry' in subject) return `/journals/entries/${subject.entry.id}`;
   const { page, link } = subject;
   return `new journal entry ${JSON.stringify([page === 'My Journal' ? page : page.athleteId, link])}`;
 }

@@ -21,7 +21,7 @@ export function EditFeedComment(address: Address) {
 function Editor({ address, entry }: { address: Address; entry: FeedEntry }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const { values, write, send, discard } = useWritten(entryThing(entry.id), valuesOf(entry), { isChange: true });
+  const { values, write, send, discard } = useWritten(entryThing(address), valuesOf(entry), { isChange: true });
   const attachments = useAttachments(values.media, write, { isSingle: true });
   useCross(discard);
   return (

@@ -21,7 +21,7 @@ export function EditCommentScreen({ entryId, commentId }: PageParams['EditJourna
 function Editor({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const form = useWritten(commentThing(comment.id), commentValues(comment), { isChange: true });
+  const form = useWritten(commentThing(entry.id, comment.id), commentValues(comment), { isChange: true });
   const { values, write, send, discard } = form;
   const attachments = useAttachments(values.media, write, { isSingle: true });
   useCross(discard);

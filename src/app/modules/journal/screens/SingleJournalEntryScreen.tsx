@@ -48,7 +48,7 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
 function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () => Promise<unknown> }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const thing = `comment on journal entry ${entry.id}`;
+  const thing = commentThing(entry.id, 'new');
   const draft = useCommentDraft({
     thing,
     send: (comment, earlier) => dispatch(createJournalEntryComment(entry, comment, earlier)),
@@ -82,7 +82,7 @@ const writtenAt = ({ createdAt }: JournalComment) => readGmt(createdAt)?.getTime
 function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
   const { userSettings } = useCurrentUser();
   const { dateCreator } = useTimezoneDate();
-  const thing = commentThing(comment.id);
+  const thing = commentThing(entry.id, comment.id);
   const { text = comment.commentText, media } = useSentChanges<CommentValues>(thing);
   const { underWay, menu } = useEntryMenu(thing, comment, {
     edit: () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id }),
