@@ -29,7 +29,10 @@ type Props = {
 export function VideoPlayer({ url, size }: Props) {
   const screen = useFrameSize();
   const view = useRef<VideoView>(null);
-  const player = useVideoPlayer(url);
+  const player = useVideoPlayer(url, (created) => {
+    // Otherwise the music that somebody trains to would stop, and stay off.
+    created.audioMixingMode = 'mixWithOthers';
+  });
   const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
   const { status, error } = useEvent(player, 'statusChange', { status: player.status });
   const [picture, setPicture] = useState<{ width: number; height: number }>();
