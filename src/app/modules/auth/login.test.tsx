@@ -13,6 +13,7 @@ import { BackHandler, Linking } from 'react-native';
 
 import { resetClient } from '@/platform/http';
 import { getSecret } from '@/platform/secrets';
+import { forgetLaunchLink } from '@/shared/navigation/launchLink';
 import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
@@ -211,6 +212,15 @@ describe('single sign-on', () => {
     jest.mocked(openAuthSessionAsync).mockRejectedValueOnce(new Error('Another browser is open'));
     jest.mocked(openAuthSessionAsync).mockResolvedValueOnce({ type: 'success', url: link });
     press('Sign in with Tarnwick ID');
+    await waitFor(() => expect(user().email).toBe('eva.stone@example.test'));
+  });
+
+  test('goes on if Android has ended the app behind the browser', async () => {
+    const { link, restart, unmount } = await signOn();
+    unmount();
+    forgetLaunchLink();
+    jest.spyOn(Linking, 'getInitialURL').mockResolvedValueOnce(link);
+    const { user } = await open(await restart());
     await waitFor(() => expect(user().email).toBe('eva.stone@example.test'));
   });
 

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
 import { encode } from '@/platform/http';
 import { openSsoBrowser } from '@/platform/ssoBrowser';
+import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { linkToken } from '@/shared/navigation/linkPath';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
@@ -19,13 +20,21 @@ export function SingleSignOn() {
   const { loginName = 'Single Sign On', redirectUrl = '' } = useAppSelector((state) => state.auth.ui.ssoData);
   const [isBrowserOpen, setBrowserOpen] = useState(false);
 
+  const enter = (address: string | null | undefined) => {
+    const token = address && linkToken(address, 'ssoLogin');
+    if (token) void handleSubmitLoginSSO(encode({ ...client, grant_type: 'sso_token', token }));
+  };
   const signOn = async () => {
     setBrowserOpen(true);
     const address = await openSsoBrowser(redirectUrl);
     setBrowserOpen(false);
-    const token = address && linkToken(address, 'ssoLogin');
-    if (token) void handleSubmitLoginSSO(encode({ ...client, grant_type: 'sso_token', token }));
+    enter(address);
   };
+  // Android, short of memory, ends the app behind the browser. The way back starts it again, and it finds this sheet open.
+  const takeUp = useEffectEvent(async () =>
+    enter(await takeLaunchLink((link) => Boolean(linkToken(link, 'ssoLogin')))),
+  );
+  useEffect(() => void takeUp(), []);
 
   return (
     <>
