@@ -107,7 +107,7 @@ module.exports = {
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: '#1c212f' }],
     ['expo-alternate-app-icons', appIcons],
     ...(SENTRY_ORG ? [sourceMaps] : []),
-    './native/withEveryLink',
+    './native/withOwnActivity',
     withoutCameraInPages,
   ],
   extra: { appIcons: appIcons.map((file) => parse(file).name) },
