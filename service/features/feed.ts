@@ -103,9 +103,15 @@ function write(entry: FeedEntry, { postText = '', mediaId }: Partial<FeedComment
 }
 
 function newEntry({ user, data }: Asked): FeedEntry {
-  const all = data.posts.flatMap((post) => [post, ...post.replies, ...post.replies.flatMap(({ replies }) => replies)]);
-  const id = Math.max(0, ...all.map((entry) => entry.id)) + 1;
-  return { id, userId: user.id, createdAt: data.clock(), text: '', medium: null, fistBumpsOf: [], replies: [] };
+  return {
+    id: ++data.lastId,
+    userId: user.id,
+    createdAt: data.clock(),
+    text: '',
+    medium: null,
+    fistBumpsOf: [],
+    replies: [],
+  };
 }
 
 const none = (value: unknown): value is null | undefined => value === null || value === undefined;

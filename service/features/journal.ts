@@ -102,7 +102,7 @@ const about = ({ accountCode, userId, id }: StoredEntry, title: string, body: st
 function create(userId: number, { body, user, organisation, data, service }: SignedInRequest) {
   const request = expectEntry(body);
   const entry = newEntry({
-    id: Math.max(...data.journal.map(({ id }) => id)) + 1,
+    id: ++data.lastId,
     accountCode: organisation.accountCode,
     userId,
     writerId: user.id,
@@ -147,8 +147,7 @@ const comments = (['/me/accounts/:acc', '/accounts/:acc'] as const).flatMap((acc
       const { user, data } = asked;
       const medium = (mediaId && mediaOf([mediaId], data)[0]) || null;
       if (!commentText && !medium) refuse(400, 'A comment needs a text or a picture');
-      const id = Math.max(0, ...data.journal.flatMap((one) => one.comments.map((comment) => comment.id))) + 1;
-      const comment = { id, userId: user.id, text: commentText, medium, at: data.clock() };
+      const comment = { id: ++data.lastId, userId: user.id, text: commentText, medium, at: data.clock() };
       entry.comments.unshift(comment);
       for (const userId of new Set([entry.userId, entry.writerId])) {
         notify(userId, 'journalComment', about(entry, `${user.first} ${user.last} commented`, commentText), asked);
