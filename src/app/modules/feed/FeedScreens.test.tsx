@@ -283,3 +283,19 @@ test('the last reply counts, and a post that can not be loaded says so', async (
   await screen.findByText('Content is no longer available');
   expect(screen.queryByPlaceholderText('Replies are disabled for this post')).toBeNull();
 });
+
+test('a post that was deleted elsewhere while it was being changed says so on its own page, too', async () => {
+  const { service, press, pick } = await startFeed();
+  await press('View 4 comments');
+  await screen.findByPlaceholderText('Reply to post');
+  await press('Options for the post of Ann Lee');
+  await pick('Edit');
+  fireEvent.changeText(await screen.findByDisplayValue(/First outdoor session/), 'Second one');
+  const ann = await askAs(service, 'ann.lee');
+  await ann('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [1] });
+  await press('Save');
+  await screen.findByText('It has been deleted meanwhile');
+  await press('OK');
+  expect(openPages()).toEqual(['Feed', 'SingleFeedPostScreen']);
+  screen.getByText('Content is no longer available');
+});

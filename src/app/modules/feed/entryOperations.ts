@@ -11,7 +11,7 @@ import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOper
 import { entryActions, type Parent } from './actions';
 import { entryAt } from './entryForm';
 import { allPinnedQuestion, allPostsQuestion, postsPath } from './feedQuestions';
-import { postPath } from './operations';
+import { fetchFeedPost, postPath } from './operations';
 import type {
   Address,
   FeedCommentRequest,
@@ -45,6 +45,15 @@ const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry
     throw error;
   }
 };
+
+/** It is gone, and its post may be, too: asking for that takes it out of the lists, and tells its own page. */
+const lookForPost =
+  ({ postId }: Address): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const path = postPath(postId, getState());
+    const isOpen = getState().feed.data.singleScreenFeedPost.of === path;
+    return isOpen ? dispatch(fetchFeedPost(path)) : fetchEntry({ postId }, getState());
+  };
 
 // ---- writing
 
@@ -141,9 +150,12 @@ export const editFeedEntry =
       serverOperation({
         actions: actionsOf(address).edit,
         fallback,
-        request: async ({ getState }) => {
+        request: async ({ dispatch, getState }) => {
           const held = await fetchEntry(address, getState());
-          if (!held) throw new Refusal('It has been deleted meanwhile');
+          if (!held) {
+            await dispatch(lookForPost(address));
+            throw new Refusal('It has been deleted meanwhile');
+          }
           const request = change(held);
           const isSaved = (entry: FeedEntry) =>
             address.commentId === undefined ? isPostAsSent(entry as FeedPost, request) : isAsSent(entry, request);
@@ -196,7 +208,7 @@ export const fistBumpFeedEntry =
       serverOperation({
         actions: actionsOf(address).fistBump,
         fallback,
-        request: async ({ getState }) => {
+        request: async ({ dispatch, getState }) => {
           const { fistBumps, fistBumpActive } = await orArrived<FistBumps>(
             async () =>
               recordOf(
@@ -209,8 +221,7 @@ export const fistBumpFeedEntry =
               return entry?.fistBumpActive === active ? entry : undefined;
             },
           ).catch(async (error) => {
-            // Its post may have been deleted: asking for that takes it out of the lists.
-            if (readFailure(error).response?.status === 404) await fetchEntry(address, getState());
+            if (readFailure(error).response?.status === 404) await dispatch(lookForPost(address));
             throw error;
           });
           return { address, fistBumps, fistBumpActive };

@@ -9,9 +9,9 @@ import { Button } from './Button';
 import { Text } from './Text';
 
 type Props = {
-  text: string;
-  onRetry: () => void;
-  /** There is no such thing any more: another try can't help. */
+  text?: string;
+  onRetry?: () => void;
+  /** There is no such thing any more: another try can't help, and no other text is needed. */
   isGone?: boolean;
   /** The page has no other way back. */
   hasBack?: boolean;

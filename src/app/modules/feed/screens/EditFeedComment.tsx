@@ -3,6 +3,7 @@ import { useNavigation } from '@react-navigation/native';
 import { CommentEditor } from '@/shared/comments/CommentEditor';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { useCross } from '@/shared/navigation/useCross';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -15,7 +16,7 @@ import type { Address, FeedEntry } from '../types';
 /** Changes a comment, or a reply to one. */
 export function EditFeedComment(address: Address) {
   const entry = useAppSelector((state) => heldEntry(state, address));
-  return entry ? <Editor address={address} entry={entry} /> : null;
+  return entry ? <Editor address={address} entry={entry} /> : <NotLoaded isGone />;
 }
 
 function Editor({ address, entry }: { address: Address; entry: FeedEntry }) {

@@ -8,6 +8,7 @@ import { type Attachments, useAttachments } from '@/shared/media/useAttachments'
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useCross } from '@/shared/navigation/useCross';
+import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { useLoaded } from '@/shared/useLoaded';
 import { useArrived } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -50,8 +51,9 @@ export function CreatePost() {
 /** Changes a post, from the list or from its own page. */
 export function EditPost({ postId }: PageParams['EditPostScreen']) {
   const path = useAppSelector((state) => postPath(postId, state));
-  const { data } = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);
-  return data ? <EditForm post={data} /> : null;
+  const loaded = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);
+  const { data } = loaded;
+  return data ? <EditForm post={data} /> : <NotLoadedYet loaded={loaded} text="This post could not be loaded." />;
 }
 
 function EditForm({ post }: { post: FeedPost }) {

@@ -5,6 +5,7 @@ import type { CommentValues } from '@/shared/comments/useCommentDraft';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useCross } from '@/shared/navigation/useCross';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -15,7 +16,7 @@ import type { JournalComment, JournalEntryRecord } from '../types';
 export function EditCommentScreen({ entryId, commentId }: PageParams['EditJournalEntryCommentScreen']) {
   const entry = useAppSelector(({ journal }) => journal.data.singleScreenJournalEntry.data);
   const comment = entry?.comments.find(({ id }) => id === commentId);
-  return entry?.id === entryId && comment ? <Editor comment={comment} entry={entry} /> : null;
+  return entry?.id === entryId && comment ? <Editor comment={comment} entry={entry} /> : <NotLoaded isGone />;
 }
 
 function Editor({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
