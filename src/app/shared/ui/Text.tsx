@@ -8,10 +8,12 @@ import { styledText, type TextStyleProps, textStyleProps } from './styleProps';
 /** All text but titles. Style properties can be given as props. */
 export function Text({ size = 'body', ...props }: TextProps & TextStyleProps & { size?: TextSize }) {
   const { colors } = useTheme();
+  // Names and other short texts stay beside what they belong to, also in Hebrew or Arabic.
+  const textAlign = props.numberOfLines ? 'left' : undefined;
   return (
     <PlatformText
       allowFontScaling={false}
-      {...styledText(props, textStyleProps, { fontSize: textSize[size], color: colors.text })}
+      {...styledText(props, textStyleProps, { fontSize: textSize[size], color: colors.text, textAlign })}
     />
   );
 }
