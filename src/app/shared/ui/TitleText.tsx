@@ -5,10 +5,14 @@ import { useTheme } from '@/shared/theme/Theme';
 
 import { styledText, type TitleStyleProps, titleStyleProps } from './styleProps';
 
-/** The heading of a sheet or a form. */
+/** The heading of a sheet or a form. It grows with the phone's text size, as far as what stands below it keeps its room. */
 export function TitleText({ size = 'title', ...props }: TextProps & TitleStyleProps & { size?: TextSize }) {
   const { colors } = useTheme();
   return (
-    <Text role="heading" {...styledText(props, titleStyleProps, { fontSize: textSize[size], color: colors.text })} />
+    <Text
+      maxFontSizeMultiplier={1.3}
+      role="heading"
+      {...styledText(props, titleStyleProps, { fontSize: textSize[size], color: colors.text })}
+    />
   );
 }

@@ -70,7 +70,7 @@ export function RegistrationPage() {
   return (
     <PLKeyboardAvoidingView style={styles.page}>
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-        <TitleText size="heading" fontWeight="700">
+        <TitleText allowFontScaling={false} size="heading" fontWeight="700">
           Registration
         </TitleText>
         <Text>Enter the necessary details below to create your new account.</Text>

@@ -50,7 +50,7 @@ export function EasyJoinScreen() {
 
   return (
     <SheetForm>
-      <TitleText size="heading" fontWeight="700">
+      <TitleText allowFontScaling={false} size="heading" fontWeight="700">
         Register with Dora Vida Code
       </TitleText>
       {isKeyboardShown ? null : (

@@ -40,7 +40,7 @@ function AddressForm() {
 
   return (
     <>
-      <TitleText size="page" fontWeight="800">
+      <TitleText allowFontScaling={false} size="page" fontWeight="800">
         Forgot Password
       </TitleText>
       <FormTextInput {...emailField} control={control} name="email" onDone={submit} rules={emailRules} />
@@ -59,7 +59,9 @@ function LinkSent() {
   return (
     <>
       <GlyphIcon name="checkmark" size={50} />
-      <TitleText textAlign="center">Success!</TitleText>
+      <TitleText allowFontScaling={false} textAlign="center">
+        Success!
+      </TitleText>
       <Text textAlign="center">A link to reset your password has been sent to your email address</Text>
       <Button label="Done" onPress={close} />
     </>

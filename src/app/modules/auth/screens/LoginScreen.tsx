@@ -62,7 +62,7 @@ export function LoginScreen() {
 
   return (
     <SheetForm>
-      <TitleText size="page" fontWeight="800">
+      <TitleText allowFontScaling={false} size="page" fontWeight="800">
         Sign In
       </TitleText>
       {/* Close together: a small phone's keyboard leaves room for these. */}

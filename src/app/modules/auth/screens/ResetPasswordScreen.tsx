@@ -49,7 +49,7 @@ export function ResetPasswordScreen() {
 
   return (
     <SheetForm>
-      <TitleText size="page" fontWeight="800">
+      <TitleText allowFontScaling={false} size="page" fontWeight="800">
         Reset Password
       </TitleText>
       <FormTextInput
