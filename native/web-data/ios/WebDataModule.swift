@@ -7,6 +7,9 @@ public final class WebDataModule: Module {
     Name("WebData")
 
     AsyncFunction("clear") { (promise: Promise) in
+      // What answers to the app itself have left. Android keeps their cookies with those of the pages.
+      HTTPCookieStorage.shared.removeCookies(since: .distantPast)
+      URLCache.shared.removeAllCachedResponses()
       let types = WKWebsiteDataStore.allWebsiteDataTypes()
       WKWebsiteDataStore.default().removeData(ofTypes: types, modifiedSince: .distantPast) {
         promise.resolve()
