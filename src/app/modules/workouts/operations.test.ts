@@ -4,17 +4,15 @@ import type { JournalEntryRecord } from '@/modules/journal';
 import { journalEntryCreated } from '@/store/sharedActions';
 
 import { startApp } from '../../../../tests/unit/app';
-import { setOptOutModalOpen, writeFormCache } from './actions';
+import { setOptOutModalOpen } from './actions';
 import { setActiveWorkoutDate } from './calendar/calendarActions';
 import { shownDay } from './day/chosenDay';
 import { loadChosenDay, refreshChosenDay } from './day/dayOperations';
-import { createCacheKey, getCacheValueByKey } from './items/formCache';
 import { openItemAddress, openWorkoutItem } from './items/openItem';
 import { type ItemAddress, submitOptOut, submitWorkoutItem } from './operations';
 import type { WorkoutItem } from './types';
 
 const SQUAT = { id: 1, assignedId: 41, title: 'Squat' } as WorkoutItem;
-const ROWS = [{ setId: 1, reps: '5' }];
 
 async function startDay() {
   jest.setSystemTime(new Date('2027-01-05T12:00:00Z'));
@@ -56,22 +54,16 @@ test.each([
   expect(store.getState().workouts.ui.workoutAlert).toEqual(text ? { completionId: 7, text } : {});
 });
 
-test('an open item keeps its day: what is entered and saved later is filed there', async () => {
+test('an open item keeps its day: what is saved later is filed there, and shows when that day is back', async () => {
   const { store, service, answer, address, asked } = await startDay();
-  store.dispatch(writeFormCache({ id: createCacheKey(41)(store.getState()), value: ROWS }));
   store.dispatch(setActiveWorkoutDate('2027-01-06'));
   expect(store.dispatch(openWorkoutItem(SQUAT, 0, 0))).toBe(false);
   await store.dispatch(loadChosenDay());
   expect(shownDay(store.getState())?.title).toBe('Arms');
 
-  expect(getCacheValueByKey(41)(store.getState())?.inputs).toEqual(ROWS);
-  expect([41, 42].map((key) => createCacheKey(key)(store.getState()))).toEqual([
-    '12:41:2027-01-05',
-    '12:42:2027-01-06',
-  ]);
   service.clearRequests();
   answer('/**/items/41', { workoutItem: { ...SQUAT, fullyCompleted: true } });
-  answer('/**/items/41/opt-out', SQUAT);
+  answer('/**/items/41/opt-out', { ...SQUAT, optedOut: true });
   await store.dispatch(submitWorkoutItem({ ...address(), data: { complete: true } }));
   await store.dispatch(submitOptOut(address(), 3));
   expect(asked()).toEqual([
@@ -80,6 +72,8 @@ test('an open item keeps its day: what is entered and saved later is filed there
   ]);
   expect(service.requests()[1]?.body).toBe('{"optOut":3}');
   expect(shownDay(store.getState())?.title).toBe('Arms');
+  store.dispatch(setActiveWorkoutDate('2027-01-05'));
+  expect(shownDay(store.getState())?.sections).toMatchObject([[{ title: 'Squat', optedOut: true }]]);
 });
 
 test('a note that is written while the day loads stays with its item', async () => {

@@ -40,7 +40,7 @@ export type WorkoutsData = {
   animationDirection: Direction | null;
   /** Counts the results and notes of items that the service has answered. */
   itemChanges: number;
-  /** By `createCacheKey`. What is on its way stands in the queue: see `heldForm`. */
+  /** By the id of `cachePlaceOn`. What is on its way stands in the queue: see `heldForm`. */
   forms: Record<string, FormCacheEntry>;
   isTimerModalOpen: boolean;
   timerDuration: number | null;

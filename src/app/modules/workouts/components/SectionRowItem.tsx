@@ -10,7 +10,7 @@ import { useAppSelector } from '@/store/hooks';
 
 import type { SessionRow } from '../day/dayRows';
 import type { UserDay } from '../day/userDay';
-import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../items/formCache';
+import { isCompletedOn } from '../items/formCache';
 import { useOpenItem } from '../items/useOpenItem';
 
 type Props = { row: SessionRow; day: UserDay; isNext: boolean; onFold: (row: SessionRow) => void };
@@ -23,9 +23,7 @@ export function SectionRowItem({ row, day, isNext, onFold }: Props) {
   const [session, ...inside] = items;
   const isCompleted = useAppSelector((state) => {
     const toDo = inside.filter(({ completeableItem }) => completeableItem);
-    return (
-      toDo.length > 0 && toDo.every((item) => isItemCompleted(item, getCacheValueByKey(keyOfItem(item, day))(state)))
-    );
+    return toDo.length > 0 && toDo.every((item) => isCompletedOn(day, item)(state));
   });
   const tap = useTap(() => {
     if (inside.length > 0) onFold(row);

@@ -12,7 +12,7 @@ import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import type { ItemRow } from '../day/dayRows';
 import type { UserDay } from '../day/userDay';
-import { getCacheValueByKey, isItemCompleted, keyOfItem } from '../items/formCache';
+import { isCompletedOn } from '../items/formCache';
 import { useOpenItem } from '../items/useOpenItem';
 import type { WorkoutItem } from '../types';
 import { ItemMark, MARK } from './ItemMark';
@@ -30,7 +30,7 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const openItem = useOpenItem();
   const tap = useTap(() => openItem(item, sectionIndex, itemIndex));
   // Not the entry itself: that changes with every key that is typed in the item.
-  const isCompleted = useAppSelector((state) => isItemCompleted(item, getCacheValueByKey(keyOfItem(item, day))(state)));
+  const isCompleted = useAppSelector(isCompletedOn(day, item));
   const subTitle = oneLine(item.subTitle);
   const journal = oneLine(readMentions(item.journalEntries?.[0]?.body));
   const note = useNote(item, isCompleted);

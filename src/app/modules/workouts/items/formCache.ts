@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { actingUserId } from '@/store/actingUser';
 import { waitingOperationsOf } from '@/store/network';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
@@ -15,21 +14,11 @@ import { type CachedRow, itemRows, keepValues, sameRow, withRows } from './itemR
 export const keyOfItem = (item: WorkoutItem, day: Pick<UserDay, 'dayBasedProgramId'>) =>
   (day.dayBasedProgramId === undefined ? item.assignedId : item.saveDataId) as number;
 
-/** The day of an item. One that is open keeps the day that it was opened from. */
-function dayOfItem(state: RootState, itemKey: number): Partial<UserDay> {
-  const { currentWorkoutItem: open, currentItemDay, currentWorkout, date } = state.workouts.data;
-  if (open && currentItemDay && keyOfItem(open, currentItemDay) === itemKey) return currentItemDay;
-  return currentWorkout?.loadedFor ?? { userId: actingUserId(state), date: date ?? undefined };
-}
-
 /** Where what is entered for an item is kept: by user, item, and date or program. */
-export function cachePlaceOn(day: Partial<UserDay>, itemKey: number) {
+export function cachePlaceOn(day: UserDay, itemKey: number) {
   const { userId, date, dayBasedProgramId } = day;
   return { id: `${userId}:${itemKey}:${dayBasedProgramId ? `program ${dayBasedProgramId}` : date}`, dayBasedProgramId };
 }
-
-export const createCacheKey = (itemKey: number) => (state: RootState) =>
-  cachePlaceOn(dayOfItem(state, itemKey), itemKey).id;
 
 /** Goes along with a save: which of the entered values it sends, and where they were held. */
 export type SentForm = ReturnType<typeof cachePlaceOn> & {
@@ -68,7 +57,7 @@ const sentForms = createSelector([waitingOperationsOf], (operations) => {
   return forms;
 });
 
-/** By `createCacheKey`. */
+/** By the id of its place. */
 export const heldForm: (state: RootState, id: string) => HeldForm = createSelector(
   [
     ({ workouts }: RootState, id: string) => workouts.data.forms[id]?.inputs,
@@ -77,15 +66,14 @@ export const heldForm: (state: RootState, id: string) => HeldForm = createSelect
   (inputs, sent) => (inputs?.length ? { ...sent, inputs, entered: withRows(sent.entered, inputs) } : sent),
 );
 
-export const getCacheValueByKey =
-  (itemKey: number) =>
-  (state: RootState): HeldForm =>
-    heldForm(state, createCacheKey(itemKey)(state));
-
 /** Whether an item shows as done: saved, or on its way to be. */
 export const isItemCompleted = (item: WorkoutItem, { inputs, entered, fullyCompleted }: HeldForm) =>
   (!inputs.length && entered.length > 0 && isFormCacheComplete(item, itemRows(item, entered))) ||
   Boolean(fullyCompleted ?? item.fullyCompleted);
+
+/** The same, by the day that the item is part of. */
+export const isCompletedOn = (day: UserDay, item: WorkoutItem) => (state: RootState) =>
+  isItemCompleted(item, heldForm(state, cachePlaceOn(day, keyOfItem(item, day)).id));
 
 /** What the service has refused counts as entered again, but for what has changed since. */
 export const takeBack =

@@ -2,7 +2,7 @@ import type { RootState } from '@/store/rootReducer';
 
 import { shownDay } from '../day/chosenDay';
 import type { WorkoutItem } from '../types';
-import { getCacheValueByKey, isItemCompleted, keyOfItem } from './formCache';
+import { isCompletedOn } from './formCache';
 
 /** Whether there is something to enter or to tick, and the user may. */
 const canBeDone = ({ type, formType, coachCompletionOnly }: WorkoutItem, isCoach: boolean) =>
@@ -12,7 +12,6 @@ const canBeDone = ({ type, formType, coachCompletionOnly }: WorkoutItem, isCoach
 export function itemToDo(state: RootState): number | undefined {
   const day = shownDay(state);
   const isCoach = Boolean(state.auth.data.currentUser.admin);
-  const isOpen = (item: WorkoutItem, key: number) => !isItemCompleted(item, getCacheValueByKey(key)(state));
-  return day?.sections.flat().find((item) => canBeDone(item, isCoach) && isOpen(item, keyOfItem(item, day.loadedFor)))
+  return day?.sections.flat().find((item) => canBeDone(item, isCoach) && !isCompletedOn(day.loadedFor, item)(state))
     ?.id;
 }

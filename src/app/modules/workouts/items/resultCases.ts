@@ -1,80 +1,67 @@
-import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
 
 import type { JournalEntryRecord } from '@/modules/journal';
 
 import { workoutsActions } from '../actions';
-import { getCurrentWorkoutWithFlattenedSections, type UserDay } from '../day/userDay';
+import { getCurrentWorkoutWithFlattenedSections, type HeldDay, type UserDay } from '../day/userDay';
 import type { WorkoutItem } from '../types';
 import type { WorkoutsData } from '../workoutsState';
 
-type IsIt = (item: WorkoutItem) => boolean;
+type Change = (item: WorkoutItem, day: UserDay | null) => WorkoutItem;
 
-function replaceIn(items: WorkoutItem[] | undefined, item: WorkoutItem, isIt: IsIt): boolean {
-  const index = items?.findIndex(isIt) ?? -1;
-  if (items && index >= 0) items[index] = item;
-  return index >= 0;
+/** With that change, also inside sessions. What it leaves alone stays the same object. */
+function changedItems(items: WorkoutItem[], change: (item: WorkoutItem) => WorkoutItem): WorkoutItem[] {
+  const changed = items.map((item) => {
+    const inside = item.sessionBreakItems && changedItems(item.sessionBreakItems, change);
+    return change(inside === item.sessionBreakItems ? item : { ...item, sessionBreakItems: inside });
+  });
+  return changed.every((item, index) => item === items[index]) ? items : changed;
 }
 
-/** Puts a new version of an item into the day held, be it inside a session. */
-function replaceItem(state: WorkoutsData, item: WorkoutItem, isIt: IsIt, isItInSession = isIt) {
-  const day = state.currentWorkout;
-  if (!day) return;
-  if (!replaceIn(day.workoutItems, item, isIt)) {
-    for (const { sessionBreakItems } of day.workoutItems ?? []) replaceIn(sessionBreakItems, item, isItInSession);
-  }
-  const changed = getCurrentWorkoutWithFlattenedSections(day);
-  state.currentWorkout = changed;
-  // The copy that shows without a network.
-  if (changed.loadedFor.date) state.cache[changed.loadedFor.date] = changed;
+/**
+ * Changes an item wherever it is held. Its day need not show any more, and without a network the copy that comes back then
+ * is all there is.
+ */
+function changeItems(state: WorkoutsData, change: Change) {
+  const held = original(state) as WorkoutsData;
+  const changedDay = <Held extends Partial<HeldDay> & { loadedFor: UserDay }>(day: Held): Held => {
+    const { workoutItems = [], loadedFor } = day;
+    const items = changedItems(workoutItems, (item) => change(item, loadedFor));
+    return items === workoutItems ? day : getCurrentWorkoutWithFlattenedSections({ ...day, workoutItems: items });
+  };
+  for (const [date, day] of Object.entries(held.cache)) state.cache[date] = changedDay(day);
+  for (const [date, day] of Object.entries(held.carouselWorkouts)) state.carouselWorkouts[date] = changedDay(day);
+  if (held.currentWorkout) state.currentWorkout = changedDay(held.currentWorkout);
+  const open = held.currentWorkoutItem;
+  if (open) state.currentWorkoutItem = changedItems([open], (item) => change(item, held.currentItemDay))[0] ?? null;
+  state.itemChanges += 1;
 }
 
 /** The service's new version of an item. Another one that is open stays open. */
 function takeSavedItem(state: WorkoutsData, saved: WorkoutItem) {
-  state.itemChanges += 1;
-  const isSavedOf = (day: UserDay | null | undefined) => {
+  changeItems(state, (item, day) => {
     const isOfProgram = day ? day.dayBasedProgramId !== undefined : state.isViewingProgramLibrary;
     const key = isOfProgram ? 'saveDataId' : 'assignedId';
-    return (item: WorkoutItem) => item[key] !== undefined && item[key] === saved[key];
-  };
-  replaceItem(state, saved, isSavedOf(state.currentWorkout?.loadedFor));
-  const open = state.currentWorkoutItem;
-  if (!open || isSavedOf(state.currentItemDay)(open)) state.currentWorkoutItem = saved;
-}
-
-/** The journal entries of an item have changed. It need not be open any more. */
-function changeEntries(
-  state: WorkoutsData,
-  isIt: IsIt,
-  change: (entries: JournalEntryRecord[]) => JournalEntryRecord[],
-) {
-  const changed = (item: WorkoutItem): WorkoutItem => ({
-    ...item,
-    ...(isIt(item) && { journalEntries: change(item.journalEntries ?? []) }),
-    ...(item.sessionBreakItems && { sessionBreakItems: item.sessionBreakItems.map(changed) }),
+    return item[key] !== undefined && item[key] === saved[key] ? saved : item;
   });
-  state.itemChanges += 1;
-  if (state.currentWorkoutItem) state.currentWorkoutItem = changed(state.currentWorkoutItem);
-  const day = state.currentWorkout;
-  if (!day) return;
-  const now = getCurrentWorkoutWithFlattenedSections({ ...day, workoutItems: day.workoutItems?.map(changed) });
-  state.currentWorkout = now;
-  if (now.loadedFor.date) state.cache[now.loadedFor.date] = now;
+  state.currentWorkoutItem ??= saved;
 }
 
 /** An entry written for an item is from then on the item's only one. */
 export function takeJournalEntry(state: WorkoutsData, entry: JournalEntryRecord) {
   const { associatedWorkoutAssignedId: assignedId, associatedSaveDataId: saveDataId } = entry;
   if (!assignedId && !saveDataId) return;
-  const isIt: IsIt = (item) => (assignedId ? item.assignedId === assignedId : item.saveDataId === saveDataId);
-  changeEntries(state, isIt, () => [entry]);
+  changeItems(state, (item) => {
+    const isIt = assignedId ? item.assignedId === assignedId : item.saveDataId === saveDataId;
+    return isIt ? { ...item, journalEntries: [entry] } : item;
+  });
 }
 
 export const dropJournalEntries = (state: WorkoutsData, ids: number[]) =>
-  changeEntries(
-    state,
-    ({ journalEntries }) => Boolean(journalEntries?.some(({ id }) => ids.includes(id))),
-    (entries) => entries.filter(({ id }) => !ids.includes(id)),
-  );
+  changeItems(state, (item) => {
+    const left = item.journalEntries?.filter(({ id }) => !ids.includes(id));
+    return left?.length === item.journalEntries?.length ? item : { ...item, journalEntries: left };
+  });
 
 /** What comes back for an item. */
 export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {

@@ -5,8 +5,7 @@ import { alerts } from '@/shared/feedback/alerts';
 import { startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, writeFormCache } from '../actions';
 import { shownDay } from '../day/chosenDay';
-import { createCacheKey, getCacheValueByKey } from '../items/formCache';
-import { openWorkoutItem } from '../items/openItem';
+import { cachePlaceOn, heldForm } from '../items/formCache';
 import type { DayBasedProgram, DayBasedProgramDay, WorkoutItem } from '../types';
 import {
   completeProgram,
@@ -137,16 +136,15 @@ test('a change whose answer gets lost has been made, and nothing else is said', 
 test('a program that is reset forgets what was entered in it, and nothing else', async () => {
   const app = await startProgram();
   const { store, answer, state } = app;
-  const enter = (key: number, dayBasedProgramId?: number) =>
-    store.dispatch(writeFormCache({ id: createCacheKey(key)(state()), value: [{ setId: 1 }], dayBasedProgramId }));
-  enter(99);
+  const ofProgram = cachePlaceOn({ userId: 12, dayBasedProgramId: 3, dayNum: 2 }, 41);
+  for (const place of [cachePlaceOn({ userId: 12, date: '2027-01-05' }, 99), ofProgram]) {
+    store.dispatch(writeFormCache({ ...place, value: [{ setId: 1 }] }));
+  }
   await openDay(app, 2);
-  store.dispatch(openWorkoutItem(SQUAT, 0, 0));
-  enter(41, 3);
-  expect(getCacheValueByKey(41)(state()).inputs).toHaveLength(1);
+  expect(heldForm(state(), ofProgram.id).inputs).toHaveLength(1);
   answer('/3', PROGRAM);
   await store.dispatch(resetProgram());
-  expect(getCacheValueByKey(41)(state()).inputs).toEqual([]);
+  expect(heldForm(state(), ofProgram.id).inputs).toEqual([]);
   expect(Object.keys(state().workouts.data.forms)).toHaveLength(1);
 });
 

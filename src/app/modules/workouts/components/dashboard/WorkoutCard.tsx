@@ -11,6 +11,7 @@ import { useAppSelector } from '@/store/hooks';
 
 import { useOpenDate } from '../../calendar/useOpenDate';
 import { carouselDay } from '../../day/chosenDay';
+import type { UserDay } from '../../day/userDay';
 import type { WorkoutItem } from '../../types';
 import { LoadingWorkout } from './LoadingCard';
 import { WeightRoom } from './WeightRoom';
@@ -44,7 +45,7 @@ export function WorkoutCard({ date, title, when, hasFailed, onRetry }: Props) {
               <Text size="heading" fontWeight="600" numberOfLines={2}>
                 {day && !day.workoutItems?.length ? `No Workout ${when}` : title}
               </Text>
-              {day?.workoutItems?.length ? <Items items={day.workoutItems} /> : <WeightRoom />}
+              {day?.workoutItems?.length ? <Items day={day.loadedFor} items={day.workoutItems} /> : <WeightRoom />}
             </>
           ) : (
             <LoadingWorkout />
@@ -58,11 +59,11 @@ export function WorkoutCard({ date, title, when, hasFailed, onRetry }: Props) {
   );
 }
 
-const Items = ({ items }: { items: WorkoutItem[] }) => (
+const Items = ({ day, items }: { day: UserDay; items: WorkoutItem[] }) => (
   <View>
     {items.slice(0, ROWS).map((item, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a row is what stands at its place
-      <WorkoutCardRow isFirst={index === 0} item={item} key={index} />
+      <WorkoutCardRow day={day} isFirst={index === 0} item={item} key={index} />
     ))}
   </View>
 );

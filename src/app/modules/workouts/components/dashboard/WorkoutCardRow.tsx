@@ -3,30 +3,32 @@ import { View } from 'react-native';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
+import { useAppSelector } from '@/store/hooks';
 
+import type { UserDay } from '../../day/userDay';
+import { isCompletedOn } from '../../items/formCache';
 import type { WorkoutItem } from '../../types';
 import { GroupLetter } from '../GroupLetter';
 
 const HEIGHT = 45;
 const MARK = 25;
 
+type Props = { day: UserDay; item: WorkoutItem; isFirst: boolean };
+
 /** An item in little: a line joins it to the one above, unless it opens a session. */
-export function WorkoutCardRow({ item, isFirst }: { item: WorkoutItem; isFirst: boolean }) {
+export function WorkoutCardRow({ day, item, isFirst }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { fullyCompleted, groupingColorCode: groupColour, icon, title } = item;
-  const mark = fullyCompleted
+  const { groupingColorCode: groupColour, icon, title } = item;
+  const isCompleted = useAppSelector(isCompletedOn(day, item));
+  const mark = isCompleted
     ? { backgroundColor: colors.green, borderColor: groupColour ?? colors.green }
     : { borderColor: groupColour ?? 'grey' };
   return (
     <View style={styles.row}>
       {isFirst || item.typeDescription === 'SESSION_BREAK' ? null : <View style={styles.line} />}
       <View style={[styles.mark, mark]}>
-        <GlyphIcon
-          color={fullyCompleted ? 'white' : colors.text}
-          name={fullyCompleted ? 'checkmark' : icon}
-          size={14}
-        />
+        <GlyphIcon color={isCompleted ? 'white' : colors.text} name={isCompleted ? 'checkmark' : icon} size={14} />
         <GroupLetter item={item} size={15} style={styles.letter} />
       </View>
       <Text fontWeight="700" numberOfLines={1} style={styles.title}>
