@@ -1,16 +1,24 @@
 import { act, render, waitFor } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { createOnShouldStartLoadWithRequest } from 'react-native-webview/src/WebViewShared';
 
 import { WebPage } from './WebPage';
 
 type Props = Parameters<typeof createOnShouldStartLoadWithRequest>;
-type Page = { originWhitelist: Props[1]; onShouldStartLoadWithRequest: Props[2]; source: { uri: string } };
+type Page = {
+  originWhitelist: Props[1];
+  onShouldStartLoadWithRequest: Props[2];
+  source: { uri: string };
+  onContentProcessDidTerminate: () => void;
+  onRenderProcessGone: () => void;
+};
 let mockPage: Page | undefined;
+const mockLoad = jest.fn();
 jest.mock('react-native-webview', () => ({
   __esModule: true,
   default: (props: typeof mockPage) => {
     mockPage = props;
+    require('react').useEffect(mockLoad, []);
     return null;
   },
 }));
@@ -44,4 +52,12 @@ test('a page leads to other pages only, and opens neither this app nor another',
   expect(followed).toEqual(['https://gym.example/plan', 'about:blank']);
   expect(mockPage.source.uri).toBe('https://gym.example/old');
   expect(openURL).not.toHaveBeenCalled();
+});
+
+test('a page that the phone has ended loads again', async () => {
+  render(<WebPage url="https://gym.example/plan" />);
+  await waitFor(() => expect(mockPage?.source.uri).toBe('https://gym.example/plan'));
+  expect(mockLoad).toHaveBeenCalledTimes(1);
+  act(() => mockPage?.[Platform.OS === 'ios' ? 'onContentProcessDidTerminate' : 'onRenderProcessGone']());
+  expect(mockLoad).toHaveBeenCalledTimes(2);
 });

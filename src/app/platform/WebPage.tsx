@@ -9,6 +9,8 @@ const WebView = lazy(() => import('react-native-webview'));
 
 export function WebPage({ url }: { url: string }) {
   const [address, setAddress] = useState(url);
+  const [restarts, setRestarts] = useState(0);
+  const restart = () => setRestarts((before) => before + 1);
   const follow: WebViewProps['onShouldStartLoadWithRequest'] = ({ url: next, isTopFrame }) => {
     // Other addresses would open another app, or another page of this one.
     if (!/^(https?|about):/i.test(next)) return false;
@@ -20,6 +22,10 @@ export function WebPage({ url }: { url: string }) {
     <Suspense>
       <WebView
         allowsFullscreenVideo
+        key={restarts}
+        // Short of memory, the phone ends the page behind another app. It would stay white.
+        onContentProcessDidTerminate={restart}
+        onRenderProcessGone={restart}
         onShouldStartLoadWithRequest={follow}
         // Whatever this list lacks, the web view lets the phone open without asking `follow`.
         originWhitelist={['*']}
