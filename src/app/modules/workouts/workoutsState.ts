@@ -22,7 +22,7 @@ export type Countdown = {
 };
 
 export type WorkoutsData = {
-  /** Of the date that was loaded last. */
+  /** The date that was chosen last. After a program its day shows again. */
   date: Day | null;
   /** The day held. Whether it is the one that the user has chosen, `shownDay` says. */
   currentWorkout: HeldDay | null;

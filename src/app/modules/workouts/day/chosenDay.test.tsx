@@ -182,9 +182,12 @@ test('without a network what is held shows; it is loaded when the network, or th
   await waitFor(() => expect(title()).toMatch('2027-01-05'));
   await change(setActiveWorkoutDate('2027-01-06'));
   await waitFor(() => expect(title()).toMatch('2027-01-06'));
-  // As the root does.
-  await change(connectionChange(false), setActiveWorkoutDate('2027-01-05'), setIsViewingProgramLibrary(false));
-  expect(title()).toMatch('2027-01-05');
+  await change(connectionChange(false));
+  // The root does this at once, and whenever an item is left.
+  for (let time = 0; time < 2; time += 1) {
+    await change(setActiveWorkoutDate('2027-01-05'), setIsViewingProgramLibrary(false));
+    expect(title()).toMatch('2027-01-05');
+  }
 
   await change(setActiveWorkoutDate('2027-01-07'));
   expect([title(), asked('2027-01-07')]).toEqual([undefined, []]);

@@ -71,6 +71,7 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
       state.cache[date] = hold(state, data, { userId, date });
     })
     .addCase(setActiveWorkoutDate, (state, { payload }) => {
+      state.date = payload;
       state.currentWorkout = state.cache[payload] ?? state.currentWorkout;
     })
     .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
