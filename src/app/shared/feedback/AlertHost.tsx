@@ -1,7 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Alert } from 'react-native';
 
-import { phone } from '@/platform/phone';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
 
 import { alerts } from './alerts';
@@ -9,13 +8,13 @@ import { alerts } from './alerts';
 /** Shows the waiting alerts as the phone's own. */
 export function AlertHost() {
   const [alert] = alerts.useItems();
-  // Android loses what comes while another app is in front, and would never tell an answer: no alert could follow. So each
-  // shows when the user is back, in place of the same one if that was open.
-  const isHeard = useIsAppInFront() || phone === 'ios';
+  const shown = useRef<typeof alert>(undefined);
+  // Phones lose an alert that comes while another app is in front. Without its answer no other could follow.
+  const isInFront = useIsAppInFront();
   useEffect(() => {
-    if (!alert || !isHeard) return;
+    if (!alert || !isInFront || shown.current === alert) return;
+    shown.current = alert;
     const { title = '', message, confirm, cancel, isDestructive, answer } = alert;
-    let isReplaced = false;
     const confirmButton = {
       text: confirm,
       style: isDestructive ? ('destructive' as const) : ('default' as const),
@@ -24,11 +23,8 @@ export function AlertHost() {
     const cancelButton = { text: cancel, style: 'cancel' as const, onPress: () => answer(false) };
     Alert.alert(title, message, cancel ? [cancelButton, confirmButton] : [confirmButton], {
       cancelable: Boolean(cancel),
-      onDismiss: () => isReplaced || answer(false),
+      onDismiss: () => answer(false),
     });
-    return () => {
-      isReplaced = true;
-    };
-  }, [alert, isHeard]);
+  }, [alert, isInFront]);
   return null;
 }

@@ -4,6 +4,7 @@ import { Alert } from 'react-native';
 
 import { Text } from '@/shared/ui/Text';
 
+import { setAppState } from '../../../../tests/unit/app';
 import { confirm, showAlert } from './alerts';
 import { OverlayHost } from './OverlayHost';
 import { useFailureAlert } from './useFailureAlert';
@@ -82,4 +83,20 @@ test('a phone shows its own alerts, one after the other', async () => {
   await act(async () => buttons?.[1]?.onPress?.());
   expect(answer).toBe(true);
   expect(alert.mock.calls.map(([shownTitle]) => shownTitle)).toEqual(['Delete Feed Post', 'Next']);
+});
+
+test('an alert that comes behind another app shows once the user is back', async () => {
+  const { AlertHost } = jest.requireActual<typeof import('./AlertHost')>('./AlertHost');
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  render(<AlertHost />);
+  const leaveAndReturn = async () => {
+    act(() => setAppState('background'));
+    await act(async () => void showAlert('Not sent'));
+    const before = alert.mock.calls.length;
+    act(() => setAppState('active'));
+    return [before, alert.mock.calls.length];
+  };
+  expect(await leaveAndReturn()).toEqual([0, 1]);
+  // It is still open.
+  expect(await leaveAndReturn()).toEqual([1, 1]);
 });
