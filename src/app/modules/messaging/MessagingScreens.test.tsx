@@ -67,6 +67,23 @@ test('a new conversation in which nobody has written goes when its page is left,
   await waitFor(() => expect(service.requests().at(-1)).toMatchObject({ ...POST, status: 200 }), { timeout: 10_000 });
   await pass(3000);
   expect(deleted()).toHaveLength(2);
+
+  // Whoever starts another one meanwhile, or the same again, gets that one.
+  for (const [first, second, title, gone] of [
+    [103, 104, /^Bartholomew/, 3],
+    [105, 105, /^Carla/, 4],
+  ] as const) {
+    service.addRule({ ...POST, delayMs: 2500 });
+    start(first);
+    await press('Back');
+    start(second);
+    await screen.findByLabelText('Message');
+    await pass(5000);
+    screen.getByText(title);
+    expect(deleted()).toHaveLength(gone);
+    await press('Back');
+    await waitFor(() => expect(deleted()).toHaveLength(gone + 1));
+  }
   screen.unmount();
 });
 

@@ -9,13 +9,16 @@ import type { RecipientType } from './recipientTypes';
 /** Its place among the others: a conversation without a message has none of its own. */
 export type ListedConversation = Conversation & { place: number };
 
+/** `isAwaited`: its page still waits for it. */
+type Started = { conversation: Conversation; of: string; isAwaited: boolean };
+
 export const conversationsActions = {
   fetchConversations: operationActions<ListedConversation[]>('FETCH_CONVERSATIONS'),
   fetchConversationById: operationActions<Conversation>('FETCH_CONVERSATION_BY_ID'),
   fetchPlainConversationMessages: operationActions<ConversationMessage[], string>('FETCH_PLAIN_CONVERSATION_MESSAGES'),
   fetchConversationParticipants: operationActions<UserSummary[]>('FETCH_CONVERSATION_PARTICIPANTS'),
   fetchCalendars: operationActions<AccountCalendar[]>('FETCH_CALENDARS'),
-  createConversation: operationActions<{ conversation: Conversation; of: string }, string>('CREATE_CONVERSATION'),
+  createConversation: operationActions<Started, string>('CREATE_CONVERSATION'),
   createNewPlainMessage: operationActions<ConversationMessage, string>('CREATE_NEW_PLAIN_MESSAGE'),
   muteNotifications: operationActions<Conversation>('MUTE_NOTIFICATIONS'),
   deleteConversations: operationActions<readonly number[]>('DELETE_CONVERSATIONS'),

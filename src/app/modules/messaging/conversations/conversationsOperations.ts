@@ -87,11 +87,11 @@ export const fetchPlainConversationMessages =
     return outcome;
   };
 
-/** Whether the page of the conversation that is being started still shows. */
-function isAwaited() {
+/** The page of a conversation that is being started, while it shows. */
+function waitingPage() {
   const route = navigationRef.getCurrentRoute() as Route<string> | undefined;
   const { conversationId }: PageParams['ConversationScreen'] = route?.params ?? {};
-  return route?.name === 'ConversationScreen' && !conversationId;
+  return route?.name === 'ConversationScreen' && !conversationId ? route.key : undefined;
 }
 
 /** Starts a conversation with those that are chosen. Its page is open already. */
@@ -100,6 +100,7 @@ export const createNewConversation =
   async (dispatch, getState) => {
     const { id: userId = 0, accountCode = 0 } = getState().auth.data.currentUser;
     const { type, ids, isEmailChecked, isSMSChecked } = getState().conversations.data.recipients;
+    const page = waitingPage();
     const request: CreateConversationRequest = {
       userId,
       memberGroupingType: type ? recipientTypes[type] : 0,
@@ -118,16 +119,19 @@ export const createNewConversation =
           const conversation = await orAgain(async () =>
             recordOf(await authedClient.post<Conversation>(conversationsOf(accountCode), request), 'id'),
           );
-          return { conversation, of: conversationPath(conversation) };
+          return { conversation, of: conversationPath(conversation), isAwaited: page === waitingPage() };
         },
       }),
     );
-    if (outcome.status === 'failed') void leave(outcome.text);
+    if (outcome.status === 'failed' && page === waitingPage()) void leave(outcome.text);
     if (outcome.status !== 'done') return outcome;
     const { id, latestMessage } = outcome.result.conversation;
-    if (!isAwaited()) {
-      // The user has gone back meanwhile. The empty conversation would stay in everybody's list.
-      if (!latestMessage) void dispatch(deleteConversations([id]));
+    if (!outcome.result.isAwaited) {
+      const { activeConversationId, recipients } = getState().conversations.data;
+      const isWaitedForAgain = waitingPage() && `${[type, ids]}` === `${[recipients.type, recipients.ids]}`;
+      // The user has gone back meanwhile. The empty conversation would stay in everybody's list, but he may have started
+      // the same once more.
+      if (!latestMessage && activeConversationId !== id && !isWaitedForAgain) void dispatch(deleteConversations([id]));
       return outcome;
     }
     // Its first message goes out the same ways.

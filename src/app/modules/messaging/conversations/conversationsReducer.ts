@@ -113,15 +113,19 @@ const data = createReducer(initialData, (builder) => {
     .addCase(conversationsActions.createNewPlainMessage.fulfilled, (state, { payload }) =>
       addMessage(state, payload, heldConversation(state, payload.conversationId)),
     )
-    .addCase(conversationsActions.createConversation.fulfilled, (state, { payload: { conversation, of } }) => {
-      const place = conversation.latestMessage ? placeOf(conversation.latestMessage) : Date.now();
-      if (!heldConversation(state, conversation.id)) {
-        addRow(state.conversations, conversationsOf(conversation.accountCode), { ...conversation, place }, listed);
-      }
-      state.activeConversation = { data: conversation, of };
-      state.newConversationId = conversation.latestMessage ? null : conversation.id;
-      state.recipients = nobody;
-    })
+    .addCase(
+      conversationsActions.createConversation.fulfilled,
+      (state, { payload: { conversation, of, isAwaited } }) => {
+        if (!isAwaited) return;
+        const place = conversation.latestMessage ? placeOf(conversation.latestMessage) : Date.now();
+        if (!heldConversation(state, conversation.id)) {
+          addRow(state.conversations, conversationsOf(conversation.accountCode), { ...conversation, place }, listed);
+        }
+        state.activeConversation = { data: conversation, of };
+        state.newConversationId = conversation.latestMessage ? null : conversation.id;
+        state.recipients = nobody;
+      },
+    )
     .addCase(setIsTypingTrue, (state, { payload }) => {
       const isOpen = payload.conversationId === state.activeConversationId;
       const isKnown = state.usersTyping.some(({ userId }) => userId === payload.userId);
