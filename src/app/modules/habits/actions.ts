@@ -10,14 +10,8 @@ type Marked = { of: string; habit: Habit };
 export const habitActions = {
   // In offline mode these answers count: without the word that the store withholds then.
   loadHabits: operationActions<Habit[]>('LOAD_HABITS_FOR_ACCOUNT'),
-  completeHabit: operationActions<Marked, string>('COMPLETE_HABIT'),
-  uncompleteHabit: operationActions<Marked, string>('UNCOMPLETE_HABIT'),
+  markHabit: operationActions<Marked, string>('MARK_HABIT'),
 };
-
-/** What the user has done with a card, as long as the service has not answered. */
-export type Mark = { of: string; id: number; isComplete: boolean };
-export const habitMarked = createAction<Mark>('HABIT_MARKED');
-export const markEnded = createAction<Mark>('HABIT_MARK_ENDED');
 
 /** The habit that may be undone, of the day on which its card lies. */
 export type SelectedHabit = { habit: Habit; habitDay: HabitDay };

@@ -1,10 +1,12 @@
 import { waitFor } from '@testing-library/react-native';
 
+import { switchAccounts } from '@/modules/auth';
+import { authedClient } from '@/platform/http';
 import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 
-import { startApp } from '../../../../tests/unit/app';
-import { type HabitDay, openFirst, questionOf, withMarks } from './habitDay';
+import { sent, signIn, startApp } from '../../../../tests/unit/app';
+import { type HabitDay, marksKey, openFirst, questionOf, withMarks } from './habitDay';
 import { completeHabit, fetchHabitsForAccount, uncompleteHabit } from './operations';
 import type { Habit } from './types';
 
@@ -14,8 +16,9 @@ async function startHabits(email: string, habitDay = ANN) {
   const app = await startApp(email);
   const { store } = app;
   const habits = () => {
-    const { habits: held, marks } = store.getState().habit.data;
-    return held.of === questionOf(habitDay) ? withMarks(held.data ?? [], marks, habitDay) : [];
+    const state = store.getState();
+    const { of, data = [] } = state.habit.data.habits;
+    return of === questionOf(habitDay) ? withMarks(data, state.written[marksKey(state)], habitDay) : [];
   };
   const habit = (id: number) => habits().find((one) => one.id === id) as Habit;
   await store.dispatch(fetchHabitsForAccount(habitDay));
@@ -62,8 +65,8 @@ test('a card counts for the person and the day for which it was loaded', async (
   await store.dispatch(fetchHabitsForAccount(ANN));
   service.clearRequests();
   await store.dispatch(uncompleteHabit(yesterday, jog));
-  const [sent] = service.requests();
-  expect([sent?.method, sent?.path, sent?.body]).toEqual([
+  const [change] = service.requests();
+  expect([change?.method, change?.path, change?.body]).toEqual([
     'PUT',
     '/accounts/500/users/12/habits/2',
     JSON.stringify({ date: yesterday.day }),
@@ -80,4 +83,58 @@ test('an answer that got lost counts, and a list that set out before a card was 
   const done = store.dispatch(completeHabit(ANN, habit(5)));
   const [{ status }] = await waitFor(() => Promise.all([done, late]), { timeout: 5000 });
   expect([status, habit(5).isComplete]).toEqual(['done', true]);
+});
+
+test.each(['session', 'app'])(
+  'a habit done as the %s ends goes out again, with what was undone since',
+  async (what) => {
+    const { habit, ...app } = await startHabits('ann.lee@example.test');
+    const { service, store } = app;
+    service.addRule({ method: 'POST', path: '/me/habits/*', times: 2, delayMs: 3000, status: 401 });
+    void store.dispatch(completeHabit(ANN, habit(2)));
+    void store.dispatch(completeHabit(ANN, habit(5)));
+    void store.dispatch(uncompleteHabit(ANN, habit(5)));
+    let next: typeof app = app;
+    if (what === 'app') next = await app.restart();
+    else {
+      service.addRule({ path: '/oauth/token', status: 400 });
+      await waitFor(() => expect(store.getState().auth.data.currentUser.id).toBeUndefined(), { timeout: 5000 });
+      await signIn(app, 'ann.lee@example.test');
+    }
+    // Any habits will do: those of yesterday evening would wait for a page that nobody opens.
+    await next.store.dispatch(fetchHabitsForAccount({ ...ANN, day: addDays(today(), 1) }));
+    await waitFor(() => expect(next.store.getState().written).toEqual({}));
+    const { data } = await authedClient.get<Habit[]>(`/me/habits?date=${today()}`);
+    expect(data.filter(({ isComplete }) => isComplete).map(({ id }) => id)).toEqual([2, 4]);
+  },
+);
+
+test('a habit done right before a change of organisation counts in the old one, and one done during it waits', async () => {
+  const { store, service, habit } = await startHabits('ann.lee@example.test');
+  const doneNow = async () => {
+    const { data } = await authedClient.get<Habit[]>(`/me/habits?date=${today()}`);
+    return data.filter(({ isComplete }) => isComplete).map(({ id }) => id);
+  };
+  const switchTo = (accountCode: number) => {
+    const change = store.dispatch(switchAccounts(accountCode));
+    return waitFor(() => change, { timeout: 6000 });
+  };
+  service.addRule({ method: 'POST', path: '/me/habits/2', delayMs: 3000 });
+  void store.dispatch(completeHabit(ANN, habit(2)));
+  await waitFor(() => expect(sent({ service }, /habits.2/, 'POST')).toHaveLength(1));
+  const change = switchTo(700);
+  void store.dispatch(completeHabit(ANN, habit(5)));
+  await change;
+  expect([store.getState().auth.data.currentUser.accountCode, await doneNow()]).toEqual([700, [4]]);
+
+  await switchTo(500);
+  expect(await doneNow()).toEqual([2, 4]);
+  await store.dispatch(fetchHabitsForAccount(ANN));
+  await waitFor(() => expect(store.getState().written).toEqual({}));
+  expect(await doneNow()).toEqual([2, 4, 5]);
+
+  // Without an answer it waits for a while only.
+  service.addRule({ method: 'POST', path: '/me/habits/3', delayMs: 20_000, drop: true });
+  void store.dispatch(completeHabit(ANN, habit(3)));
+  await switchTo(700);
 });

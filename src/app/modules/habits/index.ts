@@ -1,2 +1,3 @@
+export { habitActions } from './actions';
 export { HabitsWidget } from './HabitsWidget';
 export type * from './types';

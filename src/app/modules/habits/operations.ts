@@ -1,17 +1,18 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { randomId } from '@/platform/randomId';
+import { telling } from '@/shared/feedback/telling';
 import { newest } from '@/store/newest';
-import { orArrived } from '@/store/orArrived';
+import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { pieceWritten, sendingEnded } from '@/store/written';
 
-import { habitActions, habitMarked, markEnded } from './actions';
-import { type HabitDay, questionOf } from './habitDay';
+import { habitActions } from './actions';
+import { type HabitDay, type Mark, markId, marksKey, questionOf } from './habitDay';
 import type { Habit } from './types';
 
 const pathOf = ({ auth }: RootState, { accountCode, userId }: HabitDay) =>
   userId === auth.data.currentUser.id ? '/me/habits' : `/accounts/${accountCode}/users/${userId}/habits`;
-
-const get = async (path: string, { day }: HabitDay) => rowsOf(await authedClient.get<Habit[]>(`${path}?date=${day}`));
 
 export const fetchHabitsForAccount = (habitDay: HabitDay) =>
   serverOperation({
@@ -20,50 +21,58 @@ export const fetchHabitsForAccount = (habitDay: HabitDay) =>
     request: ({ getState }) => {
       const path = pathOf(getState(), habitDay);
       // A load does this by itself only if its question is a path.
-      return newest(path, () => get(path, habitDay));
+      return newest(path, async () => rowsOf(await authedClient.get<Habit[]>(`${path}?date=${habitDay.day}`)));
     },
+    next: (_, { dispatch }) => dispatch(sendStopped),
   });
 
 /**
  * Marks a habit as done on the day for which its card was loaded, or takes that back. The second change of a habit and day
- * waits for the first.
+ * waits for the first. What the service refuses, or doesn't answer, is over; what was stopped before that stays.
  */
 const markHabit =
-  (isComplete: boolean) =>
-  (habitDay: HabitDay, { id }: Habit): AppThunk<Promise<Outcome<unknown>>> =>
-  (dispatch, getState, { operations }) => {
-    const of = questionOf(habitDay);
-    const send = isComplete ? authedClient.post<Habit> : authedClient.put<Habit>;
-    return operations.inTurn(`${of}, ${id}`, async () => {
+  (mark: Mark): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch, getState, { operations }) => {
+    const { habitDay, habit, isComplete } = mark;
+    const key = marksKey(getState());
+    const piece = { id: markId(habitDay, habit), values: mark };
+    const sending = randomId();
+    dispatch(pieceWritten({ key, piece: { ...piece, sending } }));
+    const outcome = await operations.inTurn(piece.id, async (): Promise<Outcome<unknown>> => {
       // The path of the user's own habits doesn't name the organisation.
-      if (getState().auth.data.currentUser.accountCode !== habitDay.accountCode) return { status: 'dropped' };
-      const path = pathOf(getState(), habitDay);
+      const isHere = marksKey(getState()) === key && getState().auth.ui.switchingTo === null;
+      if (!isHere) return { status: 'dropped' };
+      const path = `${pathOf(getState(), habitDay)}/${habit.id}`;
+      const send = isComplete ? authedClient.post<Habit> : authedClient.put<Habit>;
       return dispatch(
         serverOperation({
-          actions: isComplete ? habitActions.completeHabit : habitActions.uncompleteHabit,
+          actions: habitActions.markHabit,
           fallback: 'An error occurred',
           noAnswer: 'An error occurred',
           request: async () => {
-            const answer = await orArrived(
-              async () => recordOf(await send(`${path}/${id}`, { date: habitDay.day }), 'id'),
-              async () => (await get(path, habitDay)).find((one) => one.id === id && one.isComplete === isComplete),
-            );
-            return { of, habit: answer };
+            const answer = await orAgain(async () => recordOf(await send(path, { date: habitDay.day }), 'id'));
+            return { of: questionOf(habitDay), habit: answer };
           },
         }),
       );
     });
-  };
-
-/** The card turns at once, and back if the service refuses. */
-export const completeHabit =
-  (habitDay: HabitDay, habit: Habit): AppThunk<Promise<Outcome<unknown>>> =>
-  async (dispatch) => {
-    const mark = { of: questionOf(habitDay), id: habit.id, isComplete: true };
-    dispatch(habitMarked(mark));
-    const outcome = await dispatch(markHabit(true)(habitDay, habit));
-    dispatch(markEnded(mark));
+    dispatch(sendingEnded({ key, sending, back: outcome.status === 'dropped' ? piece : undefined }));
     return outcome;
   };
 
-export const uncompleteHabit = markHabit(false);
+/** The card turns at once, and back if the service refuses. */
+export const completeHabit = (habitDay: HabitDay, { id, name }: Habit) =>
+  markHabit({ habitDay, habit: { id, name }, isComplete: true });
+
+export const uncompleteHabit = (habitDay: HabitDay, { id, name }: Habit) =>
+  markHabit({ habitDay, habit: { id, name }, isComplete: false });
+
+/** What was stopped by a sign-out, the end of the app or a change of organisation goes out again: it names its day. */
+const sendStopped: AppThunk = (dispatch, getState) => {
+  const stopped = getState().written[marksKey(getState())]?.filter(({ sending }) => !sending) ?? [];
+  // The newest lies first.
+  for (const { values } of stopped.reverse()) {
+    const mark = values as Mark;
+    void dispatch(telling(markHabit(mark), mark.habit.name));
+  }
+};

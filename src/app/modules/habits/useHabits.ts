@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppSelector } from '@/store/hooks';
 
-import { type HabitDay, openFirst, questionOf, withMarks } from './habitDay';
+import { type HabitDay, marksKey, openFirst, questionOf, withMarks } from './habitDay';
 import { fetchHabitsForAccount } from './operations';
 import type { Habit } from './types';
 
@@ -19,7 +19,7 @@ export function useHabits(habitDay: HabitDay) {
     () => fetchHabitsForAccount(habitDay),
     { inOfflineMode: true },
   );
-  const marks = useAppSelector(({ habit }) => habit.data.marks);
+  const marks = useAppSelector((state) => state.written[marksKey(state)]);
   const habits = loaded.data && withMarks(loaded.data, marks, habitDay);
 
   const [isHeld, setHeld] = useState(false);
