@@ -1,4 +1,4 @@
-import { habitActions } from '@/modules/habits';
+import { settleHabits } from '@/modules/habits';
 import { authedClient } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
@@ -10,20 +10,16 @@ import { fetchMe } from './operations';
 
 type Switch = AppThunk<Promise<Outcome<unknown>>>;
 
-/** A change waits no longer (ms) for what is on its way: there may be no network. */
-const PATIENCE = 5000;
-
 /** The organisation shows with the user that is loaded then. */
 const change =
   (id: number): Switch =>
-  async (dispatch, getState, { operations }) => {
+  async (dispatch, getState) => {
     const outcome = await dispatch(
       serverOperation({
         actions: authActions.switchAccount,
-        request: async ({ stopIfOver }) => {
-          // The paths of the user's habits don't name the organisation: what he has just done would count in the new one.
-          await Promise.race([operations.free(habitActions.markHabit.start.type), wait(PATIENCE)]);
-          stopIfOver();
+        request: async (store) => {
+          await store.dispatch(settleHabits());
+          store.stopIfOver();
           return void (await authedClient.put(`/me/accounts/${id}/current`));
         },
         rejection: () => undefined,

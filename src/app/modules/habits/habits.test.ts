@@ -5,7 +5,7 @@ import { authedClient } from '@/platform/http';
 import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 
-import { sent, signIn, startApp } from '../../../../tests/unit/app';
+import { pass, sent, signIn, startApp } from '../../../../tests/unit/app';
 import { type HabitDay, marksKey, openFirst, questionOf, withMarks } from './habitDay';
 import { completeHabit, fetchHabitsForAccount, uncompleteHabit } from './operations';
 import type { Habit } from './types';
@@ -133,8 +133,15 @@ test('a habit done right before a change of organisation counts in the old one, 
   await waitFor(() => expect(store.getState().written).toEqual({}));
   expect(await doneNow()).toEqual([2, 4, 5]);
 
-  // Without an answer it waits for a while only.
+  // The change waits for an answer for a while only. Then the habit waits for the old one to be back.
   service.addRule({ method: 'POST', path: '/me/habits/3', delayMs: 20_000, drop: true });
   void store.dispatch(completeHabit(ANN, habit(3)));
+  await waitFor(() => expect(sent({ service }, /habits.3/, 'POST')).toHaveLength(1));
   await switchTo(700);
+  await pass(20_000);
+  expect(await doneNow()).toEqual([4]);
+  await switchTo(500);
+  await store.dispatch(fetchHabitsForAccount(ANN));
+  await waitFor(() => expect(store.getState().written).toEqual({}));
+  expect(await doneNow()).toEqual([2, 3, 4, 5]);
 });

@@ -1,3 +1,3 @@
-export { habitActions } from './actions';
 export { HabitsWidget } from './HabitsWidget';
+export { settleHabits } from './operations';
 export type * from './types';

@@ -1,5 +1,6 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
+import { wait } from '@/platform/wait';
 import { telling } from '@/shared/feedback/telling';
 import { newest } from '@/store/newest';
 import { orAgain } from '@/store/orArrived';
@@ -49,8 +50,11 @@ const markHabit =
           actions: habitActions.markHabit,
           fallback: 'An error occurred',
           noAnswer: 'An error occurred',
-          request: async () => {
-            const answer = await orAgain(async () => recordOf(await send(path, { date: habitDay.day }), 'id'));
+          request: async ({ stopIfOver }) => {
+            const answer = await orAgain(async () => {
+              stopIfOver();
+              return recordOf(await send(path, { date: habitDay.day }), 'id');
+            });
             return { of: questionOf(habitDay), habit: answer };
           },
         }),
@@ -76,3 +80,18 @@ const sendStopped: AppThunk = (dispatch, getState) => {
     void dispatch(telling(markHabit(mark), mark.habit.name));
   }
 };
+
+/** There may be no network. */
+const PATIENCE = 5000;
+
+/**
+ * Before a change of organisation: the paths of the user's own habits don't name it, so what is on its way would count in
+ * the new one. What has no answer after a while is given up, and goes out again when he is back.
+ */
+export const settleHabits =
+  (): AppThunk<Promise<void>> =>
+  async (dispatch, _, { operations }) => {
+    const change = habitActions.markHabit.start.type;
+    await Promise.race([operations.free(change), wait(PATIENCE)]);
+    operations.leavePlace(change, dispatch);
+  };
