@@ -1,7 +1,7 @@
 import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
 
 import { reportError } from '@/platform/crashReporting';
-import { wait } from '@/platform/wait';
+import { wait, waitInFront } from '@/platform/wait';
 
 import {
   isWithheld,
@@ -48,10 +48,10 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
         if (outcome?.status !== 'waiting') {
           faults = 0;
           dispatch(operationAnswered(operation));
-          await wait(BETWEEN_REPLAYS);
+          await waitInFront(BETWEEN_REPLAYS);
         } else if (outcome.text !== undefined) {
           postpone(operation, outcome.text);
-          await wait(BETWEEN_REPLAYS);
+          await waitInFront(BETWEEN_REPLAYS);
         } else {
           await Promise.race([wait(BEFORE_NEXT_TRY), new Promise<void>((resolve) => (endPause = resolve))]);
         }

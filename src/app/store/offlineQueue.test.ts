@@ -11,7 +11,7 @@ import { alerts } from '@/shared/feedback/alerts';
 import { PostponedAlert } from '@/shared/feedback/PostponedAlert';
 import type { CurrentUser } from '@/shared/types';
 
-import { renderInApp, startApp } from '../../../tests/unit/app';
+import { renderInApp, setAppState, startApp } from '../../../tests/unit/app';
 import { enqueue } from './enqueue';
 import { connectionChange } from './sharedActions';
 import type { AppStore } from './store';
@@ -74,6 +74,17 @@ test('200 results entered offline survive a restart, and all arrive once, in ord
   expect(Math.min(...sent.slice(1).map(({ at }, index) => at - (sent[index]?.at ?? 0)))).toBeGreaterThanOrEqual(200);
   await app.flush();
   expect(await storedKeys()).toEqual([]);
+});
+
+test('what was entered last goes out although the user leaves the app, where Android lets no time pass', async () => {
+  const { store, service, sent } = await startWithRule({});
+  enter(store, 1);
+  enter(store, 2);
+  enter(store, 3);
+  setAppState('background');
+  for (let tries = 0; tries < 500 && waiting(store); tries += 1) await fetch(service.url);
+  expect(sent().map(({ value }) => value)).toEqual([1, 2, 3]);
+  setAppState('active');
 });
 
 test('a result leaves the queue only with an answer, be it a refusal; later ones go behind those that wait', async () => {
