@@ -8,7 +8,7 @@ import type { Habit } from './types';
 type Marked = { of: string; habit: Habit };
 
 export const habitActions = {
-  // In offline mode these answers count: without the word that the store withholds then.
+  // Not "FETCH_HABITS": the store withholds such answers in offline mode, where these still count.
   loadHabits: operationActions<Habit[]>('LOAD_HABITS_FOR_ACCOUNT'),
   markHabit: operationActions<Marked, string>('MARK_HABIT'),
 };

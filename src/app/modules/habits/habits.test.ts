@@ -6,9 +6,11 @@ import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 
 import { pass, sent, signIn, startApp } from '../../../../tests/unit/app';
-import { type HabitDay, marksKey, openFirst, questionOf, withMarks } from './habitDay';
+import { type HabitDay, questionOf } from './habitDay';
+import { marksKey, withMarks } from './marks';
 import { completeHabit, fetchHabitsForAccount, uncompleteHabit } from './operations';
 import type { Habit } from './types';
+import { openFirst } from './useHabits';
 
 const ANN: HabitDay = { accountCode: 500, userId: 12, day: today() };
 

@@ -9,7 +9,8 @@ import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOper
 import { pieceWritten, sendingEnded } from '@/store/written';
 
 import { habitActions } from './actions';
-import { type HabitDay, type Mark, markId, marksKey, questionOf } from './habitDay';
+import { type HabitDay, questionOf } from './habitDay';
+import { type Mark, markId, marksKey } from './marks';
 import type { Habit } from './types';
 
 const pathOf = ({ auth }: RootState, { accountCode, userId }: HabitDay) =>
@@ -65,11 +66,8 @@ const markHabit =
   };
 
 /** The card turns at once, and back if the service refuses. */
-export const completeHabit = (habitDay: HabitDay, { id, name }: Habit) =>
-  markHabit({ habitDay, habit: { id, name }, isComplete: true });
-
-export const uncompleteHabit = (habitDay: HabitDay, { id, name }: Habit) =>
-  markHabit({ habitDay, habit: { id, name }, isComplete: false });
+export const completeHabit = (habitDay: HabitDay, habit: Habit) => markHabit({ habitDay, habit, isComplete: true });
+export const uncompleteHabit = (habitDay: HabitDay, habit: Habit) => markHabit({ habitDay, habit, isComplete: false });
 
 /** What was stopped by a sign-out, the end of the app or a change of organisation goes out again: it names its day. */
 const sendStopped: AppThunk = (dispatch, getState) => {

@@ -3,19 +3,22 @@ import { useEffect, useState } from 'react';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppSelector } from '@/store/hooks';
 
-import { type HabitDay, marksKey, openFirst, questionOf, withMarks } from './habitDay';
+import { type HabitDay, questionOf } from './habitDay';
+import { marksKey, withMarks } from './marks';
 import { fetchHabitsForAccount } from './operations';
 import type { Habit } from './types';
 
 /** Time for the thumb to find the next card. */
 const SETTLING = 1500;
 
-/** The habits of a day, the open ones first. They find their new places when no card is under the thumb any more. */
+/**
+ * The habits of a day, the open ones first. They find their new places when no card is under the thumb any more. For a
+ * component with the day as its key.
+ */
 export function useHabits(habitDay: HabitDay) {
-  const question = questionOf(habitDay);
   const loaded = useLoaded(
     ({ habit }) => habit.data.habits,
-    question,
+    questionOf(habitDay),
     () => fetchHabitsForAccount(habitDay),
     { inOfflineMode: true },
   );
@@ -23,17 +26,20 @@ export function useHabits(habitDay: HabitDay) {
   const habits = loaded.data && withMarks(loaded.data, marks, habitDay);
 
   const [isHeld, setHeld] = useState(false);
-  const [order, setOrder] = useState({ of: '', ids: '' });
-  const isOrdered = order.of === question;
-  const shown = habits && (isOrdered ? inOrder(habits, order.ids) : openFirst(habits));
+  const [order, setOrder] = useState<string>();
+  const shown = habits && (order === undefined ? openFirst(habits) : inOrder(habits, order));
   const wanted = shown && idsOf(openFirst(shown));
   useEffect(() => {
-    if (isHeld || wanted === undefined || (isOrdered && wanted === order.ids)) return;
-    const timer = setTimeout(() => setOrder({ of: question, ids: wanted }), isOrdered ? SETTLING : 0);
+    if (isHeld || wanted === order) return;
+    const timer = setTimeout(() => setOrder(wanted), order === undefined ? 0 : SETTLING);
     return () => clearTimeout(timer);
-  }, [isHeld, isOrdered, order.ids, question, wanted]);
+  }, [isHeld, order, wanted]);
   return { ...loaded, data: shown, setHeld };
 }
+
+/** What has been done goes directly behind the open ones, and what is open again behind the others. */
+export const openFirst = (habits: readonly Habit[]): Habit[] =>
+  [...habits].sort((a, b) => Number(a.isComplete) - Number(b.isComplete));
 
 const idsOf = (habits: readonly Habit[]) => habits.map(({ id }) => id).join();
 

@@ -12,7 +12,7 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
-import { questionOf, useHabitDay } from '../habitDay';
+import { type HabitDay, questionOf, useHabitDay } from '../habitDay';
 import { useHabits } from '../useHabits';
 import { ComingHabits } from './ComingHabits';
 import { HabitCard } from './HabitCard';
@@ -26,7 +26,7 @@ export function HabitStack() {
   const habitDay = useHabitDay();
   return (
     <View style={styles.box}>
-      <Pile key={questionOf(habitDay)} />
+      <Pile key={questionOf(habitDay)} habitDay={habitDay} />
       <Pressable onPress={() => void openHabits()} style={styles.open}>
         <Text color="white" fontWeight="700">
           Habit Tracking
@@ -37,9 +37,8 @@ export function HabitStack() {
   );
 }
 
-function Pile() {
+function Pile({ habitDay }: { habitDay: HabitDay }) {
   const styles = useStyles();
-  const habitDay = useHabitDay();
   const { data, hasFailed, reload, setHeld } = useHabits(habitDay);
   const [isSpread, setSpread] = useState(false);
   if (!data) {

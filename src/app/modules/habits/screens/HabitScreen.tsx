@@ -17,7 +17,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingHabits } from '../components/ComingHabits';
 import { HabitCard } from '../components/HabitCard';
-import { type HabitDay, useHabitDay } from '../habitDay';
+import { type HabitDay, questionOf, useHabitDay } from '../habitDay';
 import { useHabits } from '../useHabits';
 
 const DAYS_BACK = 7;
@@ -66,7 +66,7 @@ export function HabitScreen() {
           />
         </View>
       </View>
-      <HabitsOfDay habitDay={habitDay} isLeft={step !== undefined} />
+      <HabitsOfDay key={questionOf(habitDay)} habitDay={habitDay} isLeft={step !== undefined} />
       {admin ? <AthleteButton /> : null}
     </View>
   );

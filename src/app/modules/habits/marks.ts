@@ -1,0 +1,27 @@
+import type { Day } from '@/shared/types';
+import type { RootState } from '@/store/rootReducer';
+import { type Piece, writtenKey } from '@/store/written';
+
+import { type HabitDay, questionOf } from './habitDay';
+import type { Habit } from './types';
+
+/** What the user has done with a card. It is kept as what he writes is, until the service has it. */
+export type Mark = { habitDay: HabitDay; habit: Habit; isComplete: boolean };
+export const marksKey = ({ auth }: RootState) => writtenKey(auth.data.currentUser, 'habits');
+export const markId = (habitDay: HabitDay, { id }: Habit) => `${questionOf(habitDay)}, ${id}`;
+
+/** The same habit, done on the day. The service's own counts follow with its answer. */
+function asDone(habit: Habit, day: Day): Habit {
+  if (habit.isComplete) return habit;
+  const completionArray = habit.completionArray.map((one) => (one.date === day ? { ...one, completed: true } : one));
+  const completedCount = completionArray.filter(({ completed }) => completed).length;
+  const hasReachedGoal = habit.goal ? completedCount >= habit.goal : habit.hasReachedGoal;
+  return { ...habit, isComplete: true, completionArray, completedCount, hasReachedGoal };
+}
+
+/** The habits as the user sees them: what he has done shows before its answer, and what he has undone after it. */
+export const withMarks = (habits: readonly Habit[], marks: readonly Piece[] = [], habitDay: HabitDay): Habit[] =>
+  habits.map((habit) => {
+    const isDone = marks.some(({ id, values }) => id === markId(habitDay, habit) && (values as Mark).isComplete);
+    return isDone ? asDone(habit, habitDay.day) : habit;
+  });
