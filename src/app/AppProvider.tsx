@@ -11,6 +11,7 @@ import { setDeviceToken } from '@/modules/messaging';
 
 import { watchConnectivity } from './platform/connectivity';
 import { PhoneFrame } from './platform/PhoneFrame';
+import { phone } from './platform/phone';
 import { listenForDeviceToken } from './platform/push';
 import { Root } from './Root';
 import { useFlag } from './shared/flags/useFlag';
@@ -48,7 +49,8 @@ function App() {
   });
 
   useEffect(() => SplashScreen.hide(), []);
-  useEffect(() => forgetLaunchLink, []);
+  // An iPhone would repeat the first one.
+  useEffect(() => (phone === 'android' ? forgetLaunchLink : undefined), []);
   useEffect(() => listenForDeviceToken((token) => dispatch(setDeviceToken(token))), [dispatch]);
 
   if (!isRestored || !(hasFonts || fontFailure)) return null;
