@@ -227,7 +227,8 @@ export const messaging = [
     const ids = expectIds(body);
     const deleted = conversationsOf(user, params.acc, data).filter(({ id }) => ids.includes(id));
     for (const conversation of deleted) {
-      conversation.deletedBy.push(user.id);
+      // One in which nobody has written goes for all.
+      conversation.deletedBy.push(...(conversation.messages.length ? [user.id] : conversation.memberIds));
       conversation.unreadBy = conversation.unreadBy.filter((id) => id !== user.id);
     }
     return batch(

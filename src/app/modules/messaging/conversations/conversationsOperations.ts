@@ -73,7 +73,7 @@ export const fetchPlainConversationMessages =
     conversation: ConversationKey,
     { page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {},
   ): AppThunk<Promise<Outcome<unknown>>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const outcome = await dispatch(
       loadFrom(conversationsActions.fetchPlainConversationMessages, messagesOf(conversation), {
         page: page ?? 1,
@@ -83,7 +83,8 @@ export const fetchPlainConversationMessages =
       }),
     );
     if (outcome.status === 'done') dispatch(settleSent(conversation, outcome.result));
-    if (!page && outcome.status === 'failed' && isRefused(outcome.failure)) void leave(outcome.text);
+    const isInFront = getState().conversations.data.activeConversationId === conversation.id;
+    if (!page && isInFront && outcome.status === 'failed' && isRefused(outcome.failure)) void leave(outcome.text);
     return outcome;
   };
 
