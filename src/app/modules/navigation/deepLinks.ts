@@ -6,6 +6,7 @@ import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { linkPath } from '@/shared/navigation/linkPath';
 import { openInSteps, openPage, type Target } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
+import { overlays } from '@/shared/ui/Overlay';
 import { isRefused } from '@/store/serverFailure';
 import type { AppDispatch, AppThunk } from '@/store/serverOperation';
 
@@ -66,10 +67,16 @@ const items: Item[] = [
   },
 ];
 
+/** Nothing shall lie over the page that opens. Alerts stay: they want to be read. */
+function clearPage() {
+  for (const { isOnTop, onBack } of overlays.items()) if (!isOnTop) onBack?.();
+}
+
 /** Without a number that can be read, only the list opens in which it would be. */
 function openItem({ form, list, page, delay }: Item, path: string, dispatch: AppDispatch) {
   const text = form.exec(path)?.[1];
   if (text === undefined) return;
+  clearPage();
   const id = Number(/^\d+/.exec(text)?.[0]);
   const found = Number.isSafeInteger(id) ? page(id, dispatch) : undefined;
   openInSteps(list(dispatch), () => found, delay);
@@ -126,8 +133,10 @@ export const urlLogic =
 
     const isReset = path.startsWith('reset-password/');
     const item = isReset ? undefined : items.find(({ word }) => path.includes(word));
-    if (Object.hasOwn(pages, path)) pages[path]?.();
-    else if (item) openItem(item, path, dispatch);
+    if (Object.hasOwn(pages, path)) {
+      clearPage();
+      pages[path]?.();
+    } else if (item) openItem(item, path, dispatch);
     else if (path.includes('reset-password/'))
       void resetPassword(path.split('reset-password/')[1] ?? '', dispatch, user);
   };

@@ -12,7 +12,9 @@ import { Root } from '@/Root';
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigationRef } from '@/shared/navigation/navigationRef';
+import { setDisplayedMedia } from '@/shared/state/actions';
 import * as Theme from '@/shared/theme/Theme';
+import { overlays } from '@/shared/ui/Overlay';
 import { connectionChange } from '@/store/sharedActions';
 
 import { type App, press, renderInApp, startApp } from '../../../../tests/unit/app';
@@ -132,6 +134,23 @@ test('the second page of a link stays away when the user has gone elsewhere, or 
   await deliver('pelidor://notifications/3');
   await pass(2000);
   expect(place()).toBe(`${MESSAGING} > NotificationDetails`);
+  screen.unmount();
+});
+
+test('the page of a link lies free, and what was being written there is kept', async () => {
+  const { store } = await open(ann);
+  act(() => void store.dispatch(setDisplayedMedia('image', 'https://files.test/lake.jpg', true)));
+  expect(overlays.items()).toHaveLength(1);
+  await deliver('pelidor://journal');
+  await press('Add an entry');
+  fireEvent.changeText(await screen.findByPlaceholderText('Title'), 'Half a title');
+  await deliver('pelidor://journal/500/users/12/entries/2');
+  await waitFor(() => expect(place()).toBe('JournalScreens > SingleJournalEntryScreen'));
+  await pass(500);
+  expect(overlays.items()).toEqual([]);
+  await press('Back');
+  await press('Add an entry');
+  expect(await screen.findByPlaceholderText('Title')).toHaveDisplayValue('Half a title');
   screen.unmount();
 });
 

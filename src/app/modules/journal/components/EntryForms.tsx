@@ -24,8 +24,10 @@ export function EntryForms() {
   // A closing form is still mounted while it slides out. The key gives the next one a state of its own.
   const [opened, setOpened] = useState({ subject, times: 0 });
   if (subject !== opened.subject) setOpened({ subject, times: opened.times + 1 });
-  // The form closes when the pages that open it are left.
-  useEffect(() => () => void dispatch(setEntryForm(null)), [dispatch]);
+  // The form closes when its page is left, which a link may do.
+  const page = useAppSelector(({ shared }) => shared.data.currentNavigation.name);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another page has to be free
+  useEffect(() => () => void dispatch(setEntryForm(null)), [dispatch, page]);
   return (
     <FullScreenModal isOpen={subject !== null} onClose={leave} staysOnBack>
       {subject && 'entry' in subject ? <EditForm key={opened.times} onDone={close} subject={subject} /> : null}
