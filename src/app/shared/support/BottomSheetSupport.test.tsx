@@ -3,7 +3,7 @@ import '@/shared/ui/OpenSheet';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
-import { openSupportModal } from './actions';
+import { closeSupportModal, openSupportModal } from './actions';
 import { BottomSheetSupport } from './BottomSheetSupport';
 
 const subject = () => screen.getByPlaceholderText('Subject');
@@ -40,7 +40,7 @@ test('a question needs a subject and a description, and closes the sheet once it
 });
 
 test('a report keeps its subject, and a refusal leaves the text in place to be sent again', async () => {
-  const { service, sent } = await openSheet('Conversations', 'Report Message 7');
+  const { service, store, sent } = await openSheet('Conversations', 'Report Message 7');
   expect(subject().props).toMatchObject({ value: 'Report Message 7', editable: false });
 
   fireEvent(description(), 'blur', { nativeEvent: {} });
@@ -52,6 +52,15 @@ test('a report keeps its subject, and a refusal leaves the text in place to be s
   await screen.findByText('SUBMIT');
   expect(description().props.value).toBe('Rude');
 
+  // Closed, it keeps what was written until that has arrived.
+  act(() => void store.dispatch(closeSupportModal()));
+  await waitFor(() => expect(shows('Support')).toBe(false));
+  const reopen = async (title: string) => {
+    act(() => void store.dispatch(openSupportModal('Conversations', title)));
+    await screen.findByText('Support');
+  };
+  await reopen('Report Message 7');
+  expect(description().props.value).toBe('Rude');
   pressSubmit();
   await waitFor(() => expect(shows('Support')).toBe(false));
   const report = { subject: 'Report Message 7', body: 'Rude', page: 'Conversations' };
@@ -59,4 +68,6 @@ test('a report keeps its subject, and a refusal leaves the text in place to be s
     ['POST', '/support', report],
     ['POST', '/support', report],
   ]);
+  await reopen('Report Message 7');
+  expect(description().props.value).toBe('');
 });

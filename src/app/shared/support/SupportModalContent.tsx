@@ -1,14 +1,14 @@
-import { useForm } from 'react-hook-form';
 import { Keyboard, View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
-import type { SupportRequest } from '@/shared/types';
 import { Backdrop } from '@/shared/ui/Backdrop';
 import { Button } from '@/shared/ui/Button';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
+import { useWrittenFields } from '@/shared/useOpenForm';
+import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { submitSupport } from './operations';
@@ -19,9 +19,12 @@ export function SupportModalContent() {
   const isKeyboardShown = useIsKeyboardShown();
   const { lockedTitle, supportPage } = useAppSelector((state) => state.support.data);
   const isSubmitting = useAppSelector((state) => state.support.ui.isSupportSubmitting);
-  const { control, handleSubmit, setFocus } = useForm<SupportRequest>({
-    defaultValues: { subject: lockedTitle, body: '', page: supportPage ?? '' },
-    mode: 'onTouched',
+  const written = useWritten(`support ${lockedTitle}`, { subject: lockedTitle, body: '' });
+  const { control, handleSubmit, setFocus } = useWrittenFields(written);
+  const submit = handleSubmit(async (texts) => {
+    const { status } = await dispatch(submitSupport({ ...texts, page: supportPage ?? '' }));
+    // Dropped: it has arrived after the sheet was closed.
+    if (status === 'done' || status === 'dropped') written.discard();
   });
 
   return (
@@ -52,11 +55,7 @@ export function SupportModalContent() {
         rules={{ required: 'Description Required' }}
         style={styles.description}
       />
-      <Button
-        isLoading={isSubmitting}
-        label="SUBMIT"
-        onPress={handleSubmit((request) => dispatch(submitSupport(request)))}
-      />
+      <Button isLoading={isSubmitting} label="SUBMIT" onPress={submit} />
     </View>
   );
 }

@@ -1,13 +1,13 @@
 import { authedClient } from '@/platform/http';
 import { telling } from '@/shared/feedback/telling';
 import type { SupportRequest } from '@/shared/types';
-import { type AppThunk, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { supportActions } from './actions';
 
 export const submitSupport =
-  (request: SupportRequest): AppThunk =>
-  (dispatch, getState) => {
+  (request: SupportRequest): AppThunk<Promise<Outcome<unknown>>> =>
+  async (dispatch, getState) => {
     const sheet = getState().support.data;
     const send = serverOperation({
       actions: supportActions.submitSupport,
@@ -16,5 +16,5 @@ export const submitSupport =
       // Another sheet, opened meanwhile, stays open.
       isWanted: (state) => state.support.data === sheet,
     });
-    void dispatch(telling(send));
+    return dispatch(telling(send));
   };
