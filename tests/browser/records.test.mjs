@@ -22,6 +22,11 @@ journey('A coach adds maxes on the gym floor', async ({ page, service, picture }
     await page.getByLabel('Add Max').tap();
     await page.getByText(`Back Squat, ${name}`).waitFor();
     await page.getByRole('textbox', { name: 'Weight' }).fill(weight);
+    // What is typed replaces the number that stands there.
+    const reps = page.getByRole('textbox', { name: 'Reps' });
+    await reps.tap();
+    await page.keyboard.type('1');
+    assert.equal(await reps.inputValue(), '1');
     await page.getByRole('checkbox', { name: 'Set as Current Max' }).tap();
     await button(page, 'Submit').tap();
     await page.getByText(`Current Max: ${weight}`).waitFor();

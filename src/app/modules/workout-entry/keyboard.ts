@@ -53,6 +53,3 @@ export function useFocusInView(focused: unknown) {
     ref: list,
   };
 }
-
-/** For `selectTextOnFocus` of a number: the next key replaces it. */
-export const selectsOnFocus = true;

@@ -6,6 +6,7 @@ import { phone } from '@/platform/phone';
 import { showAlert } from '@/shared/feedback/alerts';
 import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { formattedDate } from '@/shared/formattedDate';
+import { selectsOnFocus } from '@/shared/selectsOnFocus';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { typedInto } from '@/shared/typedNumber';
@@ -122,6 +123,7 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
                 inputs.current[place] = input;
               }}
               returnKeyType={phone === 'android' ? 'next' : 'done'}
+              selectTextOnFocus={selectsOnFocus}
               // With "submit" the keyboard stays open for the next field.
               submitBehavior={place < columns.length - 1 ? 'submit' : 'blurAndSubmit'}
               value={form.typed[column.valueName]}

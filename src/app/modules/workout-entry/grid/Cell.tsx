@@ -3,13 +3,13 @@ import { TextInput } from 'react-native';
 
 import { setDataEntryInputRefsCurrentIndex, type WorkoutSetValue } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
+import { selectsOnFocus } from '@/shared/selectsOnFocus';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { isNumeric } from '@/shared/typedNumber';
 import { growsWithText } from '@/shared/ui/growsWithText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { selectsOnFocus } from '../keyboard';
 import { useEntry } from '../useEntry';
 import { enterText, shownText } from './enter';
 import { cellsOf } from './focusedCell';

@@ -1,6 +1,7 @@
 import { TextInput } from 'react-native';
 
 import { phone } from '@/platform/phone';
+import { selectsOnFocus } from '@/shared/selectsOnFocus';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { isUnfinished, typedInto } from '@/shared/typedNumber';
@@ -8,7 +9,6 @@ import { Card } from '@/shared/ui/Card';
 import { Text } from '@/shared/ui/Text';
 
 import { ConfirmButton } from '../../components/ConfirmButton';
-import { selectsOnFocus } from '../../keyboard';
 import { useEntry, useHeldEntry } from '../../useEntry';
 
 /** One value of today, such as the body weight. It is sent as typed. */

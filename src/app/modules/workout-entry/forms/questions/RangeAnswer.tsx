@@ -2,13 +2,13 @@ import { View } from 'react-native';
 
 import type { WorkoutQuestion } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
+import { selectsOnFocus } from '@/shared/selectsOnFocus';
 import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Slider } from '@/shared/ui/Slider';
 import { Text } from '@/shared/ui/Text';
 
-import { selectsOnFocus } from '../../keyboard';
 import { limitsOf, numberInRange, typedInRange } from './answers';
 import { useAnswer } from './useAnswer';
 

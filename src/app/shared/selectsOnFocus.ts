@@ -1,0 +1,2 @@
+/** For `selectTextOnFocus` of a number: the next key replaces it. */
+export const selectsOnFocus = true;
