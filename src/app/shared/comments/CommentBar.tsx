@@ -1,5 +1,5 @@
-import type { ReactNode, Ref } from 'react';
-import { TextInput, View } from 'react-native';
+import { type ReactNode, type Ref, useRef } from 'react';
+import { Keyboard, TextInput, View } from 'react-native';
 
 import { AttachButton } from '@/shared/media/AttachButton';
 import { GifButton } from '@/shared/media/GifButton';
@@ -19,6 +19,8 @@ type Props = {
     attachments: Omit<Attachments, 'handOver'>;
     handleSend: () => unknown;
     handleGif: (url: string) => unknown;
+    /** Sending it ends the typing. */
+    closesKeyboard?: boolean;
   };
   placeholder?: string;
   /** Nothing can be written here. The placeholder says why. */
@@ -40,6 +42,18 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
   const { colors } = useTheme();
   const bottom = useBottomInset();
   const { isPicking } = draft.attachments;
+  const typing = useRef({ isOn: false, isSent: false });
+  // An iPhone corrects the last word as the keyboard goes. Sent before that, the text would stand in the empty box again.
+  const pressSend = () => {
+    if (!draft.closesKeyboard || !typing.current.isOn) return void draft.handleSend();
+    typing.current.isSent = true;
+    Keyboard.dismiss();
+  };
+  const handleBlur = () => {
+    const { isSent } = typing.current;
+    typing.current = { isOn: false, isSent: false };
+    if (isSent) draft.handleSend();
+  };
   return (
     <View style={[styles.foot, { paddingBottom: Math.max(bottom, 8) }]}>
       {children}
@@ -53,7 +67,11 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
             autoFocus={autoFocus && !isReadOnly}
             enterKeyHint="send"
             multiline
+            onBlur={handleBlur}
             onChangeText={draft.setText}
+            onFocus={() => {
+              typing.current.isOn = true;
+            }}
             onSubmitEditing={isPicking ? undefined : draft.handleSend}
             placeholder={placeholder}
             placeholderTextColor={colors.quiet}
@@ -68,7 +86,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
           {isReadOnly ? null : <GifButton onPick={draft.handleGif} />}
         </View>
         {isReadOnly ? null : (
-          <Pressable aria-label="Send" isBusy={isPicking} onPress={draft.handleSend} style={styles.send}>
+          <Pressable aria-label="Send" isBusy={isPicking} onPress={pressSend} style={styles.send}>
             <View style={[styles.circle, isPicking && styles.busy]}>
               <GlyphIcon color="white" name="send" size={18} />
             </View>

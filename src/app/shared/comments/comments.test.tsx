@@ -46,6 +46,17 @@ test('an empty comment is not sent, and says why', async () => {
   expect(sent).toEqual([]);
 });
 
+test('what an iPhone corrects as its keyboard goes is sent, and does not stay in the box', async () => {
+  const { box, type } = await startBar();
+  fireEvent(box(), 'focus');
+  type('Nice wrk');
+  fireEvent.press(screen.getByLabelText('Send'));
+  type('Nice work');
+  fireEvent(box(), 'blur');
+  await waitFor(() => expect(sent).toMatchObject([{ text: 'Nice work' }]));
+  expect(box()).toHaveProp('value', '');
+});
+
 test('sending waits for a photo that is on its way, and takes it along', async () => {
   const { service, box, type } = await startBar();
   service.addRule({ path: '/media/upload/image', delayMs: 3000 });

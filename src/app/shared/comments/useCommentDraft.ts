@@ -75,5 +75,5 @@ export function useCommentDraft<Values extends { text: string } = { text: string
   const handleGif = (url: string) => submit(dispatch(registerGif(url)), true);
 
   const setText = (text: string) => write((before) => type(before, text) as object as Partial<Box<Values>>);
-  return { text: values.text, setText, values, write, attachments, handleSend, handleGif };
+  return { text: values.text, setText, values, write, attachments, handleSend, handleGif, closesKeyboard: true };
 }
