@@ -46,11 +46,14 @@ export function useLoaded<Data>(
   { inOfflineMode = false, keepsPlace = false }: Options = {},
 ) {
   const dispatch = useAppDispatch();
-  const held = useAppSelector(select);
   const isShown = useIsShown();
   const { isOfflineModeActive, offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isOffline = offlineOrOfflineModeOn && !(inOfflineMode && isOfflineModeActive);
-  const data = shown(held, question);
+  // Each by itself: a page is drawn only when something that it shows has changed.
+  const data = useAppSelector((state) => shown(select(state), question));
+  const hasFailedToLoad = useAppSelector((state) => hasFailed(select(state), question));
+  const isGone = useAppSelector((state) => question !== undefined && select(state).gone === question);
+  const now = () => dispatch((_, getState) => select(getState()));
 
   const ask = (of: string) =>
     dispatch(typeof load === 'function' ? load(of) : loadFrom(load as unknown as OperationActions<unknown[]>, of));
@@ -58,18 +61,17 @@ export function useLoaded<Data>(
   const reload = async () => {
     if (question === undefined) return;
     const outcome = await ask(question);
-    const isHeld = dispatch((_, getState) => shown(select(getState()), question) !== undefined);
-    if (isHeld) tellIfStale([outcome]);
+    if (shown(now(), question) !== undefined) tellIfStale([outcome]);
   };
 
   const answered = useRef<string>(undefined);
   const askAnew = useEffectEvent(() => {
+    const held = now();
     const isFresh = answered.current === question || Date.now() - (held.at ?? 0) < FRESH;
-    const isKnown = data !== undefined && held.at !== undefined && isFresh;
+    const isKnown = shown(held, question) !== undefined && held.at !== undefined && isFresh;
     answered.current = question;
     // What opened the page may have asked already.
-    const isAsked = dispatch((_, getState) => isLoading(select(getState()), question));
-    if (question !== undefined && !isKnown && !isAsked) void ask(question);
+    if (question !== undefined && !isKnown && !isLoading(held, question)) void ask(question);
   });
   // A layout effect: otherwise the failure of the last visit would show for a moment.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
@@ -79,11 +81,6 @@ export function useLoaded<Data>(
     if (isReached) askAnew();
   }, [question, isShown, isOffline]);
 
-  const isInVain = question === undefined || isOffline || hasFailed(held, question);
-  return {
-    data,
-    hasFailed: data === undefined && isInVain,
-    isGone: data === undefined && question !== undefined && held.gone === question,
-    reload,
-  };
+  const isInVain = question === undefined || isOffline || hasFailedToLoad;
+  return { data, hasFailed: data === undefined && isInVain, isGone: data === undefined && isGone, reload };
 }

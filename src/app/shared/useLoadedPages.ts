@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import type { LoadedPages } from '@/store/loaded';
+import { type LoadedPages, shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
@@ -19,15 +19,19 @@ export function useLoadedPages<Row>(
   load: (question: string, page?: number) => AppThunk<Promise<Outcome<unknown>>>,
 ) {
   const dispatch = useAppDispatch();
-  const { next, isLoadingMore, hasMoreFailed } = useAppSelector(select);
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const loaded = useLoaded<Row[]>(select, question, load, { keepsPlace: true });
-  const hasMore = loaded.data !== undefined && next !== undefined;
+  const hasMore = useAppSelector(
+    (state) => shown(select(state), question) !== undefined && Boolean(select(state).next),
+  );
+  const isLoadingMore = useAppSelector((state) => Boolean(select(state).isLoadingMore));
+  const hasMoreFailed = useAppSelector((state) => Boolean(select(state).hasMoreFailed));
   const waits = useRef(false);
   const loadMore = () => {
-    if (!hasMore || question === undefined) return;
+    const held = dispatch((_, getState) => select(getState()));
+    if (!held.next || question === undefined || held.of !== question) return;
     waits.current = offlineOrOfflineModeOn;
-    if (!offlineOrOfflineModeOn) void dispatch(load(question, next));
+    if (!offlineOrOfflineModeOn) void dispatch(load(question, held.next));
   };
   useOnChange(offlineOrOfflineModeOn, (isOffline) => {
     if (!isOffline && (waits.current || hasMoreFailed)) loadMore();

@@ -5,33 +5,31 @@ import { isLoading, shown } from '@/store/loaded';
 
 import { listQuestion, pinnedQuestion } from './feedQuestions';
 import { fetchFeed } from './operations';
-import { useFeedGroups, useFeedUsers } from './useAudience';
+import { useFeedGroups } from './useAudience';
 
 /**
  * The posts that show, the pinned ones first. An organisation without groups has none; until the groups are known, it
- * counts as one that has a feed.
+ * counts as one that has a feed, and its posts are on their way, too.
  */
 export function useFeedList() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const groups = useFeedGroups();
-  const hasGroups = Boolean(groups.data?.length);
-  const hasFeed = hasGroups || (!groups.data && !groups.hasFailed);
-  useFeedUsers();
+  const hasFeed = groups.data ? groups.data.length > 0 : !groups.hasFailed;
   const question = useAppSelector(listQuestion);
   const list = useLoadedPages(
     ({ feed }) => feed.data.feed,
-    hasGroups ? question : undefined,
+    hasFeed ? question : undefined,
     (_, page) => fetchFeed(page),
   );
   const pinned = useAppSelector((state) => shown(state.feed.data.pinnedFeed, pinnedQuestion(state)));
   const isPinnedComing = useAppSelector((state) => isLoading(state.feed.data.pinnedFeed, pinnedQuestion(state)));
 
   const pages = { ...list, hasFeed, question };
-  if (!hasGroups) {
+  if (!hasFeed) {
     const nothing = offlineOrOfflineModeOn ? 'Feed is unavailable while offline' : 'No Feeds Available';
     return { ...pages, posts: groups.data && [], nothing, hasFailed: groups.hasFailed, reload: groups.reload };
   }
-  const isKnown = list.data !== undefined && (pinned !== undefined || !isPinnedComing);
+  const isKnown = groups.data && list.data && (pinned || !isPinnedComing);
   const first = pinned ?? [];
   // A pin that has run out may still be held.
   const posts = isKnown

@@ -20,6 +20,7 @@ import { NewRecordsBanner } from '../components/NewRecordsBanner';
 import { PostCard } from '../components/PostCard';
 import { NEW_POST } from '../entryForm';
 import type { FeedPost } from '../types';
+import { useFeedUsers } from '../useAudience';
 import { useFeedList } from '../useFeedList';
 
 /** The posts of an organisation. Another `reRender` shows all of them, from their top. */
@@ -52,9 +53,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
 
   return (
     <View style={styles.page}>
-      {hasFeed ? (
-        <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />
-      ) : null}
+      {hasFeed ? <WriteButton /> : null}
       <TitledList
         data={posts ?? []}
         hasTallRows
@@ -84,6 +83,12 @@ export function Feed({ reRender }: PageParams['Feed']) {
       </TitledList>
     </View>
   );
+}
+
+function WriteButton() {
+  // The people that can be mentioned are there when the form opens.
+  useFeedUsers();
+  return <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />;
 }
 
 const useStyles = themed(({ colors, isDarkMode }) => ({
