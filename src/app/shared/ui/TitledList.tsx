@@ -31,60 +31,90 @@ function Scroller({ onScroll, ...scroller }: ScrollViewProps) {
   return <Animated.ScrollView {...scroller} onScroll={handleScroll} />;
 }
 
+type Heights = { title: number; pinned: number };
+type Measuring = { heights: Heights; setHeight: (part: keyof Heights, height: number) => void };
+const HeadHeights = createContext<Measuring>({ heights: { title: 0, pinned: 0 }, setHeight: () => {} });
+
+/** Holds the heights by itself: the list would be drawn anew for each. */
+function MeasuredHead({ children }: { children: ReactNode }) {
+  const [heights, setHeights] = useState({ title: 0, pinned: 0 });
+  const setHeight: Measuring['setHeight'] = (part, height) =>
+    setHeights((now) => (now[part] === height ? now : { ...now, [part]: height }));
+  return <HeadHeights value={{ heights, setHeight }}>{children}</HeadHeights>;
+}
+
 /** Tells its height before it shows, and when that changes. */
-const Measured = ({ onHeight, children }: { onHeight: (height: number) => void; children: ReactNode }) => (
-  <View
-    onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
-    ref={(view) => {
-      if (view) onHeight(view.getBoundingClientRect().height);
-    }}
-  >
-    {children}
-  </View>
-);
+function Measured({ part, children }: { part: keyof Heights; children: ReactNode }) {
+  const { setHeight } = use(HeadHeights);
+  return (
+    <View
+      onLayout={({ nativeEvent }) => setHeight(part, nativeEvent.layout.height)}
+      ref={(view) => {
+        if (view) setHeight(part, view.getBoundingClientRect().height);
+      }}
+    >
+      {children}
+    </View>
+  );
+}
+
+/** Lies over the list: its own pinned rows are drawn twice, each with its focus and its text. */
+function Pinned({ children }: { children: ReactNode }) {
+  const styles = useStyles();
+  const { title } = use(HeadHeights).heights;
+  const translateY = use(Scrolled).interpolate({
+    extrapolateRight: 'clamp',
+    inputRange: [0, title || 1],
+    outputRange: [title, 0],
+  });
+  return (
+    <Animated.View style={[styles.pinned, { opacity: title ? 1 : 0, transform: [{ translateY }] }]}>
+      <Measured part="pinned">{children}</Measured>
+    </Animated.View>
+  );
+}
+
+/** With room below it for what is pinned. */
+function Title({ hasPinned, children }: { hasPinned: boolean; children: string }) {
+  const styles = useStyles();
+  const { pinned } = use(HeadHeights).heights;
+  return (
+    <View style={[styles.head, { paddingBottom: hasPinned ? pinned : 0 }]}>
+      <Measured part="title">
+        <PageHeaderText>{children}</PageHeaderText>
+      </Measured>
+    </View>
+  );
+}
 
 /** A page that is a list. */
 export function TitledList<Row>({ title, headerTitle = title, pinned, children, ...list }: Props<Row>) {
   const styles = useStyles();
   const handleHeaderScroll = useFadingTitle(headerTitle);
-  const [titleHeight, setTitleHeight] = useState(0);
-  const [pinnedHeight, setPinnedHeight] = useState(0);
   const { bottom } = useSafeAreaInsets();
   const content = StyleSheet.flatten(list.contentContainerStyle);
   const [scrolled] = useState(() => new Animated.Value(0));
-  // The list's own pinned rows are drawn twice, each with its focus and its text. So this lies over the list.
-  const translateY = scrolled.interpolate({
-    extrapolateRight: 'clamp',
-    inputRange: [0, titleHeight || 1],
-    outputRange: [titleHeight, 0],
-  });
   return (
     <View style={styles.page}>
-      {pinned ? (
-        <Animated.View style={[styles.pinned, { opacity: titleHeight ? 1 : 0, transform: [{ translateY }] }]}>
-          <Measured onHeight={setPinnedHeight}>{pinned}</Measured>
-        </Animated.View>
-      ) : null}
       <Scrolled value={scrolled}>
-        <List
-          {...list}
-          contentContainerStyle={{ ...content, paddingBottom: bottom + Number(content?.paddingBottom ?? 0) }}
-          ListHeaderComponent={
-            <>
-              <View style={[styles.head, { paddingBottom: pinned ? pinnedHeight : 0 }]}>
-                <Measured onHeight={setTitleHeight}>
-                  <PageHeaderText>{title}</PageHeaderText>
-                </Measured>
-              </View>
-              {children}
-            </>
-          }
-          onScroll={(event) => {
-            handleHeaderScroll(event);
-            list.onScroll?.(event);
-          }}
-          renderScrollComponent={Scroller}
-        />
+        <MeasuredHead>
+          {pinned ? <Pinned>{pinned}</Pinned> : null}
+          <List
+            {...list}
+            contentContainerStyle={{ ...content, paddingBottom: bottom + Number(content?.paddingBottom ?? 0) }}
+            ListHeaderComponent={
+              <>
+                <Title hasPinned={Boolean(pinned)}>{title}</Title>
+                {children}
+              </>
+            }
+            onScroll={(event) => {
+              handleHeaderScroll(event);
+              list.onScroll?.(event);
+            }}
+            renderScrollComponent={Scroller}
+          />
+        </MeasuredHead>
       </Scrolled>
     </View>
   );
