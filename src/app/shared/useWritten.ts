@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { randomId } from '@/platform/randomId';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -39,10 +39,12 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
   const write = (change: Change<Values>) =>
     dispatch((_, getState) => {
       const { piece, below, values: before } = read(getState().written[key]);
-      const changed = typeof change === 'function' ? change(before) : change;
-      const entered = differing({ ...before, ...changed }, below);
-      const values = isChange || !entered.length ? Object.fromEntries(entered) : { ...before, ...changed };
-      dispatch(pieceWritten({ key, piece: { id: newId(), ...piece, values } }));
+      const changed = { ...before, ...(typeof change === 'function' ? change(before) : change) };
+      const entered = differing(changed, below);
+      const values = isChange || !entered.length ? Object.fromEntries(entered) : changed;
+      const started: object = { ...below, ...piece?.over };
+      const over = Object.fromEntries(entered.map(([name]) => [name, started[name as keyof object]]));
+      dispatch(pieceWritten({ key, piece: { id: newId(), ...piece, values, ...(isChange && { over }) } }));
     });
 
   /** Hands over what was entered: the form holds nothing new from now on. */
@@ -60,6 +62,15 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
       const { piece } = read(getState().written[key]);
       if (piece) dispatch(pieceWritten({ key, piece: { ...piece, values: {} } }));
     });
+
+  // What was left half changed would bring an old text back, if another phone has saved a newer one since.
+  const [atFirst] = useState(pieces);
+  const changedSince = differing(shown.piece?.over ?? {}, held);
+  const isOutdated = pieces === atFirst && changedSince.some(([, text]) => typeof text === 'string');
+  const drop = useEffectEvent(discard);
+  useEffect(() => {
+    if (isOutdated) drop();
+  }, [isOutdated]);
 
   return {
     values: shown.values,

@@ -10,6 +10,8 @@ export type Piece = {
   /** Made for each new thing. */
   id: string;
   values: object;
+  /** Of a change: what stood there when it was begun. */
+  over?: object;
   /** On its way: the name of this sending. */
   sending?: string;
   /** What it was when it set out, for as long as that may have arrived. `at`: the time, or what its feature compares. */
@@ -28,11 +30,10 @@ export type Written = Record<string, Piece[]>;
 
 export const writtenKey = ({ id, accountCode }: Partial<Member>, thing: string) => `${id} ${accountCode} ${thing}`;
 
+const isOfUse = (pieces: Piece[]) => pieces.some(({ isInVain }) => !isInVain);
 /** Whether the signed-in user has written something that the service doesn't have yet. */
 export const hasWritten = ({ written, auth }: RootState) =>
-  Object.entries(written).some(
-    ([key, pieces]) => key.startsWith(`${auth.data.currentUser.id} `) && pieces.some(({ isInVain }) => !isInVain),
-  );
+  Object.entries(written).some(([key, pieces]) => key.startsWith(`${auth.data.currentUser.id} `) && isOfUse(pieces));
 
 export const isSame = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
 export const layered = (pieces: Pick<Piece, 'values'>[]): object =>
@@ -96,7 +97,7 @@ export const writtenReducer = createReducer<Written>({}, (builder) => {
     })
     .addCase(submitLogoutFulfilled, stopped)
     .addCase(stateRestored, (_, { payload: { written = {} } }) =>
-      stopped(Object.fromEntries(Object.entries(written).filter(([, [piece]]) => !piece?.isInVain))),
+      stopped(Object.fromEntries(Object.entries(written).filter(([, pieces]) => isOfUse(pieces)))),
     )
     .addCase(submitLogoutStart, (state, { payload: userId }) => {
       for (const key of Object.keys(state)) if (key.startsWith(`${userId} `)) delete state[key];

@@ -5,7 +5,7 @@ import { updateProfileFulfilled } from '@/store/sharedActions';
 import { hasWritten, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { pass, renderInApp, startApp } from '../../../../tests/unit/app';
 import { type EntryFormSubject, setEntryForm } from './actions';
 import { EntryForms } from './components/EntryForms';
 import { fetchJournalEntries } from './operations';
@@ -149,6 +149,38 @@ test('an entry fills its form at once; a newer version replaces only what nobody
   save();
   await isClosed();
   expect(body()).toEqual({ title: 'Squats' });
+});
+
+test('what was left half changed gives way to what has been saved on another phone since, but not while it is typed', async () => {
+  const { store, service, open, entry, type } = await startForms('ann.lee@example.test');
+  const ann = await askAs(service, 'ann.lee');
+  const save = (values: object) => ann('PUT', 'me/accounts/500/journals/entries/901', values);
+  const leave = async () => {
+    act(() => void store.dispatch(setEntryForm(null)));
+    await pass(3000);
+  };
+  const shown = () => screen.getByPlaceholderText(BODY).props.value;
+  await open({ entry: entry(901) });
+  fireEvent.changeText(screen.getByPlaceholderText(BODY), 'Slept w');
+  await leave();
+  await save({ title: 'Hips' });
+  await open({ entry: entry(901) });
+  await waitFor(() => expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Hips'));
+  expect(shown()).toBe('Slept w');
+  await leave();
+  await save({ body: 'Slept badly' });
+  await open({ entry: entry(901) });
+  await waitFor(() => expect(shown()).toBe('Slept badly'));
+  expect(hasWritten(store.getState())).toBe(false);
+
+  await leave();
+  await save({ body: 'Slept' });
+  service.addRule({ path: '/me/accounts/500/journals/entries/901', delayMs: 1000 });
+  await open({ entry: entry(901) });
+  type('Title', 'Night');
+  fireEvent.changeText(screen.getByPlaceholderText(BODY), 'Slept a bit');
+  await pass(3000);
+  expect(shown()).toBe('Slept a bit');
 });
 
 test('who hides an entry finds the next one hidden, until the cross, which also empties the form', async () => {
