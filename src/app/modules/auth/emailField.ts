@@ -2,7 +2,6 @@
 export const emailField = {
   autoCapitalize: 'none',
   autoComplete: 'email',
-  autoCorrect: false,
   inputMode: 'email',
   placeholder: 'Email',
 } as const;

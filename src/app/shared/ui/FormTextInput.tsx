@@ -44,6 +44,8 @@ export function FormTextInput<Values extends FieldValues>({
       <SheetTextInput
         allowFontScaling={false}
         aria-label={input.placeholder}
+        // Names and addresses are no words to be corrected.
+        autoCorrect={input.autoComplete ? false : undefined}
         returnKeyType={onNext ? 'next' : onDone ? 'done' : undefined}
         submitBehavior={onNext ? 'submit' : undefined}
         {...input}
