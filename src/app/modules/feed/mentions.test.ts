@@ -16,6 +16,7 @@ test.each<[string, (string | typeof bo)[], string]>([
   ['one namesake in place of the other', ['@an', otherAnn, '', '@an', ann], '[u=42|Ann Lee]&nbsp;'],
   ['the same person again', ['@an', ann, '@Ann Lee @an', ann], '[u=42|Ann Lee]&nbsp; @Ann Lee'],
   ['a longer name', ['@bo', bo, '@Bo Lin'], '@Bo Lin'],
+  ['one in another script', ['@ле', { id: 8, first: 'Лев', last: 'Ли' }, '@Лев Лиса'], '@Лев Лиса'],
   ['a name that was mended', ['@bo', bo, '@Bo L', '@Bo Li', '@Bo Li!'], '[u=7|Bo Li]&nbsp;!'],
   ['text before it', ['@bo', bo, 'Go, @Bo Li'], 'Go, [u=7|Bo Li]&nbsp;'],
   ['the word that is typed, not an earlier one', ['@an @an', ann], '@an [u=42|Ann Lee]&nbsp;'],

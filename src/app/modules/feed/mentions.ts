@@ -73,7 +73,7 @@ export function storedText({ text, mentions }: Written): string {
   let end = 0;
   for (const { id, name, at } of [...mentions].sort((a, b) => a.at - b.at)) {
     const after = at + 1 + name.length;
-    const isWhole = text.startsWith(`@${name}`, at) && !/[\w\u00c0-\u024f]/.test(text.charAt(after));
+    const isWhole = text.startsWith(`@${name}`, at) && !/^[\p{L}\p{N}_]/u.test(text.slice(after));
     if (!isWhole || at < end || named.has(id)) continue;
     named.add(id);
     stored += `${text.slice(end, at)}[u=${id}|${name}]&nbsp;`;
