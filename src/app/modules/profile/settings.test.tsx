@@ -73,10 +73,13 @@ test('the account form keeps what was typed when the profile arrives, and says w
   act(() => alerts.change(() => []));
   fireEvent.changeText(screen.getByPlaceholderText('Email'), 'anna.lee@example.test');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Confirm' })).toBeEnabled());
+  const otherPhone = await askAs(service, 'ann.lee');
+  await otherPhone('PUT', 'me', { lastName: 'Leeds' });
   confirm();
   await waitFor(() => expect(store.getState().auth.data.currentUser.first).toBe('Anna'));
-  const [sent] = service.requests().filter(({ method, status }) => method === 'PUT' && status === 200);
-  expect(JSON.parse(sent?.body ?? '')).toMatchObject({ birth: '1998-05-14', mobileNumber: '5550112', gender: 2 });
+  const sent = service.requests().findLast(({ method }) => method === 'PUT');
+  const untouched = { birth: '1998-05-14', lastName: 'Leeds', mobileNumber: '5550112', gender: 2 };
+  expect(JSON.parse(sent?.body ?? '')).toMatchObject(untouched);
   screen.unmount();
 });
 

@@ -21,8 +21,8 @@ import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setIsPasswordResetBottomSheetOpen } from '../actions';
-import { ACCOUNT, type AccountValues, accountValues, meOf } from '../me';
-import { NOT_SAVED, updateProfile, updateProfileImage } from '../operations';
+import { ACCOUNT, type AccountValues, accountValues, ME, meOf } from '../me';
+import { fetchProfile, NOT_SAVED, updateProfile, updateProfileImage } from '../operations';
 import { LinkRow } from '../settings/LinkRow';
 import { PasswordSheet } from '../settings/PasswordSheet';
 import { timeZoneLabels } from '../timeZoneLabels';
@@ -60,7 +60,9 @@ export function AccountSettings() {
   useOnLeave(() => dispatch(discardWritten(ACCOUNT)));
 
   const request = (entered: Partial<AccountValues>) =>
-    dispatch((_, getState) => {
+    dispatch(async (_, getState) => {
+      // All of it is sent, also what another phone has changed meanwhile.
+      await dispatch(fetchProfile(ME));
       const now = meOf(getState());
       const { mobileNumber, emailAddress, ...others } = { ...accountValues(now), ...entered };
       const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
