@@ -5,8 +5,8 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 
 import { askAs } from '../../../../service/askAs';
-import { openPages, renderInApp, startApp } from '../../../../tests/unit/app';
-import type { FeedPostRequest } from './types';
+import { openPages, pass, renderInApp, startApp } from '../../../../tests/unit/app';
+import type { FeedPost, FeedPostRequest } from './types';
 
 jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
 // Node reads files as browsers do.
@@ -284,18 +284,27 @@ test('the last reply counts, and a post that can not be loaded says so', async (
   expect(screen.queryByPlaceholderText('Replies are disabled for this post')).toBeNull();
 });
 
-test('a post that was deleted elsewhere while it was being changed says so on its own page, too', async () => {
+test('a post that was deleted elsewhere says so where it is open, whatever is done with it', async () => {
   const { service, press, pick } = await startFeed();
   await press('View 4 comments');
   await screen.findByPlaceholderText('Reply to post');
   await press('Options for the post of Ann Lee');
   await pick('Edit');
   fireEvent.changeText(await screen.findByDisplayValue(/First outdoor session/), 'Second one');
+  await pass(3000);
   const ann = await askAs(service, 'ann.lee');
-  await ann('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [1] });
+  const remove = (id: number) => ann('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [id] });
+  await remove(1);
   await press('Save');
   await screen.findByText('It has been deleted meanwhile');
   await press('OK');
   expect(openPages()).toEqual(['Feed', 'SingleFeedPostScreen']);
-  screen.getByText('Content is no longer available');
+  await screen.findByText('Content is no longer available');
+
+  const { body } = await ann<FeedPost>('POST', POSTS.slice(1), { postText: 'Short-lived' });
+  act(() => openPage('SingleFeedPostScreen', { postId: body.id }));
+  await screen.findByText('Short-lived');
+  await remove(body.id);
+  await press(/Fist Bumps?$/);
+  await screen.findByText('Content is no longer available');
 });

@@ -46,7 +46,7 @@ const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry
   }
 };
 
-/** It is gone, and its post may be, too: asking for that takes it out of the lists, and tells its own page. */
+/** It may have been deleted: asking for it takes it out of the lists, and tells its own page. */
 const lookForPost =
   ({ postId }: Address): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -150,12 +150,9 @@ export const editFeedEntry =
       serverOperation({
         actions: actionsOf(address).edit,
         fallback,
-        request: async ({ dispatch, getState }) => {
+        request: async ({ getState }) => {
           const held = await fetchEntry(address, getState());
-          if (!held) {
-            await dispatch(lookForPost(address));
-            throw new Refusal('It has been deleted meanwhile');
-          }
+          if (!held) throw new Refusal('It has been deleted meanwhile');
           const request = change(held);
           const isSaved = (entry: FeedEntry) =>
             address.commentId === undefined ? isPostAsSent(entry as FeedPost, request) : isAsSent(entry, request);
