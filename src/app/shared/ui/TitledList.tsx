@@ -7,6 +7,7 @@ import { themed } from '@/shared/theme/Theme';
 
 import { List, type ListProps } from './List';
 import { PageHeaderText } from './PageHeaderText';
+import { useRestingPlace } from './useRestingPlace';
 
 type Props<Row> = Omit<ListProps<Row>, 'ListHeaderComponent'> & {
   /** Scrolls away with the rows, and shows in the header then. */
@@ -62,7 +63,9 @@ function Measured({ part, children }: { part: keyof Heights; children: ReactNode
 function Pinned({ children }: { children: ReactNode }) {
   const styles = useStyles();
   const { title } = use(HeadHeights).heights;
-  const translateY = use(Scrolled).interpolate({
+  const scrolled = use(Scrolled);
+  useRestingPlace(scrolled);
+  const translateY = scrolled.interpolate({
     extrapolateRight: 'clamp',
     inputRange: [0, title || 1],
     outputRange: [title, 0],

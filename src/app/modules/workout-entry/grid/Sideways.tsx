@@ -1,6 +1,8 @@
 import { createContext, type ReactNode, use, useState } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 
+import { useRestingPlace } from '@/shared/ui/useRestingPlace';
+
 const ScrolledBy = createContext(new Animated.Value(0));
 
 type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> };
@@ -8,6 +10,7 @@ type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> };
 /** Scrolls sideways what is wider than the screen. */
 export function Sideways({ children }: Props) {
   const [x] = useState(() => new Animated.Value(0));
+  useRestingPlace(x);
   const [handleScroll] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: true }),
   );
@@ -20,6 +23,7 @@ export function Sideways({ children }: Props) {
         onScroll={handleScroll}
         overScrollMode="never"
         scrollEventThrottle={1}
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
       >
         {children}
