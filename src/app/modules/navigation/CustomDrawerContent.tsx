@@ -82,7 +82,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
         <View style={[styles.header, { maxHeight: height * 0.35, paddingTop: top }]}>
           <HeaderDrawer />
         </View>
-        <ScrollView contentContainerStyle={styles.items}>
+        <ScrollView contentContainerStyle={styles.items} scrollsToTop={false}>
           <DrawerItem label="Dashboard" icon="home" onPress={() => goTo('WorkoutLanding')} />
           <DrawerItem label="Journal" icon="journal" onPress={() => goToStack('JournalScreens')} />
           <DrawerItem label="Maxes/Prs" icon="clipboard" onPress={() => goToStack('MaxesScreens')} />

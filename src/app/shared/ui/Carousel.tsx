@@ -53,6 +53,7 @@ export function Carousel<Item>(props: CarouselProps<Item>) {
       ref={list}
       renderItem={(info) => <View style={{ marginRight: gap, width: itemWidth }}>{renderItem(info)}</View>}
       scrollEventThrottle={16}
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       snapToInterval={snap ? step : undefined}
       // Never shrinks in a column, nor takes its free room.

@@ -21,6 +21,7 @@ export function Documents() {
       contentContainerStyle={styles.row}
       horizontal
       keyboardShouldPersistTaps="handled"
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
     >
       {documents.map((document) => (

@@ -91,7 +91,12 @@ function Table({ entry, canScroll }: Props) {
   return (
     <>
       <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
-        <ScrollView contentContainerStyle={isWide && styles.beforeEdge} horizontal scrollEnabled={canScroll}>
+        <ScrollView
+          contentContainerStyle={isWide && styles.beforeEdge}
+          horizontal
+          scrollEnabled={canScroll}
+          scrollsToTop={false}
+        >
           <View>
             {lines.map(({ valueName, values }) => (
               <View key={valueName} style={styles.line}>

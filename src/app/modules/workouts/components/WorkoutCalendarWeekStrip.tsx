@@ -62,6 +62,7 @@ export function WorkoutCalendarWeekStrip() {
         horizontal
         onTouchMove={prepare}
         scrollEventThrottle={16}
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         snapToInterval={dayWidth}
         style={browserSnap}

@@ -27,7 +27,7 @@ export function ResultTable({ headers, rows, bestRow, sort, onSort }: Props) {
   const styles = useStyles();
   const { width } = useFrameSize();
   return (
-    <ScrollView horizontal style={styles.box}>
+    <ScrollView horizontal scrollsToTop={false} style={styles.box}>
       <View role="table" style={{ width: Math.max(width - PAGE_EDGES, COLUMN * headers.length) }}>
         <View role="row" style={styles.head}>
           {headers.map((header) => {
