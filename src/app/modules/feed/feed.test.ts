@@ -97,9 +97,11 @@ test('a post that was deleted elsewhere leaves the list at the first press on it
 });
 
 test('an entry changes wherever its post stands, and nowhere else', async () => {
-  const { store, held, data } = await startFeed('cole.hart@example.test');
+  const { store, service, held, data } = await startFeed('cole.hart@example.test');
+  const ann = await askAs(service, 'ann.lee');
   for (const id of [1, 3]) {
     const path = postPath(id, store.getState());
+    await ann('POST', `${POSTS.slice(1)}/${id}/comments`, { postText: 'Since then' });
     await store.dispatch(fetchFeedPost(path));
     const copies = () => held(id) as FeedPost[];
     const inBoth = (change: (post: FeedPost) => unknown) => {
@@ -107,6 +109,7 @@ test('an entry changes wherever its post stands, and nowhere else', async () => 
       expect(open).toEqual(listed);
       return open;
     };
+    expect(inBoth(({ replies }) => replies[0]?.postText)).toBe('Since then');
     const comment = copies()[0]?.replies.at(-1)?.id ?? 0;
     await store.dispatch(createFeedComment({ postId: id, commentId: comment }, { text: 'Yes' }));
     await store.dispatch(fistBumpFeedEntry({ postId: id }, true));

@@ -114,6 +114,12 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setSelectedFilterGroups, set('selectedFilterGroups'))
     .addCase(setSelectedFeedPostGroups, set('selectedFeedPostGroups'))
     .addCase(setSingleFeedPost, set('singleScreenFeedPost'))
+    // The lists take it over: others may have answered it since they were loaded.
+    .addCase(feedActions.fetchFeedPostById.fulfilled, (state, { payload: newest }) => {
+      if (!newest) return;
+      changeEntry(state, { postId: newest.id }, (held) => Object.assign(held, newest));
+      movePost(state, newest.id);
+    })
     .addMatcher(
       isAnyOf(post.create.fulfilled, comment.create.fulfilled, reply.create.fulfilled),
       (state, { payload: { parent, entry, isListed } }) => {

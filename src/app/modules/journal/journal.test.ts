@@ -196,6 +196,15 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
   expect(outline(entries())).toEqual(outline(held));
 });
 
+test('the list knows the answers that an entry had when it was opened', async () => {
+  const { store, service, entry } = await startJournal('ann.lee@example.test');
+  const before = entry(1).comments.length;
+  const cole = await askAs(service, 'cole.hart');
+  await cole('POST', 'accounts/500/journals/entries/1/comments', { commentText: 'Since then' });
+  await store.dispatch(fetchJournalEntry(entryPath(1, store.getState())));
+  expect(entry(1).comments).toHaveLength(before + 1);
+});
+
 test('an entry that is gone is no longer at hand', async () => {
   const { store } = await startJournal('ann.lee@example.test');
   await store.dispatch(fetchJournalEntry(entryPath(1, store.getState())));

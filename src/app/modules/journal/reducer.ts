@@ -66,9 +66,6 @@ const data = createReducer(initialData, (builder) => {
       const { journalEntriesData: list } = state;
       list.data = [payload, ...(list.data ?? []).filter(({ id }) => id !== payload.id)];
     })
-    .addCase(journalActions.updateEntry.fulfilled, (state, { payload }) =>
-      changeEntry(state, payload.id, () => payload),
-    )
     .addCase(journalActions.deleteEntries.fulfilled, (state, { payload: { successful } }) => {
       removeRows(state.journalEntriesData, ({ id }) => successful.includes(id), ENTRIES_PAGE);
       const { singleScreenJournalEntry: single } = state;
@@ -79,6 +76,12 @@ const data = createReducer(initialData, (builder) => {
         ...entry,
         comments: entry.comments.filter(({ id }) => id !== commentId),
       })),
+    )
+    .addMatcher(
+      isAnyOf(journalActions.updateEntry.fulfilled, journalActions.fetchSingleEntry.fulfilled),
+      (state, { payload }) => {
+        if (payload) changeEntry(state, payload.id, () => payload);
+      },
     )
     .addMatcher(
       isAnyOf(journalActions.createComment.fulfilled, journalActions.editComment.fulfilled),
