@@ -77,6 +77,19 @@ test('without a network the day is today', async () => {
   expect(store.getState().workoutCalendar.data.activeWorkoutDate).toBe(today());
 });
 
+test('a workout goes on past midnight, also without a network; the new day comes later in the night', async () => {
+  jest.setSystemTime(new Date('2027-01-05T23:30:00'));
+  const { store } = await open();
+  const shown = () => store.getState().workoutCalendar.data.activeWorkoutDate;
+  await pass(3_600_000);
+  act(() => void store.dispatch(setOfflineMode(true)));
+  expect([today(), shown()]).toEqual(['2027-01-06', '2027-01-05']);
+  await pass(2 * 3_600_000);
+  expect(shown()).toBe('2027-01-05');
+  await pass(3_600_000);
+  expect(shown()).toBe('2027-01-06');
+});
+
 test.each([
   ['today', 0, 1],
   ['another day', -3, -3],

@@ -1,19 +1,22 @@
 import { DrawerActions } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Linking } from 'react-native';
 
 import { clearAppIconPrompt } from '@/modules/auth';
-import { setCurrentWorkoutToToday, setIsViewingProgramLibrary } from '@/modules/workouts';
+import { setActiveWorkoutDate, setIsViewingProgramLibrary } from '@/modules/workouts';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
 
 import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';
-import { today } from './shared/dates';
+import { differenceInCalendarDays } from './shared/calendarDays';
+import { dayOf, today } from './shared/dates';
 import { confirm } from './shared/feedback/alerts';
 import { showNotice } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
 import { navigationRef } from './shared/navigation/navigationRef';
 import { openPage } from './shared/navigation/openPage';
+import type { Day } from './shared/types';
+import { useClock } from './shared/useClock';
 import { useCustomNetworkStatus } from './shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser, useSignedInUser } from './store/hooks';
 import type { RootState } from './store/rootReducer';
@@ -21,8 +24,7 @@ import { changeAccountCode } from './store/sharedActions';
 
 /** What holds for the whole app, whichever screen shows. */
 export function useRootReactions() {
-  useReturnToToday();
-  useNewDay();
+  useDays();
   useFlagIdentification();
   useAppIconQuestion();
   usePush();
@@ -35,33 +37,35 @@ function isEnteringItem({ shared }: RootState) {
   return name === 'WorkoutEntry' || name === 'WorkoutHistory';
 }
 
-/** Without a network only today's workouts are at hand. */
-function useReturnToToday() {
+/** Workouts go on past midnight: so long after it (ms) the day before is still in use. */
+const NIGHT = 3 * 3_600_000;
+
+/** Today, but for the night. An app that was opened after midnight begins with the new day. */
+function useDayInUse(): Day {
+  const [start] = useState(today);
+  // No clock runs while the app is away: it is read anew when that ends.
+  useIsAppInFront();
+  const day = useClock(() => dayOf(new Date(Date.now() - NIGHT)));
+  return differenceInCalendarDays(day, start) < 0 ? start : day;
+}
+
+/** Who stayed on today's workouts finds the new day's. Without a network only those of the day in use are at hand. */
+function useDays() {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isEntering = useAppSelector(isEnteringItem);
+  const day = useDayInUse();
+  const last = useRef(day);
   useEffect(() => {
-    if (!offlineOrOfflineModeOn || isEntering) return;
-    dispatch(setCurrentWorkoutToToday());
-    dispatch(setIsViewingProgramLibrary(false));
-  }, [dispatch, offlineOrOfflineModeOn, isEntering]);
-}
-
-/** Who left the app on today's workouts finds the new day's when he comes back. */
-function useNewDay() {
-  const dispatch = useAppDispatch();
-  const isActive = useIsAppInFront();
-  const isEntering = useAppSelector(isEnteringItem);
-  const lastToday = useRef(today());
-  useEffect(() => {
-    if (!isActive || isEntering) return;
-    const before = lastToday.current;
-    lastToday.current = today();
-    if (before === lastToday.current) return;
+    if (isEntering) return;
+    const before = last.current;
+    last.current = day;
     dispatch((_, getState) => {
-      if (getState().workoutCalendar.data.activeWorkoutDate === before) dispatch(setCurrentWorkoutToToday());
+      const isLeftBehind = before !== day && getState().workoutCalendar.data.activeWorkoutDate === before;
+      if (offlineOrOfflineModeOn || isLeftBehind) dispatch(setActiveWorkoutDate(day));
     });
-  }, [dispatch, isActive, isEntering]);
+    if (offlineOrOfflineModeOn) dispatch(setIsViewingProgramLibrary(false));
+  }, [dispatch, day, isEntering, offlineOrOfflineModeOn]);
 }
 
 function useFlagIdentification() {

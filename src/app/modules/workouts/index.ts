@@ -1,4 +1,5 @@
 export * from './actions';
+export { setActiveWorkoutDate } from './calendar/calendarActions';
 export { AthleteSelectButton } from './components/AthleteButtons';
 export { AthleteName } from './components/AthleteName';
 export { GroupLetter } from './components/GroupLetter';
@@ -12,7 +13,7 @@ export { cachePlaceOn, type HeldForm, heldForm, isItemCompleted, keyOfItem } fro
 export { isFormCacheComplete } from './items/isFormCacheComplete';
 export * from './items/itemRows';
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
-export { type ItemAddress, setCurrentWorkoutToToday, submitOptOut } from './operations';
+export { type ItemAddress, submitOptOut } from './operations';
 export { useProgramList } from './programs/useProgramList';
 export type * from './types';
 export type { Countdown } from './workoutsState';

@@ -1,6 +1,5 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, recordOf } from '@/platform/http';
-import { today } from '@/shared/dates';
 import type { Day } from '@/shared/types';
 import type { About } from '@/store/network';
 import { orAgain } from '@/store/orArrived';
@@ -10,7 +9,6 @@ import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOper
 import type { Member } from '@/store/userPath';
 
 import { setWorkoutAlert, workoutsActions } from './actions';
-import { setActiveWorkoutDate } from './calendar/calendarActions';
 import { asksForHidden, isChosen } from './day/chosenDay';
 import { loadDay } from './day/dayOperations';
 import { dayPath, getDay } from './day/getDay';
@@ -146,7 +144,3 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
     },
     fallback: 'Your opt-out could not be confirmed. Please try again.',
   });
-
-export const setCurrentWorkoutToToday = (): AppThunk => (dispatch) => {
-  dispatch(setActiveWorkoutDate(today()));
-};
