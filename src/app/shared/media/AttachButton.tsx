@@ -24,7 +24,6 @@ export function AttachButton({ attachments: { media, isUploading, pick, setPicki
         label={medium ? 'Replace photo or video' : 'Add photo or video'}
         onPicked={pick}
         onPicking={setPicking}
-        opensUpwards
       >
         {picture ? (
           <Picture source={picture} style={circle} />

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { radius, raised } from '@/shared/theme/scale';
@@ -22,8 +23,6 @@ type Props = {
   children: ReactNode;
   isBusy?: boolean;
   isDisabled?: boolean;
-  /** For a button at the foot of the screen, where a keyboard may lie below it. */
-  opensUpwards?: boolean;
   /** It opens by a long press on anything in it. */
   isHidden?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -35,7 +34,7 @@ const WIDTH = 220;
 const ROW = 48;
 
 /** A button, and beside it the menu that it opens. */
-export function PopupMenu({ label, items, children, isHidden = false, opensUpwards = false, ...button }: Props) {
+export function PopupMenu({ label, items, children, isHidden = false, ...button }: Props) {
   const target = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);
   const [place, setPlace] = useState<Place>();
@@ -66,19 +65,20 @@ export function PopupMenu({ label, items, children, isHidden = false, opensUpwar
       )}
       {isOpen ? (
         <Overlay onBack={close}>
-          <Menu close={close} items={items} label={label} opensUpwards={opensUpwards} place={place} />
+          <Menu close={close} items={items} label={label} place={place} />
         </Overlay>
       ) : null}
     </>
   );
 }
 
-type MenuProps = Pick<Props, 'items' | 'label'> & { close: () => void; opensUpwards: boolean; place?: Place };
+type MenuProps = Pick<Props, 'items' | 'label'> & { close: () => void; place?: Place };
 
-function Menu({ items, label, close, opensUpwards, place }: MenuProps) {
+function Menu({ items, label, close, place }: MenuProps) {
   const styles = useStyles();
   const { colors } = useTheme();
   const screen = useFrameSize();
+  const { top: clock, bottom } = useSafeAreaInsets();
   const page = useRef<View>(null);
   // In a wide browser window the app stands in the middle.
   const [start, setStart] = useState({ x: 0, y: 0 });
@@ -86,9 +86,11 @@ function Menu({ items, label, close, opensUpwards, place }: MenuProps) {
 
   const x = (place?.x ?? 0) - start.x;
   const y = (place?.y ?? 0) - start.y;
-  const isBelow = !opensUpwards && y + (place?.height ?? 0) + height < screen.height;
+  // A keyboard may lie over the screen's foot, or the phone's own buttons.
+  const foot = (Keyboard.isVisible() && Keyboard.metrics()?.screenY) || screen.height - bottom;
+  const isBelow = y + (place?.height ?? 0) + height < foot;
   const left = Math.max(8, Math.min(x + (place?.width ?? 0) / 2 - WIDTH / 2, screen.width - WIDTH - 8));
-  const top = Math.max(8, isBelow ? y + (place?.height ?? 0) : y - height);
+  const top = Math.max(clock + 8, isBelow ? y + (place?.height ?? 0) : y - height);
   return (
     <View
       onLayout={() => page.current?.measureInWindow((pageX, pageY) => setStart({ x: pageX, y: pageY }))}
