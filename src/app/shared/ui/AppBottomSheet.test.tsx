@@ -1,7 +1,7 @@
 import './OpenSheet';
 
 import { act, render, screen } from '@testing-library/react-native';
-import { BackHandler } from 'react-native';
+import { BackHandler, DeviceEventEmitter, Keyboard } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
@@ -92,4 +92,12 @@ test('a page that goes away takes its sheet along without dismissing it', async 
 
   expect(content()).toBeNull();
   expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('it closes the keyboard of the page, which would lie over it', async () => {
+  jest.spyOn(Keyboard, 'dismiss');
+  act(() => void DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 508 } }));
+
+  await openSheet();
+  expect(Keyboard.dismiss).toHaveBeenCalledTimes(1);
 });

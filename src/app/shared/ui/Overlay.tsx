@@ -1,4 +1,5 @@
 import { type ReactNode, useId, useLayoutEffect } from 'react';
+import { Keyboard } from 'react-native';
 
 import { sharedList } from './sharedList';
 
@@ -8,20 +9,25 @@ type OverlayProps = {
   onBack?: () => void;
   /** Above every sheet and modal, whenever they open. */
   isOnTop?: boolean;
+  /** It stands clear of the keyboard. Others close it: they would lie below. */
+  keepsKeyboard?: boolean;
   /**
    * It is moving out: it takes no presses, and keeps what it last drew, as its owner may have nothing to show any more.
    */
   isLeaving?: boolean;
 };
 
-export const overlays = sharedList<OverlayProps & { id: string }>();
+export const overlays = sharedList<Omit<OverlayProps, 'keepsKeyboard'> & { id: string }>();
 
 /**
  * Draws its children over the whole app, the last opened on top. They stand in the root's `OverlayHost`, not here:
  * what only this place provides (a route, a form) has to be handed to them.
  */
-export function Overlay({ children, onBack, isOnTop, isLeaving }: OverlayProps) {
+export function Overlay({ children, onBack, isOnTop, keepsKeyboard, isLeaving }: OverlayProps) {
   const id = useId();
+  useLayoutEffect(() => {
+    if (Keyboard.isVisible() && !keepsKeyboard) Keyboard.dismiss();
+  }, [keepsKeyboard]);
   useLayoutEffect(() => {
     const overlay = { id, children, onBack, isOnTop, isLeaving: false };
     overlays.change((open) => {

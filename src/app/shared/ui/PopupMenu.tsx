@@ -64,7 +64,7 @@ export function PopupMenu({ label, items, children, isHidden = false, ...button 
         </Pressable>
       )}
       {isOpen ? (
-        <Overlay onBack={close}>
+        <Overlay keepsKeyboard onBack={close}>
           <Menu close={close} items={items} label={label} place={place} />
         </Overlay>
       ) : null}
