@@ -74,10 +74,7 @@ const styles = StyleSheet.create({
   background: {
     borderTopLeftRadius: radius.card,
     borderTopRightRadius: radius.card,
-    elevation: 12,
-    shadowColor: '#000000',
-    shadowOffset: { width: 0, height: -4 },
-    shadowOpacity: 0.12,
-    shadowRadius: 16,
+    // Not by `elevation`: Android would draw the background over the content.
+    boxShadow: '0 -4px 16px rgba(0, 0, 0, 0.12)',
   },
 });
