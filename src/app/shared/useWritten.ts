@@ -102,7 +102,7 @@ export function useArrived<Values extends object>(
     const sought = entered ?? {};
     const { status } = await request(sought, { at, isSoughtOnly: true });
     // It may have become something else meanwhile.
-    if (status === 'done' && now.current === sought) discard();
+    if (status === 'done' && isSame(now.current, sought)) discard();
   });
   useEffect(() => {
     if (since && !offlineOrOfflineModeOn) void seek(since);

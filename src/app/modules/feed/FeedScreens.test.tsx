@@ -170,6 +170,23 @@ test('a post whose answer got lost with the app is found, and does not stand in 
   expect(written()).toHaveLength(2);
 });
 
+test('a comment whose answer and look-up got lost leaves its box once it is found', async () => {
+  const { service, press, store } = await startFeed();
+  await press('View 4 comments');
+  const box = await screen.findByPlaceholderText('Reply to post');
+  service.addRule({ method: 'POST', path: `${POSTS}/1/comments`, lose: true });
+  service.addRule({ method: 'GET', path: '/**', times: 0, drop: true });
+  fireEvent.changeText(box, 'See you');
+  await press('Send');
+  await press('OK');
+  expect(box).toHaveProp('value', 'See you');
+  act(() => openPage('Feed'));
+  await pass(3000);
+  service.clearRules();
+  await press('View 4 comments');
+  await waitFor(() => expect(store.getState().written).toEqual({}));
+});
+
 test('a post shows a change that is under way, and the next change starts from it and goes out after it', async () => {
   const { service, press, pick, written } = await startFeed('cole.hart@example.test');
   const text = 'Throwers: bring your own towel tomorrow.';
