@@ -22,8 +22,14 @@ export function notify(
 ) {
   const person = data.people.find(({ id }) => id === userId);
   if (!person || person === user || !isEnabled(person, kind)) return;
-  const id = Math.max(0, ...data.notifications.map((one) => one.id)) + 1;
-  const timestamp = unix(data.clock());
-  data.notifications.unshift(newNotification(notificationTypes[kind], { id, userId, timestamp, ...told }));
+  const stored = {
+    ...told,
+    id: ++data.lastId,
+    userId,
+    timestamp: unix(data.clock()),
+    // Of its texts only the quoted one holds mentions in their markup.
+    body: (told.body ?? '').replace(/\[u=\d+\|(.*?)\]&nbsp;/g, '@$1'),
+  };
+  data.notifications.unshift(newNotification(notificationTypes[kind], stored));
   service.sendSocketEvent({ namespace: 'notifications', event: 'newNotification', userId });
 }
