@@ -5,7 +5,7 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 
 import { askAs } from '../../../../service/askAs';
-import { openPages, pass, renderInApp, startApp } from '../../../../tests/unit/app';
+import { openPages, pass, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
 import type { FeedPost, FeedPostRequest } from './types';
 
 jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
@@ -57,6 +57,25 @@ test('opening the feed and clearing its search ask for everything once', async (
   await press('Close search');
   await screen.findByText(firstText, { exact: false });
   expect(ofFeed().sort()).toEqual(feedLoads);
+});
+
+test('what others write while the app is away shows when it comes back, but not further down', async () => {
+  const { service } = await startFeed();
+  const cole = await askAs(service, 'cole.hart');
+  const write = async (postText: string) => {
+    act(() => setAppState('background'));
+    await cole('POST', POSTS.slice(1), { postText });
+    act(() => setAppState('active'));
+  };
+  await screen.findByText(firstText, { exact: false });
+  await write('Good morning');
+  const card = await screen.findByText('Good morning');
+  const contentOffset = { x: 0, y: 500 };
+  const size = { height: 800, width: 390 };
+  fireEvent.scroll(card, { nativeEvent: { contentOffset, contentSize: size, layoutMeasurement: size } });
+  await write('Good evening');
+  await pass(3000);
+  expect(screen.queryByText('Good evening')).toBeNull();
 });
 
 test('a refused first page offers another try, and an organisation without groups has no feed', async () => {

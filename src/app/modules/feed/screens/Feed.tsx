@@ -9,7 +9,7 @@ import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { TitledList } from '@/shared/ui/TitledList';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useFreshAtTop } from '@/shared/useFreshAtTop';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -27,12 +27,10 @@ import { useFeedList } from '../useFeedList';
 export function Feed({ reRender }: PageParams['Feed']) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);
   const { posts, nothing, hasFeed, hasFailed, question, reload, ...pages } = useFeedList();
 
   const list = useRef<FlashListRef<FeedPost>>(null);
-  const isAtTop = useRef(true);
   const toTop = () => void list.current?.scrollToOffset({ animated: false, offset: 0 });
   // Another search or filter starts at the top.
   useOnChange(question, toTop);
@@ -46,10 +44,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
     toTop();
   });
 
-  // Further down the user would lose his place.
-  useOnChange(offlineOrOfflineModeOn, (isOffline) => {
-    if (!isOffline && posts && isAtTop.current) void reload();
-  });
+  const handleScroll = useFreshAtTop(posts && reload);
 
   return (
     <View style={styles.page}>
@@ -70,9 +65,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
         ListFooterComponent={posts?.length ? <FeedFooter list={pages} /> : null}
         onEndReached={pages.loadMore}
         onRefresh={reload}
-        onScroll={({ nativeEvent }) => {
-          isAtTop.current = nativeEvent.contentOffset.y <= 10;
-        }}
+        onScroll={handleScroll}
         pinned={hasFeed ? <FeedHead /> : null}
         ref={list}
         renderItem={({ item }) => <PostCard key={item.id} post={item} />}

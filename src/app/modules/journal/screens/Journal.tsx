@@ -11,6 +11,7 @@ import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { TitledList } from '@/shared/ui/TitledList';
 import { VSpace } from '@/shared/ui/VSpace';
+import { useFreshAtTop } from '@/shared/useFreshAtTop';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -43,6 +44,8 @@ export function Journal() {
     if (isBlank) pages.loadMore();
   }, [isBlank, data?.length]);
 
+  const handleScroll = useFreshAtTop(data && reload);
+
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
   const toTop = (animated = true) => void list.current?.scrollToOffset({ animated, offset: 0 });
   // One that has just been written comes first.
@@ -71,6 +74,7 @@ export function Journal() {
         ListFooterComponent={entries?.length ? <ListEnd list={pages} text="End of Entries" /> : null}
         onEndReached={pages.loadMore}
         onRefresh={reload}
+        onScroll={handleScroll}
         pinned={admin ? <JournalPageSwitcher onChosenAgain={toTop} /> : null}
         ref={list}
         renderItem={({ item }) => <JournalEntry entry={item} key={item.id} />}
