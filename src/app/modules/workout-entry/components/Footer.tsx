@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { setIsExerciseInfoModalOpen } from '@/modules/workouts';
@@ -42,10 +42,14 @@ export function Footer({ entry, isSliding, onClose }: Props) {
   const isFree = !useBrief(isBusy) && !isSliding;
 
   return (
-    <LinearGradient
-      colors={isDarkMode ? ['rgba(0, 0, 0, 0)', 'black'] : ['rgba(255, 255, 255, 0)', 'white']}
-      style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}
-    >
+    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
+      {/* Android lets no touch through the gradient itself. */}
+      <View style={[StyleSheet.absoluteFill, styles.untouched]}>
+        <LinearGradient
+          colors={isDarkMode ? ['rgba(0, 0, 0, 0)', 'black'] : ['rgba(255, 255, 255, 0)', 'white']}
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
       {exercise && (exercise.description || exercise.media) ? (
         <IconButton
           glyph="info"
@@ -85,7 +89,7 @@ export function Footer({ entry, isSliding, onClose }: Props) {
       ) : (
         <View style={styles.empty} />
       )}
-    </LinearGradient>
+    </View>
   );
 }
 
