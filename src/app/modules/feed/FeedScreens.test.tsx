@@ -315,6 +315,12 @@ test('the last reply counts, and a post that can not be loaded says so', async (
   await waitFor(() => expect(service.requests().map(({ path }) => path)).toContain(`${POSTS}/1/comments/51/replies`));
   await waitFor(() => expect(store.getState().written).toEqual({}));
 
+  // Whoever goes back has not begun to answer.
+  fireEvent.press(replies[0] as never);
+  await screen.findByText(/^Replying to/);
+  await press('Back');
+  expect(store.getState().written).toEqual({});
+
   act(() => openPage('SingleFeedPostScreen', { postId: 999 }));
   await screen.findByText('Content is no longer available');
   expect(screen.queryByPlaceholderText('Replies are disabled for this post')).toBeNull();

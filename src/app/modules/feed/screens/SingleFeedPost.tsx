@@ -7,6 +7,7 @@ import { SentRows } from '@/shared/comments/SentRows';
 import { type Comment, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { useSentInView } from '@/shared/comments/useSentInView';
 import type { PageParams } from '@/shared/navigation/pages';
+import { useOnLeave } from '@/shared/navigation/useOnLeave';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { List } from '@/shared/ui/List';
@@ -77,6 +78,11 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
     write({ ...nothingWritten, text: `@${target.userName} `, target });
     box.current?.focus();
   };
+  // The name alone is no answer yet: the next one may be for somebody else.
+  useOnLeave(() => {
+    const { target, text, media } = written;
+    if (target && !media.length && [`@${target.userName}`, ''].includes(text.trim())) write(noAnswer);
+  });
   const count = countComments(post);
 
   return (
