@@ -15,3 +15,11 @@ export function onKeyboard(listener: (coming?: KeyboardEvent) => void): () => vo
     for (const subscription of subscriptions) subscription.remove();
   };
 }
+
+let top: number | undefined;
+onKeyboard((coming) => {
+  top = coming?.endCoordinates?.screenY;
+});
+
+/** Where the keyboard begins on the screen, if there is one. `Keyboard.isVisible` still says so while it goes. */
+export const keyboardTop = () => top;

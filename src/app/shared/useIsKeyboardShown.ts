@@ -1,10 +1,7 @@
-import { useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { useSyncExternalStore } from 'react';
 
-import { onKeyboard } from './onKeyboard';
+import { keyboardTop, onKeyboard } from './onKeyboard';
 
-export function useIsKeyboardShown() {
-  const [isShown, setShown] = useState(Keyboard.isVisible);
-  useEffect(() => onKeyboard((coming) => setShown(coming !== undefined)), []);
-  return isShown;
-}
+const isShown = () => Boolean(keyboardTop());
+
+export const useIsKeyboardShown = () => useSyncExternalStore(onKeyboard, isShown);

@@ -96,7 +96,7 @@ test('a page that goes away takes its sheet along without dismissing it', async 
 
 test('it closes the keyboard of the page, which would lie over it', async () => {
   jest.spyOn(Keyboard, 'dismiss');
-  act(() => void DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 508 } }));
+  act(() => void DeviceEventEmitter.emit('keyboardWillShow', { endCoordinates: { screenY: 508 } }));
 
   await openSheet();
   expect(Keyboard.dismiss).toHaveBeenCalledTimes(1);

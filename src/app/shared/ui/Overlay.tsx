@@ -1,6 +1,8 @@
 import { type ReactNode, useId, useLayoutEffect } from 'react';
 import { Keyboard } from 'react-native';
 
+import { keyboardTop } from '@/shared/onKeyboard';
+
 import { sharedList } from './sharedList';
 
 type OverlayProps = {
@@ -26,7 +28,7 @@ export const overlays = sharedList<Omit<OverlayProps, 'keepsKeyboard'> & { id: s
 export function Overlay({ children, onBack, isOnTop, keepsKeyboard, isLeaving }: OverlayProps) {
   const id = useId();
   useLayoutEffect(() => {
-    if (Keyboard.isVisible() && !keepsKeyboard) Keyboard.dismiss();
+    if (keyboardTop() && !keepsKeyboard) Keyboard.dismiss();
   }, [keepsKeyboard]);
   useLayoutEffect(() => {
     const overlay = { id, children, onBack, isOnTop, isLeaving: false };

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Dimensions, Keyboard, type KeyboardEvent, View, type ViewProps } from 'react-native';
 
-import { onKeyboard } from '@/shared/onKeyboard';
+import { keyboardTop, onKeyboard } from '@/shared/onKeyboard';
 
 type Props = Pick<ViewProps, 'style' | 'children'>;
 
@@ -11,10 +11,9 @@ type Props = Pick<ViewProps, 'style' | 'children'>;
  */
 export function PLKeyboardAvoidingView({ style, children }: Props) {
   const view = useRef<View>(null);
-  const keyboardTop = useRef<number>(undefined);
   const [covered, setCovered] = useState(0);
   const makeRoom = () => {
-    const top = keyboardTop.current;
+    const top = keyboardTop();
     // An iPhone that shows no motion tells 0 for one that goes.
     if (!top) return setCovered(0);
     view.current?.measureInWindow((_x, y, _width, height) => {
@@ -24,15 +23,10 @@ export function PLKeyboardAvoidingView({ style, children }: Props) {
     });
   };
   const follow = useEffectEvent((coming?: KeyboardEvent) => {
-    keyboardTop.current = coming?.endCoordinates?.screenY;
     if (coming) Keyboard.scheduleLayoutAnimation(coming);
     makeRoom();
   });
-  useEffect(() => {
-    // The page may open while it is there.
-    if (Keyboard.isVisible()) keyboardTop.current = Keyboard.metrics()?.screenY;
-    return onKeyboard((coming) => follow(coming));
-  }, []);
+  useEffect(() => onKeyboard((coming) => follow(coming)), []);
   return (
     <View onLayout={makeRoom} ref={view} style={[style, covered > 0 && { paddingBottom: covered }]}>
       {children}

@@ -1,8 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
+import { keyboardTop } from '@/shared/onKeyboard';
 import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 
@@ -87,7 +88,7 @@ function Menu({ items, label, close, place }: MenuProps) {
   const x = (place?.x ?? 0) - start.x;
   const y = (place?.y ?? 0) - start.y;
   // A keyboard may lie over the screen's foot, or the phone's own buttons.
-  const foot = (Keyboard.isVisible() && Keyboard.metrics()?.screenY) || screen.height - bottom;
+  const foot = keyboardTop() || screen.height - bottom;
   const isBelow = y + (place?.height ?? 0) + height < foot;
   const left = Math.max(8, Math.min(x + (place?.width ?? 0) / 2 - WIDTH / 2, screen.width - WIDTH - 8));
   const top = Math.max(clock + 8, isBelow ? y + (place?.height ?? 0) : y - height);
