@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { CapturedImage } from '@/platform/CapturedImage';
 import { radius } from '@/shared/theme/scale';
 
+import { initial } from './choices';
 import { Text } from './Text';
 
 type Props = {
@@ -42,7 +43,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
       {!source.uri || source.uri.includes(defaultPicture) || source.uri === failed ? (
         <View style={[styles.initials, box]}>
           <Text color="white" fontSize={size / 2 + (border ? 0.5 : 0)}>
-            {initial(data.first) + initial(data.last)}
+            {(initial(data.first) + initial(data.last)).toUpperCase()}
           </Text>
         </View>
       ) : (
@@ -51,8 +52,6 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
     </LinearGradient>
   );
 }
-
-const initial = (name?: string | null) => ([...(name ?? '')][0] ?? '').toUpperCase();
 
 const styles = StyleSheet.create({
   gradient: { borderRadius: radius.round },

@@ -8,6 +8,9 @@ export type Choice = {
   gradientColors?: string[];
 };
 
+/** The first sign of a name, which may be longer than one character. */
+export const initial = (name?: string | null) => [...(name ?? '')][0] ?? '';
+
 export const choiceLabel = ({ name, first, last }: Choice) => name || [first, last].filter(Boolean).join(' ');
 
 /** The rows whose label holds the text. A person who lacks a first or a last name is never found. */

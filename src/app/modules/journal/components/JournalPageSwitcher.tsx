@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { useAthletes } from '@/shared/state/useAthletes';
 import type { UserSummary } from '@/shared/types';
+import { initial } from '@/shared/ui/choices';
 import { PickList } from '@/shared/ui/PickList';
 import { Tabs } from '@/shared/ui/Tabs';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -11,7 +12,7 @@ import { type JournalPage, setCurrentPage } from '../actions';
 import { fetchJournalEntries } from '../operations';
 
 /** "Mary Ann Smith" is "M. Smith". */
-export const shortName = (name: string) => `${name.charAt(0)}. ${name.split(' ').at(-1)}`;
+export const shortName = (name: string) => `${initial(name)}. ${name.split(' ').at(-1)}`;
 
 /** For coaches: whose entries show. */
 export function JournalPageSwitcher({ onChosenAgain }: { onChosenAgain: () => void }) {

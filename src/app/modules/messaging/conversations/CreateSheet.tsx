@@ -10,7 +10,7 @@ import { Button } from '@/shared/ui/Button';
 import { CheckBox, Tick } from '@/shared/ui/CheckBox';
 import { Chips } from '@/shared/ui/Chips';
 import { choiceKeys } from '@/shared/ui/choiceKeys';
-import { choiceLabel } from '@/shared/ui/choices';
+import { choiceLabel, initial } from '@/shared/ui/choices';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { PickerField } from '@/shared/ui/PickerField';
 import { Pressable } from '@/shared/ui/Pressable';
@@ -132,7 +132,7 @@ function Chosen() {
   };
   const chips = ids.map((id) => {
     const choice = data?.find((one) => one.id === id);
-    const short = choice?.first && `${choice.first} ${choice.last?.charAt(0) ?? ''}`.trim();
+    const short = choice?.first && `${choice.first} ${initial(choice.last)}`.trim();
     return { id, label: short || (choice && choiceLabel(choice)) || '…' };
   });
   return (
