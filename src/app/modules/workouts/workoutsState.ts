@@ -1,8 +1,8 @@
-import type { Day, Exercise } from '@/shared/types';
+import type { Exercise } from '@/shared/types';
 import type { Loaded, LoadedPages } from '@/store/loaded';
 
 import type { Direction, SessionIndexes, WorkoutAlert } from './actions';
-import type { HeldDay, UserDay } from './day/userDay';
+import type { HeldDay, UserDate, UserDay } from './day/userDay';
 import type { CachedRow } from './items/itemRows';
 import type { WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 
@@ -22,15 +22,16 @@ export type Countdown = {
 };
 
 export type WorkoutsData = {
-  /** The date that was chosen last. After a program its day shows again. */
-  date: Day | null;
+  /** Whose workouts were chosen last, and of which date. After a program they show again. */
+  chosenDate: UserDate | null;
   /** The day held. Whether it is the one that the user has chosen, `shownDay` says. */
   currentWorkout: HeldDay | null;
-  cache: Record<Day, HeldDay>;
+  /** By `keyOfDate`: coaches go from one athlete to the next and back. */
+  cache: Record<string, HeldDay>;
   /** Program mode: the day view shows a day of a program instead of a date. */
   isViewingProgramLibrary: boolean;
-  /** The dashboard's days, by date. */
-  carouselWorkouts: Record<Day, Partial<WorkoutDay> & { loadedFor: UserDay }>;
+  /** The dashboard's days, likewise. */
+  carouselWorkouts: Record<string, Partial<WorkoutDay> & { loadedFor: UserDay }>;
   /** The item that is open, its day, and its place in the sections of the day held. */
   currentWorkoutItem: WorkoutItem | null;
   currentItemDay: UserDay | null;
@@ -57,7 +58,7 @@ export type WorkoutsData = {
 };
 
 export const initialData: WorkoutsData = {
-  date: null,
+  chosenDate: null,
   currentWorkout: null,
   cache: {},
   isViewingProgramLibrary: false,

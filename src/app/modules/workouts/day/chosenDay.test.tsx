@@ -141,6 +141,12 @@ test("another athlete's days never show, nor their late answers; a coach without
   await pass(2000);
   expect(title()).toMatch('users/12');
   expect(card()).toMatch('users/12');
+
+  // Back and forth between two, their days are at hand, also without a network.
+  await change(setSharedAthlete(BEN));
+  await waitFor(() => expect(title()).toMatch('users/13'));
+  await change(connectionChange(false), setSharedAthlete(ANN));
+  expect([title(), card()]).toEqual(Array(2).fill(expect.stringContaining('users/12')));
   await change(clearSharedAthlete());
   expect(title()).toBeUndefined();
 });

@@ -1,7 +1,7 @@
 import { actingUserId } from '@/store/actingUser';
 import type { RootState } from '@/store/rootReducer';
 
-import { isSameDay, type UserDay } from './userDay';
+import { isSameDay, keyOfDate, type UserDay } from './userDay';
 
 /** Whether workouts hidden from athletes are asked for: only a coach's requests ever do. */
 export const asksForHidden = ({ auth, workouts }: RootState) =>
@@ -31,8 +31,8 @@ export function shownDay(state: RootState) {
   return day && isChosen(state, day.loadedFor) ? day : undefined;
 }
 
-/** A day of the dashboard, while it belongs to the user whose workouts are shown. */
+/** A day of the dashboard, of the user whose workouts are shown. */
 export const carouselDay = (date: string) => (state: RootState) => {
-  const day = state.workouts.data.carouselWorkouts[date];
-  return day?.loadedFor.userId === actingUserId(state) ? day : undefined;
+  const userId = actingUserId(state);
+  return userId ? state.workouts.data.carouselWorkouts[keyOfDate({ userId, date })] : undefined;
 };

@@ -9,6 +9,7 @@ import {
   setCurrentWorkoutItem,
   setIsViewingProgramLibrary,
   setSessionIndexes,
+  showHeldDate,
   triggerWorkoutAnimation,
   workoutsActions,
 } from '../actions';
@@ -17,7 +18,14 @@ import { keyOfItem } from '../items/formCache';
 import { firstOfSuperset, leftAndRightArrowStatus, nextItem, previousItem } from '../items/itemSteps';
 import type { WorkoutDay, WorkoutItem } from '../types';
 import type { WorkoutsData } from '../workoutsState';
-import { getCurrentWorkoutWithFlattenedSections, type HeldDay, isSameDay, type UserDay } from './userDay';
+import {
+  getCurrentWorkoutWithFlattenedSections,
+  type HeldDay,
+  isSameDay,
+  keyOfDate,
+  type UserDate,
+  type UserDay,
+} from './userDay';
 
 const sectionsOf = (state: WorkoutsData) => state.currentWorkout?.sections ?? [];
 
@@ -57,6 +65,11 @@ function hold(state: WorkoutsData, loaded: Partial<WorkoutDay>, loadedFor: UserD
   return day;
 }
 
+function showHeld(state: WorkoutsData, day: UserDate) {
+  state.chosenDate = day;
+  state.currentWorkout = state.cache[keyOfDate(day)] ?? state.currentWorkout;
+}
+
 function step(state: WorkoutsData, target: ReturnType<typeof nextItem>) {
   if (!target) return;
   open(state, target.item);
@@ -67,22 +80,25 @@ function step(state: WorkoutsData, target: ReturnType<typeof nextItem>) {
 export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(workoutsActions.fetchWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
-      state.date = date;
-      state.cache[date] = hold(state, data, { userId, date });
+      const day = { userId, date };
+      state.chosenDate = day;
+      state.cache[keyOfDate(day)] = hold(state, data, day);
     })
     .addCase(setActiveWorkoutDate, (state, { payload }) => {
-      state.date = payload;
-      state.currentWorkout = state.cache[payload] ?? state.currentWorkout;
+      if (state.chosenDate) showHeld(state, { ...state.chosenDate, date: payload });
     })
+    .addCase(showHeldDate, (state, { payload }) => showHeld(state, payload))
     .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
       hold(state, data, loadedFor);
     })
     .addCase(setIsViewingProgramLibrary, (state, { payload }) => {
       state.isViewingProgramLibrary = payload;
-      state.currentWorkout = (!payload && state.date && state.cache[state.date]) || null;
+      state.currentWorkout = null;
+      if (!payload && state.chosenDate) showHeld(state, state.chosenDate);
     })
     .addCase(workoutsActions.fetchMultipleWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
-      state.carouselWorkouts[date] = { ...data, loadedFor: { userId, date } };
+      const loadedFor = { userId, date };
+      state.carouselWorkouts[keyOfDate(loadedFor)] = { ...data, loadedFor };
     })
     .addCase(setCurrentWorkoutItem, (state, { payload }) => {
       open(state, payload);

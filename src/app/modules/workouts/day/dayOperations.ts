@@ -5,8 +5,7 @@ import { actingUserId, forActingUser } from '@/store/actingUser';
 import type { RunningOperations } from '@/store/runningOperations';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
-import { refreshWorkoutsRejected, refreshWorkoutsStart, workoutsActions } from '../actions';
-import { setActiveWorkoutDate } from '../calendar/calendarActions';
+import { refreshWorkoutsRejected, refreshWorkoutsStart, showHeldDate, workoutsActions } from '../actions';
 import { asksForHidden, chosenDay, isChosen, shownDay } from './chosenDay';
 import { dayPath, getDay } from './getDay';
 import { isSameDay, type UserDate, type UserDay, type UserProgramDay } from './userDay';
@@ -101,8 +100,8 @@ export const loadChosenDay =
     const day = chosenDay(state);
     if (!day) return { status: 'skipped' };
     const isShown = shownDay(state) !== undefined;
-    // A copy that is held shows at once. After a program the day held may be another than the chosen date.
-    if (!isShown && day.date) dispatch(setActiveWorkoutDate(day.date));
+    // A copy that is held shows at once, also after a program, or after another athlete.
+    if (!isShown && day.date) dispatch(showHeldDate(day));
     if (!state.network.isConnected) return { status: 'skipped' };
 
     const showsHidden = asksForHidden(state);

@@ -7,6 +7,9 @@ export type UserDay = UserDate | UserProgramDay;
 export type UserDate = { userId: number; date: Day; dayBasedProgramId?: undefined };
 export type UserProgramDay = { userId: number; dayBasedProgramId: number; dayNum: number; date?: undefined };
 
+/** By this the dates of all athletes are held. */
+export const keyOfDate = ({ userId, date }: UserDate) => `${userId} ${date}`;
+
 /** A day as the store holds it. */
 export type HeldDay = Partial<WorkoutDay> & {
   /** Each top-level item, followed by the items of its session. */

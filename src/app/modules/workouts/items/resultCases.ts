@@ -29,8 +29,8 @@ function changeItems(state: WorkoutsData, change: Change) {
     const items = changedItems(workoutItems, (item) => change(item, loadedFor));
     return items === workoutItems ? day : getCurrentWorkoutWithFlattenedSections({ ...day, workoutItems: items });
   };
-  for (const [date, day] of Object.entries(held.cache)) state.cache[date] = changedDay(day);
-  for (const [date, day] of Object.entries(held.carouselWorkouts)) state.carouselWorkouts[date] = changedDay(day);
+  for (const [key, day] of Object.entries(held.cache)) state.cache[key] = changedDay(day);
+  for (const [key, day] of Object.entries(held.carouselWorkouts)) state.carouselWorkouts[key] = changedDay(day);
   if (held.currentWorkout) state.currentWorkout = changedDay(held.currentWorkout);
   const open = held.currentWorkoutItem;
   if (open) state.currentWorkoutItem = changedItems([open], (item) => change(item, held.currentItemDay))[0] ?? null;
