@@ -86,7 +86,7 @@ export function demoNotifications(now: Date, media: DemoMedia): StoredNotificati
       media: [media.track, media.squatVideo, media.barbell],
       postText: 'Look at [u=12|Ann Lee]&nbsp; go!',
       actionButtonText: 'View Post',
-      link: 'feed/2',
+      link: 'feed/6',
     }),
     notification(5, 52, types.recovery, 'Rest today', {
       body: 'Your heart-rate variability is low.',

@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { MainStack } from '@/modules/navigation/MainStack';
 import { openPage } from '@/shared/navigation/openPage';
 
+import { askAs } from '../../../../service/askAs';
 import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
 import { setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
 import { createNewConversation } from './conversations/conversationsOperations';
@@ -34,6 +35,19 @@ test("another person's photo, video or GIF can be reported by a long press on it
   fireEvent(await screen.findByRole('button', { name: 'Play video' }), 'longPress');
   await press('Report Message', 'menuitem');
   expect(screen.queryByRole('menuitem', { name: 'Report Message' })).toBeNull();
+  screen.unmount();
+});
+
+test('what came today came yesterday once midnight has passed', async () => {
+  const { service } = await openMessages();
+  await screen.findByText('Please bring your own belt.');
+  const cole = await askAs(service, 'cole.hart');
+  await cole('POST', 'me/accounts/500/conversations/1/messages', { messageBody: 'Good night', userId: 7 });
+  const row = await screen.findByRole('button', { name: /Good night, \d\d:\d\d [AP]M$/ });
+  jest.setSystemTime(Date.now() + 24 * 3_600_000);
+  await pass(61_000);
+  expect(row).toHaveAccessibleName(/Good night, Yesterday$/);
+  expect(screen.queryAllByText(/\d [AP]M$/)).toEqual([]);
   screen.unmount();
 });
 

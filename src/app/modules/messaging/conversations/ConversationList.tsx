@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { readGmt } from '@/shared/dates';
 import { confirm } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
-import { listTime } from '@/shared/listTime';
 import { openPage } from '@/shared/navigation/openPage';
 import { readMentions } from '@/shared/text/readMentions';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -12,10 +11,10 @@ import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
+import { useListTime } from '@/shared/useListTime';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
 import { deleting, useProgress } from '@/shared/useProgress';
-import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingRows } from '../components/ComingRows';
@@ -39,7 +38,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
   const { colors } = useTheme();
   const { accountCode, admin } = useCurrentUser();
   const marked = useAppSelector(({ conversations }) => conversations.data.checkedItems);
-  const zone = useUserZone();
+  const timeOf = useTimeOf();
   const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ conversations }) => conversations.data.conversations,
     conversationsOf(accountCode),
@@ -83,7 +82,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
             Boolean(unreadMessages) && 'Unread',
             title,
             latestMessage ? summary(latestMessage) : undefined,
-            timeOf(latestMessage, zone),
+            timeOf(latestMessage),
           )
         }
         ListEmptyComponent={
@@ -114,9 +113,12 @@ function summary({ messageBody, media }: ConversationMessage) {
   return `New ${media.type === 'EXTERNAL_URL' ? 'gif' : media.type.toLowerCase()} attached`;
 }
 
-function timeOf(message: ConversationMessage | null, zone: string | undefined) {
-  const at = readGmt(message?.sentAt ?? '');
-  return at && listTime(at, zone);
+function useTimeOf() {
+  const listTime = useListTime();
+  return (message: ConversationMessage | null) => {
+    const at = readGmt(message?.sentAt ?? '');
+    return at && listTime(at);
+  };
 }
 
 function ConversationRow({ conversation }: { conversation: Conversation }) {
@@ -124,8 +126,8 @@ function ConversationRow({ conversation }: { conversation: Conversation }) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { isLeaving, underWay } = useProgress(draftOf(id));
-  const sentAt = timeOf(latestMessage, useUserZone());
-  const state = underWay ?? sentAt;
+  const timeOf = useTimeOf();
+  const state = underWay ?? timeOf(latestMessage);
   return (
     <>
       <View style={[styles.dot, Boolean(unreadMessages) && styles.unread]} />

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import { listTime } from '@/shared/listTime';
 import { openPage } from '@/shared/navigation/openPage';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { radius } from '@/shared/theme/scale';
@@ -11,10 +10,10 @@ import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
+import { useListTime } from '@/shared/useListTime';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
 import { useProgress } from '@/shared/useProgress';
-import { useUserZone } from '@/shared/useUserZone';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { ComingRows } from '../components/ComingRows';
@@ -40,7 +39,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   const hasMessaging = useHasMessaging();
   const marked = useAppSelector(({ notifications }) => notifications.data.bulkList);
   const filterCount = useAppSelector(({ notifications }) => notifications.data.activeNotificationFilters.types.length);
-  const zone = useUserZone();
+  const timeOf = useListTime();
   const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ notifications }) => notifications.data.notifications,
     useAppSelector(notificationsQuestion),
@@ -75,7 +74,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
           },
         ]}
         label={({ read, title, body, timestamp }) =>
-          readAloud(!read && 'Unread', title, body, listTime(new Date(1000 * timestamp), zone))
+          readAloud(!read && 'Unread', title, body, timeOf(new Date(1000 * timestamp)))
         }
         ListEmptyComponent={
           hasFailed ? (
@@ -106,7 +105,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
 function NotificationRowItem({ notification }: { notification: NotificationRow }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const zone = useUserZone();
+  const timeOf = useListTime();
   const { read, icon, title, body, timestamp } = notification;
   const { underWay } = useProgress(notificationPath(notification));
   return (
@@ -122,7 +121,7 @@ function NotificationRowItem({ notification }: { notification: NotificationRow }
         </Text>
       </View>
       <Text color={colors.quiet} size="caption">
-        {underWay ?? listTime(new Date(1000 * timestamp), zone)}
+        {underWay ?? timeOf(new Date(1000 * timestamp))}
       </Text>
     </>
   );
