@@ -16,3 +16,14 @@ export const waitInFront = (ms: number) =>
     const timer = setTimeout(end, ms);
     const stop = onAppLeave(end);
   });
+
+/** Until the user has the app before him. Phones start it behind others, too, and while they are locked. */
+export const inFront = () =>
+  new Promise<void>((resolve) => {
+    if (!/inactive|background/.test(AppState.currentState)) return resolve();
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return;
+      subscription.remove();
+      resolve();
+    });
+  });

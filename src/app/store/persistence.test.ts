@@ -1,7 +1,9 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
 import { submitLogout } from '@/modules/auth/operations';
 import { setHiddenWorkoutsToggle } from '@/modules/workouts/actions';
 
-import { startApp } from '../../../tests/unit/app';
+import { setAppState, startApp } from '../../../tests/unit/app';
 import { pieceWritten } from './written';
 
 const mockFolder = { name: '0F1E2D3C-0000-4000-8000-000000000001' };
@@ -35,4 +37,21 @@ test('a photo that waits for the network is found again after an update of the a
   mockFolder.name = '0F1E2D3C-0000-4000-8000-000000000002';
   const { store } = await app.restart();
   expect(store.getState().written.post).toEqual([waiting()]);
+});
+
+test('who restarts his iPhone stays signed in, although it starts the app before he unlocks it', async () => {
+  const app = await startApp('ann.lee@example.test');
+  await app.flush();
+  const { multiGet, getAllKeys } = jest.mocked(AsyncStorage);
+  const unlocks = [multiGet, getAllKeys].map((read: jest.Mock) => {
+    const opened = read.getMockImplementation();
+    read.mockRejectedValue(new Error('Failed to read storage file.'));
+    return () => read.mockImplementation(opened);
+  });
+  setAppState('background');
+  const next = app.restart();
+  await jest.advanceTimersByTimeAsync(1000);
+  for (const unlock of unlocks) unlock();
+  setAppState('active');
+  expect((await next).store.getState().auth.data.currentUser.first).toBe('Ann');
 });

@@ -5,6 +5,7 @@ import type { AuthState } from '@/modules/auth/reducer';
 import { reportError } from '@/platform/crashReporting';
 import { isRows } from '@/platform/http';
 import { withMovedFiles } from '@/platform/movedFiles';
+import { inFront } from '@/platform/wait';
 
 import type { WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
@@ -33,10 +34,16 @@ const SECRETS = [
 
 const write = (value: unknown) => JSON.stringify(value, (key, part) => (SECRETS.includes(key) ? undefined : part));
 
+/**
+ * An iPhone that was restarted opens no storage until it is unlocked, and may start the app before, for health data. What
+ * is there would count as missing, and be overwritten: so the app waits for its user.
+ */
+const fromStorage = <T>(ask: () => Promise<T>): Promise<T> => ask().catch(() => inFront().then(ask));
+
 /** Reads an entry. One that can't be read, or that lacks what it `need`s, counts as missing. */
 async function read<T>(key: string, need: (entry: T) => unknown = () => true): Promise<T | undefined> {
   try {
-    const entry: T = JSON.parse(await withMovedFiles((await AsyncStorage.getItem(key)) ?? ''));
+    const entry: T = JSON.parse(await withMovedFiles((await fromStorage(() => AsyncStorage.getItem(key))) ?? ''));
     return need(entry) ? entry : undefined;
   } catch {
     return undefined;
@@ -49,7 +56,8 @@ type WaitingEntry = { place: number; meta: WaitingOperation };
 
 /** What this version of the app can't send is reported and stays in storage: another version may know it. */
 async function readQueue(): Promise<WaitingEntry[]> {
-  const keys = (await AsyncStorage.getAllKeys().catch(() => [])).filter((key) => key.startsWith(WAITING));
+  const all = await fromStorage(() => AsyncStorage.getAllKeys()).catch(() => []);
+  const keys = all.filter((key) => key.startsWith(WAITING));
   const canSend = ({ meta: { name, args } }: WaitingEntry) =>
     Object.hasOwn(waitingOperations, name) && args.requestId && args.currentUser.id;
   const entries = await Promise.all(keys.map((key) => read(key, canSend)));
