@@ -5,7 +5,7 @@ import { forgetNewSamples, onNewSamples } from '@/platform/healthSource';
 import { settings } from '@/platform/settings';
 import { useSignedInUser } from '@/store/hooks';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
 import { deleteDeviceConnectionByDeviceId } from './operations';
 import { useWearablesBackground } from './useWearablesBackground';
 
@@ -45,6 +45,14 @@ test.each([
   await waitFor(() => expect(store.getState().appleHealthKit.ui.isRecentlySyncedDataLoading).toBe(false));
   await act(async () => void (await store.dispatch(leave())));
   await waitFor(() => expect(mockStop).toHaveBeenCalledTimes(1));
+});
+
+test('a closed app that the phone starts for new samples listens to them', async () => {
+  const { store } = await startApp('ann.lee@example.test');
+  setAppState('background');
+  renderInApp(<Shell />, store);
+  await waitFor(() => expect(onNewSamples).toHaveBeenCalledTimes(1));
+  act(() => setAppState('active'));
 });
 
 test('what the phone remembers from an earlier connection is taken back', async () => {

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 
 import { forgetNewSamples, onNewSamples } from '@/platform/healthSource';
+import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { useFlag } from '@/shared/flags/useFlag';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -26,6 +27,12 @@ export function useWearablesBackground() {
   const hasBackground = useFlag('ios-background-wearable-sync');
   const connection = useAppSelector(healthConnection);
   const isKnown = connection !== undefined;
+  // An iPhone with new samples starts the closed app behind others, where no page asks for what it would show.
+  const isUnseen = !useIsAppInFront();
+  useEffect(() => {
+    if (hasWearables && isUnseen && !isKnown) void dispatch(getAllDeviceConnectionsForUser());
+  }, [dispatch, hasWearables, isUnseen, isKnown]);
+
   const isOn = Boolean(connection?.isThisPhone && hasBackground);
   useEffect(() => {
     if (!isKnown) return;
