@@ -4,11 +4,12 @@ import { addDays } from '@/shared/calendarDays';
 
 import { renderInApp, setAppState, startApp } from '../../tests/unit/app';
 import { submitLogout } from './modules/auth/operations';
-import { setActiveWorkoutDate } from './modules/workouts/calendar/calendarActions';
+import { loadChosenDay, setActiveWorkoutDate } from './modules/workouts';
 import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser } from './platform/push';
 import { today } from './shared/dates';
 import { setOfflineMode } from './shared/state/actions';
+import type { Day } from './shared/types';
 import { updateProfileFulfilled } from './store/sharedActions';
 import { useRootReactions } from './useRootReactions';
 
@@ -70,11 +71,19 @@ test.each([
   expect(jest.mocked(setAppIcon).mock.calls).toEqual(icons);
 });
 
-test('without a network the day is today', async () => {
+test('without a network the day is today; another one shows only if it is at hand', async () => {
   const { store } = await open();
-  act(() => void store.dispatch(setActiveWorkoutDate('2026-12-01')));
+  const shown = () => store.getState().workoutCalendar.data.activeWorkoutDate;
+  const choose = (date: Day) => act(() => void store.dispatch(setActiveWorkoutDate(date)));
+  const [yesterday, tomorrow] = [addDays(today(), -1), addDays(today(), 1)];
+  choose(yesterday);
+  await act(async () => void (await store.dispatch(loadChosenDay())));
   act(() => void store.dispatch(setOfflineMode(true)));
-  expect(store.getState().workoutCalendar.data.activeWorkoutDate).toBe(today());
+  expect(shown()).toBe(today());
+  choose(yesterday);
+  expect(shown()).toBe(yesterday);
+  choose(tomorrow);
+  expect(shown()).toBe(today());
 });
 
 test('a workout goes on past midnight, also without a network; the new day comes later in the night', async () => {

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Linking } from 'react-native';
 
 import { clearAppIconPrompt } from '@/modules/auth';
-import { setActiveWorkoutDate, setIsViewingProgramLibrary } from '@/modules/workouts';
+import { setActiveWorkoutDate, setIsViewingProgramLibrary, shownDay } from '@/modules/workouts';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
 
 import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
@@ -49,23 +49,27 @@ function useDayInUse(): Day {
   return differenceInCalendarDays(day, start) < 0 ? start : day;
 }
 
-/** Who stayed on today's workouts finds the new day's. Without a network only those of the day in use are at hand. */
+/**
+ * Who stayed on today's workouts finds the new day's. Without a network the day in use shows, and again when the user turns
+ * to a date that is not at hand: no calendar would lead back.
+ */
 function useDays() {
   const dispatch = useAppDispatch();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const { offlineOrOfflineModeOn: isOffline } = useCustomNetworkStatus();
   const isEntering = useAppSelector(isEnteringItem);
+  const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const day = useDayInUse();
-  const last = useRef(day);
+  const last = useRef({ day, isOffline: false });
   useEffect(() => {
     if (isEntering) return;
     const before = last.current;
-    last.current = day;
+    last.current = { day, isOffline };
     dispatch((_, getState) => {
-      const isLeftBehind = before !== day && getState().workoutCalendar.data.activeWorkoutDate === before;
-      if (offlineOrOfflineModeOn || isLeftBehind) dispatch(setActiveWorkoutDate(day));
+      const isLost = isOffline && (!before.isOffline || !shownDay(getState()));
+      if (isLost || (day !== before.day && date === before.day)) dispatch(setActiveWorkoutDate(day));
+      if (isLost) dispatch(setIsViewingProgramLibrary(false));
     });
-    if (offlineOrOfflineModeOn) dispatch(setIsViewingProgramLibrary(false));
-  }, [dispatch, day, isEntering, offlineOrOfflineModeOn]);
+  }, [dispatch, date, day, isEntering, isOffline]);
 }
 
 function useFlagIdentification() {

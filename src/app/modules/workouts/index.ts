@@ -4,6 +4,7 @@ export { AthleteSelectButton } from './components/AthleteButtons';
 export { AthleteName } from './components/AthleteName';
 export { GroupLetter } from './components/GroupLetter';
 export { ImportedDataSection } from './components/importedData/ImportedDataSection';
+export { shownDay } from './day/chosenDay';
 export { loadChosenDay } from './day/dayOperations';
 export { fetchDaySummary } from './day/daySummary';
 export type { HeldDay } from './day/userDay';
