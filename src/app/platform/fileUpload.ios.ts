@@ -1,30 +1,6 @@
-import axios, { type AxiosAdapter, AxiosError } from 'axios';
+import axios, { type AxiosAdapter, AxiosError, type AxiosProgressEvent } from 'axios';
 
 import type { FileForm } from './fileUpload';
-
-/** In seconds, as for other requests. */
-const PATIENCE = 30;
-
-/**
- * Without a connection iOS goes on trying for days. This ends an upload that makes no progress while the app is in front:
- * behind another app the clock stands still.
- */
-function endInVain() {
-  const request = new AbortController();
-  let waited = 0;
-  const clock = setInterval(() => {
-    waited += 1;
-    if (waited > PATIENCE) request.abort();
-  }, 1000);
-  return {
-    signal: request.signal,
-    onProgress: ({ bytesSent, totalBytes }: { bytesSent: number; totalBytes: number }) => {
-      // The service may take its time for an answer.
-      waited = bytesSent < totalBytes ? 0 : -Infinity;
-    },
-    stop: () => clearInterval(clock),
-  };
-}
 
 /**
  * Sends a file in place of axios, which has an iPhone hold all of it in its memory: a long video would end the app. This
@@ -35,13 +11,18 @@ export const fileUpload =
   async (config) => {
     const { File, UploadType } = await import('expo-file-system');
     const headers = config.headers.toJSON(true) as Record<string, string>;
-    const { stop, ...end } = endInVain();
     const answer = await new File(uri)
-      .upload(axios.getUri(config), { ...form, ...end, headers, uploadType: UploadType.MULTIPART })
+      .upload(axios.getUri(config), {
+        ...form,
+        headers,
+        uploadType: UploadType.MULTIPART,
+        signal: config.signal as AbortSignal,
+        onProgress: ({ bytesSent: loaded, totalBytes: total }) =>
+          config.onUploadProgress?.({ loaded, total } as AxiosProgressEvent),
+      })
       .catch((reason) => {
         throw new AxiosError(String(reason), AxiosError.ERR_NETWORK, config);
-      })
-      .finally(stop);
+      });
 
     const { status, body } = answer;
     // axios has the names of headers in small letters.

@@ -28,7 +28,8 @@ jest.mock('expo-file-system', () => ({
       const { 'Content-Type': _, ...others } = headers;
       const stopped = () =>
         new Promise<never>((_, stop) => signal.addEventListener('abort', () => stop(new Error('Stopped'))));
-      const answer = await fetch(url, { method: 'POST', headers: others, body: form }).catch(stopped);
+      const sent = fetch(url, { method: 'POST', headers: others, body: form }).catch(stopped);
+      const answer = await Promise.race([sent, stopped()]);
       const Message = answer.headers.get('message');
       return { status: answer.status, body: await answer.text(), headers: { ...(Message && { Message }) } };
     },
@@ -64,11 +65,13 @@ describe.each(['image', 'video'] as const)('a picked %s', (type) => {
     [{ status: 400, message: 'Too long' }, 'Too long'],
     [{ status: 500 }, 'Something went wrong when trying to upload media, please try again.'],
     [{ drop: true as const }, 'There was no answer. Please check your connection and try again.'],
+    // A network that is dead, and doesn't say so.
+    [{ delayMs: 3_600_000 }, 'There was no answer. Please check your connection and try again.'],
   ])('that meets %j says why', async (trouble, message) => {
     const { store, service } = await startApp('ann.lee@example.test');
     service.addRule({ path: '/media/upload/*', ...trouble });
     const sent = store.dispatch(uploadMedia(picked(type)));
-    expect(await waitFor(() => sent, { timeout: 60_000 })).toBeUndefined();
+    expect(await waitFor(() => sent, { timeout: 300_000 })).toBeUndefined();
     expect(alerts.items()).toMatchObject([{ message }]);
     alerts.items()[0]?.answer(true);
   });
