@@ -6,13 +6,14 @@ import { useSettled } from '@/shared/useSettled';
 import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { nextOperationOf } from '@/store/network';
 
 import { asksForHidden } from '../day/chosenDay';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 
 /**
  * Keeps the four weeks around a day loaded, once for many quick moves. Back from another screen, the date that shows may
- * have new results.
+ * have new results: it is asked for once they have been sent.
  */
 export function useCalendarAround(centre: Day) {
   const { handleFetchWorkoutCalendar, handleRefreshWorkoutCalendarForDate } = useWorkoutCalendar();
@@ -21,14 +22,18 @@ export function useCalendarAround(centre: Day) {
   const showsHidden = useAppSelector(asksForHidden);
   const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const settled = useSettled(centre);
+  const isSending = useAppSelector((state) => nextOperationOf(state) !== undefined);
   const weeks = [accountCode, userId, showsHidden, settled].join();
   const loaded = useRef('');
 
   const load = async () => {
-    if (loaded.current === weeks) return void handleRefreshWorkoutCalendarForDate(date);
+    if (loaded.current === weeks) {
+      if (!isSending) void handleRefreshWorkoutCalendarForDate(date);
+      return;
+    }
     loaded.current = '';
     const { status } = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
     if (status === 'done') loaded.current = weeks;
   };
-  useWhenShown(() => void load(), weeks);
+  useWhenShown(() => void load(), [weeks, isSending].join());
 }

@@ -3,14 +3,18 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
 import { addDays } from '@/shared/calendarDays';
+import { today } from '@/shared/dates';
 import { notices } from '@/shared/feedback/notices';
 import { navigationRef } from '@/shared/navigation/navigationRef';
+import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 
 import { press, renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { AthleteSelectPicker } from '../components/AthleteSelectPicker';
+import { openItemAddress } from '../items/openItem';
+import type { ItemAddress } from '../operations';
 import { Workouts } from '../screens/Workouts';
 
 // The browser's: on phones a list of pictures takes the gesture by itself.
@@ -145,6 +149,21 @@ test('a coach sees the athlete whom he has picked, and never the one before', as
   await press('Ben Roy');
   expect(screen.queryByText('Body Weight')).toBeNull();
   await screen.findByText('Bench Press');
+});
+
+test('the status of the date follows results that waited for the network', async () => {
+  const { service, store } = await openDay('ann.lee@example.test');
+  const status = () => store.getState().workoutCalendar.data.workoutCalendarAccum[today()]?.statusDescription;
+  await waitFor(() => expect(status()).toBe('NOT_STARTED'));
+  const squat = await screen.findByRole('button', { name: /^Back Squat/ });
+  act(() => fireEvent.press(squat));
+  const result = { ...(openItemAddress(store.getState()) as ItemAddress), data: [{ setId: 1, reps: 5 }], about: {} };
+  act(() => void store.dispatch(connectionChange(false)));
+  act(() => void store.dispatch(enqueue('submitWorkoutItem', result)));
+  act(() => navigationRef.goBack());
+  service.addRule({ path: '/**/items/*', delayMs: 3000 });
+  act(() => void store.dispatch(connectionChange(true)));
+  await waitFor(() => expect(status()).toBe('IN_PROGRESS'), { timeout: 10_000 });
 });
 
 test('only a day that has come is said to be empty', async () => {
