@@ -6,6 +6,8 @@ import { settings } from './settings';
 const headers = {
   'Content-Type': 'application/json',
   'Access-Control-Allow-Headers': 'sentry-trace',
+  // Android would keep the answers in files, where a sign-out leaves them. For iPhones see WebDataModule.swift.
+  'Cache-Control': 'no-store',
   'client-id': settings.clientId,
   'client-secret': settings.clientSecret,
   AppVersion: appVersion,
