@@ -12,6 +12,7 @@ import { Root } from '@/Root';
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { navigationRef } from '@/shared/navigation/navigationRef';
+import { openPage } from '@/shared/navigation/openPage';
 import { setDisplayedMedia } from '@/shared/state/actions';
 import * as Theme from '@/shared/theme/Theme';
 import { overlays } from '@/shared/ui/Overlay';
@@ -121,6 +122,16 @@ describe.each(['cold', 'warm'])('a link, %s', (delivery) => {
     // Answers that are under way come to nobody.
     screen.unmount();
   });
+});
+
+test('a page opens although its stack has yet to be drawn, as on a slow phone', async () => {
+  await open(ann);
+  act(() => {
+    openPage('Feed');
+    openPage('SingleFeedPostScreen', { postId: 1 });
+  });
+  await screen.findByPlaceholderText('Reply to post');
+  screen.unmount();
 });
 
 test('the second page of a link stays away when the user has gone elsewhere, or the next link has come', async () => {

@@ -2,11 +2,19 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 
 type Place = NavigationState | PartialState<NavigationState>;
 
+const focused = (place?: Place) => place?.routes[place.index ?? place.routes.length - 1];
+
 /** Names of the focused routes, from the outermost in. Where a stack has yet to mount, with the page it will open. */
 export function focusedPath(place?: Place): string[] {
-  const route = place?.routes[place.index ?? place.routes.length - 1];
+  const route = focused(place);
   if (!route) return [];
   const { screen, params } = (route.params ?? {}) as { screen?: string; params?: object };
   const inner: Place | undefined = route.state ?? (screen ? { routes: [{ name: screen, params }] } : undefined);
   return [route.name, ...focusedPath(inner)];
+}
+
+/** Names of the focused stacks. One that has yet to mount, as on a slow phone, can't open a page by itself. */
+export function mountedStacks(place?: Place): string[] {
+  const route = focused(place);
+  return route?.state ? [route.name, ...mountedStacks(route.state)] : [];
 }

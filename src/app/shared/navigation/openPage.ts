@@ -1,6 +1,6 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 
-import { focusedPath } from './focusedPath';
+import { focusedPath, mountedStacks } from './focusedPath';
 import { navigationRef } from './navigationRef';
 import { type PageName, type PageParams, type StackPath, stacks } from './pages';
 
@@ -18,7 +18,7 @@ const pathTo = (name: PageName) => paths.get(name) ?? [];
 /** Goes back to a page that its stack already holds, at every level of the path: otherwise a second one would open. */
 function navigate(path: string[], params?: object, options?: { initial: false }) {
   if (!navigationRef.isReady()) return;
-  const shown = focusedPath(navigationRef.getRootState());
+  const shown = mountedStacks(navigationRef.getRootState());
   // Leaves out stacks that already show: each one that is named would be drawn again.
   const [outermost = '', ...inner] = path.slice(path.slice(0, -1).findIndex((name, level) => name !== shown[level]));
   const nest = (rest: object | undefined, screen: string) => ({ pop: true, screen, params: rest, ...options });
