@@ -13,7 +13,8 @@ const ROOM_BELOW = 10;
 /** A page of the month calendar. Each has room for six weeks: what lies below stays where it is. */
 export function Month({ month, isInView }: { month: Day; isInView: boolean }) {
   const { width } = useFrameSize();
-  const size = (width - 30) / 7;
+  // A little less than a seventh: by what a phone rounds, the last day of a week would go to the next line.
+  const size = (width - 30.1) / 7;
   const now = useClock(today);
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 15, minHeight: 6 * (size + ROOM_BELOW) }}>

@@ -89,6 +89,9 @@ function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
   );
 }
 
+/** A little less than a seventh: by what a phone rounds, the last day of a week would go to the next line. */
+const SEVENTH = '14.28%';
+
 const useStyles = themed(({ colors }) => ({
   place: { alignSelf: 'center', width: `${100 * CARD_WIDTH}%` },
   head: {
@@ -101,8 +104,8 @@ const useStyles = themed(({ colors }) => ({
   },
   month: { color: colors.quiet },
   days: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 16, paddingHorizontal: 12 },
-  weekday: { color: colors.quiet, paddingBottom: 4, textAlign: 'center', width: `${100 / 7}%` },
-  day: { alignItems: 'center', minWidth: 0, width: `${100 / 7}%` },
+  weekday: { color: colors.quiet, paddingBottom: 4, textAlign: 'center', width: SEVENTH },
+  day: { alignItems: 'center', minWidth: 0, width: SEVENTH },
   number: { alignItems: 'center', borderRadius: radius.round, height: 30, justifyContent: 'center', width: 30 },
   active: { backgroundColor: colors.day },
   activeText: { color: 'white', fontWeight: '700' },
