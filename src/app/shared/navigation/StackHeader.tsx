@@ -44,8 +44,8 @@ function StackHeader({ options: { title = '', headerTitle = title, headerTranspa
 }
 
 /**
- * One side of the header. Both sides share the free room equally, which keeps the title in the middle. A long title
- * can't push out the buttons.
+ * One side of the header. Both sides give way to the title equally, which keeps it in the middle. A long title can't push
+ * out the buttons.
  */
 function Side({ isEnd, children }: { isEnd?: boolean; children: ReactNode }) {
   const styles = useStyles();
@@ -78,7 +78,8 @@ const useStyles = themed(({ colors }) => ({
     pointerEvents: 'box-none',
   },
   transparent: { backgroundColor: 'transparent' },
-  side: { flexBasis: 0, flexDirection: 'row', flexGrow: 1, pointerEvents: 'box-none' },
+  // They shrink, the title hardly. If they grew, phones would give each its least width first, and then half of the rest.
+  side: { flexBasis: '50%', flexDirection: 'row', flexShrink: 10_000, pointerEvents: 'box-none' },
   buttons: { flexDirection: 'row', pointerEvents: 'box-none' },
   end: { justifyContent: 'flex-end' },
   title: { alignItems: 'center', flexShrink: 1, pointerEvents: 'box-none' },
