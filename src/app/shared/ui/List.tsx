@@ -1,12 +1,9 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import type { Ref } from 'react';
-import { RefreshControl } from 'react-native';
-
-import { useTheme } from '@/shared/theme/Theme';
 
 import { ListCell } from './ListCell';
 import { useAtTop } from './useAtTop';
-import { useRefresh } from './useRefresh';
+import { useRefreshControl } from './useRefreshControl';
 import { useRowsInView } from './useRowsInView';
 
 export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshControl' | 'refreshing'> & {
@@ -22,8 +19,7 @@ export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshCon
  * `key` of its own.
  */
 export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
-  const { colors } = useTheme();
-  const { isRefreshing, refresh } = useRefresh(onRefresh);
+  const refreshControl = useRefreshControl(onRefresh);
   const atTop = useAtTop(list.onScroll);
   const rows = useRowsInView(250, hasTallRows);
   return (
@@ -33,16 +29,7 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
       {...rows}
       {...list}
       {...atTop}
-      refreshControl={
-        refresh && (
-          <RefreshControl
-            colors={[colors.text]}
-            onRefresh={refresh}
-            refreshing={isRefreshing}
-            tintColor={colors.text}
-          />
-        )
-      }
+      refreshControl={refreshControl}
     />
   );
 }

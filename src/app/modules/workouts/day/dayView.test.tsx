@@ -194,6 +194,13 @@ test('only a day that has come is said to be empty', async () => {
   await screen.findByText('Please select a workout from Program Library.');
 });
 
+test('a page keeps its pull to refresh without a network: phones would draw it anew', async () => {
+  const { store } = await openDay('ann.lee@example.test');
+  await screen.findByText('Body Weight');
+  act(() => void store.dispatch(connectionChange(false)));
+  expect(screen.UNSAFE_getByType(RefreshControl).props).toMatchObject({ enabled: false, onRefresh: undefined });
+});
+
 test.each([
   ['the day', {}, false],
   ['a refusal', { status: 500 }, true],
