@@ -18,7 +18,13 @@ export function SheetTextInput({ customHeight, style, ...input }: Props) {
     <Input
       placeholderTextColor={colors.hint}
       {...input}
-      style={StyleSheet.flatten([styles.input, { height: customHeight ?? 'auto' }, style])}
+      style={StyleSheet.flatten([
+        styles.input,
+        // Android would begin in the middle of several lines.
+        input.multiline && { textAlignVertical: 'top' },
+        { height: customHeight ?? 'auto' },
+        style,
+      ])}
     />
   );
 }

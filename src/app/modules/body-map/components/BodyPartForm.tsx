@@ -106,7 +106,6 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
           returnKeyType="done"
           style={[styles.notes, growsWithText.style]}
           submitBehavior="blurAndSubmit"
-          textAlignVertical="top"
           value={notes}
         />
         {notes.length >= NOTE_MAX_LENGTH ? (

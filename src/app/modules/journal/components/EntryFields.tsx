@@ -116,7 +116,7 @@ const useStyles = themed(({ colors }) => ({
   date: { flex: 1 },
   title: { paddingHorizontal: 16, paddingTop: 16 },
   bodyField: { flex: 1, paddingHorizontal: 16 },
-  body: { flex: 1, textAlignVertical: 'top' },
+  body: { flex: 1 },
   failure: { color: colors.failure, lineHeight: 20, minHeight: 24, paddingHorizontal: 16 },
   media: { paddingBottom: 8, paddingLeft: 16 },
   foot: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },

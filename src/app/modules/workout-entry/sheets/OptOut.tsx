@@ -130,5 +130,5 @@ function Substitute({ entry, substitute, onChoose }: SubstituteProps) {
 
 const useStyles = themed(() => ({
   content: { flex: 1, gap: 12, paddingHorizontal: 16 },
-  note: { marginBottom: 8, marginTop: 8, textAlignVertical: 'top' },
+  note: { marginBottom: 8, marginTop: 8 },
 }));

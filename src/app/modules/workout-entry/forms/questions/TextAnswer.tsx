@@ -23,4 +23,4 @@ export function TextAnswer({ question }: { question: WorkoutQuestion }) {
   );
 }
 
-const useStyles = themed(() => ({ field: { minHeight: 104, textAlignVertical: 'top' } }));
+const useStyles = themed(() => ({ field: { minHeight: 104 } }));
