@@ -12,11 +12,11 @@ export const HealthPicture = ({ colours, children, style }: Props) => (
     <Picture
       contentFit="cover"
       source={require('../../../../../assets/errorBackground.jpg')}
-      style={[StyleSheet.absoluteFill, styles.photo]}
+      style={StyleSheet.absoluteFill}
     />
     <LinearGradient colors={colours} style={StyleSheet.absoluteFill} />
     {children}
   </View>
 );
 
-const styles = StyleSheet.create({ place: { overflow: 'hidden' }, photo: { height: '100%', width: '100%' } });
+const styles = StyleSheet.create({ place: { overflow: 'hidden' } });

@@ -87,7 +87,8 @@ const connectedText = ({ lastSync }: HealthConnection) =>
 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
-  head: { alignItems: 'center', flex: 1, gap: 12, justifyContent: 'center', minHeight: 150 },
+  // With `flex` phones would add a third of the rest to the least height.
+  head: { alignItems: 'center', gap: 12, height: '33%', justifyContent: 'center', minHeight: 150 },
   back: { left: 8, position: 'absolute', top: 8 },
   mark: {
     alignItems: 'center',
@@ -102,7 +103,7 @@ const useStyles = themed(({ colors }) => ({
     backgroundColor: colors.card,
     borderTopLeftRadius: radius.card,
     borderTopRightRadius: radius.card,
-    flex: 2,
+    flex: 1,
     gap: 12,
     marginTop: -radius.card,
     padding: 24,
