@@ -16,10 +16,8 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
   card: {
     backgroundColor: colors.card,
     borderRadius: radius.card,
-    elevation: 5,
-    shadowColor: isDarkMode ? '#000000' : '#B8B8B8',
-    shadowOffset: { width: 1, height: 24 },
-    shadowOpacity: 0.2,
-    shadowRadius: 32,
+    // Not by `elevation`: Android would draw the card over whatever lies on it. Nor by an iPhone's own shadow, which goes
+    // where the card cuts off its content.
+    boxShadow: `1px 24px 32px ${isDarkMode ? 'rgba(0, 0, 0, 0.2)' : 'rgba(184, 184, 184, 0.2)'}`,
   },
 }));

@@ -63,8 +63,6 @@ const useStyles = themed(() => ({
     alignItems: 'center',
     alignSelf: 'center',
     borderRadius: radius.round,
-    // As high as the card: on Android that would cover it.
-    elevation: 5,
     height: 35,
     justifyContent: 'center',
     position: 'absolute',
