@@ -4,13 +4,18 @@ import { midnight } from './wallClock';
 
 const { DateTimeFormat } = Intl;
 
+let seconds = 0;
+
 /** As on phones after a journey: `Date` keeps the zone of the start. */
-const travelTo = (zone: string) =>
+function travelTo(zone: string) {
+  seconds += 1;
+  jest.advanceTimersByTime(seconds * 1000);
   jest
     .spyOn(Intl, 'DateTimeFormat')
     .mockImplementation(
       (locale, { timeZone = zone, ...parts } = {}) => new DateTimeFormat(locale, { ...parts, timeZone }),
     );
+}
 
 test('after a journey the day is that of the new place, without a restart', () => {
   jest.setSystemTime(new Date('2027-03-10T16:00:00Z'));

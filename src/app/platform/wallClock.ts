@@ -2,12 +2,21 @@ const part = 'numeric';
 const parts = { year: part, month: part, day: part, hour: part, minute: part, second: part } as const;
 const clocks: Record<string, Intl.DateTimeFormat> = {};
 
+let own = { zone: '', at: Number.NEGATIVE_INFINITY };
+
+/** Where the phone is now. It takes a phone long to tell, and pages ask dozens of times: once a second is enough. */
+function ownZone() {
+  const at = Date.now();
+  if (Math.abs(at - own.at) >= 1000) own = { zone: Intl.DateTimeFormat().resolvedOptions().timeZone, at };
+  return own.zone;
+}
+
 /**
  * What a clock in the zone shows, or the phone's own, as if it were UTC. After a journey `Date` keeps the zone in which
  * the app was started; `Intl` knows the new one.
  */
 export function wallClock(at: Date, timeZone?: string): number {
-  const zone = timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone;
+  const zone = timeZone ?? ownZone();
   clocks[zone] ??= new Intl.DateTimeFormat('en-US', { timeZone, hour12: false, ...parts });
   const numbers = clocks[zone].format(at).match(/\d+/g) ?? [];
   const [month = 0, day, year = 0, hour = 0, minute, second] = numbers.map(Number);
