@@ -17,6 +17,9 @@ export const Layer = ({ isCovered, isLeaving, label, children }: Props) => (
   <View
     aria-hidden={isCovered}
     aria-label={label}
+    // Else phones would make a view of it only while it is covered, and take all that is in it off the screen to put it
+    // there: inputs lose the focus by that.
+    collapsable={false}
     style={[StyleSheet.absoluteFill, { pointerEvents: isLeaving ? 'box-only' : 'box-none' }]}
   >
     {children}
