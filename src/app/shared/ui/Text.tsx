@@ -10,10 +10,12 @@ export function Text({ size = 'body', ...props }: TextProps & TextStyleProps & {
   const { colors } = useTheme();
   // Names and other short texts stay beside what they belong to, also in Hebrew or Arabic.
   const textAlign = props.numberOfLines ? 'left' : undefined;
+  // As in a browser: beside a glyph a long name would reach beyond its place.
+  const flexShrink = props.numberOfLines === 1 ? 1 : undefined;
   return (
     <PlatformText
       allowFontScaling={false}
-      {...styledText(props, textStyleProps, { fontSize: textSize[size], color: colors.text, textAlign })}
+      {...styledText(props, textStyleProps, { fontSize: textSize[size], color: colors.text, textAlign, flexShrink })}
     />
   );
 }
