@@ -78,7 +78,7 @@ function Waiting() {
   const isLong = useIsLate(400);
   return (
     <View style={[styles.page, { backgroundColor: colors.page }]}>
-      {isLong ? <ActivityIndicator /> : null}
+      {isLong ? <ActivityIndicator color={colors.text} /> : null}
       {isLong && !hasHeader && page?.canGoBack() ? (
         <View style={[styles.back, { top }]}>
           <BackButton />

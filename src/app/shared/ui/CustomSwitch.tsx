@@ -3,12 +3,19 @@ import { Platform, Switch, type SwitchProps } from 'react-native';
 import { lightColors } from '@/shared/theme/colors';
 
 const isBrowser = Platform.OS === 'web';
-// react-native-web's own is small, and its thumb teal while the switch is on.
-const browserLook = isBrowser && { activeThumbColor: '#FAFAFA', style: { height: 28 } };
+const thumb = '#FAFAFA';
+const look = Platform.select<SwitchProps & { activeThumbColor?: string }>({
+  // React Native puts it at the top of its row.
+  ios: { style: { alignSelf: 'center' } },
+  // The thumb would be teal while the switch is on.
+  android: { thumbColor: thumb },
+  // There too, and the switch is small.
+  web: { activeThumbColor: thumb, style: { height: 28 } },
+});
 
 /** Makes the row around a switch its label: a browser then lets a press on the words turn it, too. */
 export const switchRow = isBrowser ? ({ role: 'label' } as object) : {};
 
 export function CustomSwitch({ customColor, ...props }: SwitchProps & { customColor?: string }) {
-  return <Switch {...browserLook} {...props} trackColor={{ false: lightColors.hint, true: customColor ?? 'blue' }} />;
+  return <Switch {...look} {...props} trackColor={{ false: lightColors.hint, true: customColor ?? 'blue' }} />;
 }

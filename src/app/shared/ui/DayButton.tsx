@@ -30,6 +30,8 @@ export function DayButton({ label, day, onChoose, first, last, children, style }
           mode="date"
           onValueChange={(_, date) => setChosen(dayOf(date))}
           themeVariant={isDarkMode ? 'dark' : 'light'}
+          // As wide as the phone wants it.
+          style={styles.calendar}
           value={dateOf(chosen ?? today())}
         />
         <View style={styles.buttons}>
@@ -48,4 +50,8 @@ export function DayButton({ label, day, onChoose, first, last, children, style }
   );
 }
 
-const useStyles = themed(() => ({ buttons: { flexDirection: 'row', gap: 8 }, button: { flex: 1 } }));
+const useStyles = themed(() => ({
+  calendar: { alignSelf: 'center' },
+  buttons: { flexDirection: 'row', gap: 8 },
+  button: { flex: 1 },
+}));

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 import { Carousel, type CarouselHandle } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
@@ -55,6 +55,7 @@ export function WorkoutCalendar() {
 /** Whether the days still come, or can't. */
 function Progress() {
   const styles = useStyles();
+  const { colors } = useTheme();
   const { isConnected, offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isLoading = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.loading);
   return (
@@ -65,7 +66,7 @@ function Progress() {
           <Text>Only today is available while offline</Text>
         </View>
       ) : null}
-      <View style={styles.progress}>{isConnected && isLoading ? <ActivityIndicator size="small" /> : null}</View>
+      <View style={styles.progress}>{isConnected && isLoading ? <ActivityIndicator color={colors.text} /> : null}</View>
     </>
   );
 }
