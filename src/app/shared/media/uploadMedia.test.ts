@@ -1,10 +1,11 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 
 import { startApp } from '../../../../tests/unit/app';
 import type { PickedMedia } from './pickMedia';
-import { uploadMedia } from './uploadMedia';
+import { uploadFile } from './uploadMedia';
 
 // Node has a browser's form, and no phone's files.
 jest.mock('./mediaForm', () => jest.requireActual('./mediaForm.web'));
@@ -49,7 +50,7 @@ describe.each(['image', 'video'] as const)('a picked %s', (type) => {
     const { store, service } = await startApp('ann.lee@example.test');
     service.tokens({ action: 'expire' });
     const title = type.toUpperCase();
-    expect(await store.dispatch(uploadMedia(picked(type)))).toMatchObject({ type: title, title });
+    expect(await store.dispatch(uploadFile(picked(type)))).toMatchObject({ result: { type: title, title } });
     const uploads = service.requests().filter(({ path }) => path === `/media/upload/${type}`);
     expect(uploads.map(({ method, status }) => [method, status])).toEqual([
       ['POST', 401],
@@ -70,8 +71,8 @@ describe.each(['image', 'video'] as const)('a picked %s', (type) => {
   ])('that meets %j says why', async (trouble, message) => {
     const { store, service } = await startApp('ann.lee@example.test');
     service.addRule({ path: '/media/upload/*', ...trouble });
-    const sent = store.dispatch(uploadMedia(picked(type)));
-    expect(await waitFor(() => sent, { timeout: 300_000 })).toBeUndefined();
+    const sent = store.dispatch(telling(uploadFile(picked(type))));
+    expect(await waitFor(() => sent, { timeout: 300_000 })).toMatchObject({ status: 'failed' });
     expect(alerts.items()).toMatchObject([{ message }]);
     alerts.items()[0]?.answer(true);
   });

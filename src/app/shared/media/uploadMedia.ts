@@ -39,14 +39,6 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
     },
   });
 
-/** The uploaded medium. Nothing if that fails: then the user has been told. */
-export const uploadMedia =
-  (picked: PickedMedia): AppThunk<Promise<MediaItem | undefined>> =>
-  async (dispatch) => {
-    const outcome = await dispatch(telling(uploadFile(picked)));
-    return outcome.status === 'done' ? outcome.result : undefined;
-  };
-
 /** Makes a GIF of the outside search a medium of the service. Gives what `sendWritten` takes as `arriving`. */
 export const registerGif =
   (mediaUrl: string, titleOfFailure?: string): AppThunk<Promise<MediaItem[] | undefined>> =>

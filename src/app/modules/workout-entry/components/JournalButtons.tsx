@@ -11,20 +11,17 @@ import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch } from '@/store/hooks';
 
-import type { Entry } from '../entry';
 import { journalSubject } from '../journalLink';
-import { MediaEntry } from '../sheets/MediaEntry';
+import { MediaEntry, usePickedMedium } from '../sheets/MediaEntry';
 import { useEntry } from '../useEntry';
 import { ActionButton, ActionLook, actionWidth } from './ActionButton';
 
 /** What was noted for the item: words, and photos and videos. */
 export function JournalButtons() {
-  const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const { entry, item } = useEntry();
   const [note] = item.journalEntries ?? [];
-  const count = note?.media.length ?? 0;
   const openForm = () =>
     dispatch((_, getState) => {
       dispatch(setEntryForm(note ? { entry: note, isOfItem: true } : journalSubject(entry)(getState())));
@@ -32,36 +29,51 @@ export function JournalButtons() {
   return (
     <>
       <ActionButton colour="#FFCB47" glyph="journal" onPress={openForm} title="Journal">
-        {count ? (
-          <View style={styles.badge}>
-            <GlyphIcon color="white" name="video" size={14} />
-            <Text color="white" fontWeight="600" size="caption">
-              {count}
-            </Text>
-          </View>
-        ) : null}
+        <MediaCount count={note?.media.length} />
       </ActionButton>
       <MediaButton colour={colors.lightBlue} />
     </>
   );
 }
 
-/** The photo or video goes to the item for which it was picked. */
+function MediaCount({ count }: { count: number | undefined }) {
+  const styles = useStyles();
+  if (!count) return null;
+  return (
+    <View style={styles.badge}>
+      <GlyphIcon color="white" name="video" size={14} />
+      <Text color="white" fontWeight="600" size="caption">
+        {count}
+      </Text>
+    </View>
+  );
+}
+
+/** Asks for a photo or video, or opens the one that waits to be added. */
 function MediaButton({ colour }: { colour: string }) {
   const { entry } = useEntry();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const [opened, setOpened] = useState<{ picked: PickedMedia; entry: Entry }>();
+  const picked = usePickedMedium(entry);
   const [isOpen, setOpen] = useState(false);
-  const open = (picked: PickedMedia) => {
-    setOpened({ picked, entry });
+  const look = { colour, glyph: 'video-add', title: 'Media' } as const;
+  const pick = (medium: PickedMedia) => {
+    picked.attachments.pick(medium);
     setOpen(true);
   };
   return (
     <>
-      <PickMenu isDisabled={offlineOrOfflineModeOn} label="Add photo or video" onPicked={open} style={actionWidth}>
-        <ActionLook colour={colour} glyph="video-add" title="Media" />
-      </PickMenu>
-      {opened ? <MediaEntry {...opened} isOpen={isOpen} onDismiss={() => setOpen(false)} /> : null}
+      {picked.medium ? (
+        <ActionButton {...look} onPress={() => setOpen(true)}>
+          <MediaCount count={1} />
+        </ActionButton>
+      ) : (
+        <PickMenu isDisabled={offlineOrOfflineModeOn} label="Add photo or video" onPicked={pick} style={actionWidth}>
+          <ActionLook {...look} />
+        </PickMenu>
+      )}
+      {picked.medium || isOpen ? (
+        <MediaEntry entry={entry} isOpen={isOpen} onDismiss={() => setOpen(false)} picked={picked} />
+      ) : null}
     </>
   );
 }

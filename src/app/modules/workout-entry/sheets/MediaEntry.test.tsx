@@ -4,40 +4,50 @@ import { alerts } from '@/shared/feedback/alerts';
 import '@/shared/ui/OpenSheet';
 
 import { press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
+import { JournalButtons } from '../components/JournalButtons';
 import type { Entry } from '../entry';
-import { MediaEntry } from './MediaEntry';
+import { EntryContext } from '../useEntry';
 
+jest.mock('@/shared/media/pickMedia', () => require('../../../../../tests/unit/pickedPhoto'));
 // Node has a browser's form, and no phone's files.
+jest.mock('@/platform/hasFile', () => jest.requireActual('@/platform/hasFile.web'));
 jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
 
 const entry = {
   item: { exercise: { name: 'Back Squat' } },
   address: { assignedWorkoutId: 7, workoutDate: '2027-01-01' },
+  place: { id: '12:7:2027-01-01' },
 } as unknown as Entry;
-const picked = {
-  type: 'image',
-  extendedType: 'image/png',
-  filePath: 'data:text/plain,squat',
-  name: 'squat',
-  title: '',
-} as const;
 
-test('a photo goes into the journal with its caption, and stays in the sheet while that fails', async () => {
+test('a photo waits for its item until it is in the journal, with its caption', async () => {
   const app = await startApp('ann.lee@example.test');
-  const onDismiss = jest.fn();
-  app.service.addRule({ path: '/media/upload/image', drop: true });
-  renderInApp(<MediaEntry entry={entry} isOpen onDismiss={onDismiss} picked={picked} />, app.store);
-  await press('OK');
+  const openItem = () =>
+    renderInApp(
+      <EntryContext value={entry}>
+        <JournalButtons />
+      </EntryContext>,
+      app.store,
+    );
+  app.service.addRule({ path: '/media/upload/image', times: 2, drop: true });
+  openItem();
+  await press('Add photo or video');
+  await press('Media Library', 'menuitem');
   await press('Try Again');
+  await waitFor(() => expect(alerts.items()).toHaveLength(1));
+  alerts.items()[0]?.answer(true);
+  screen.unmount();
+
+  openItem();
+  await press(/^Media/);
   fireEvent.changeText(await screen.findByLabelText('Caption'), 'Depth');
   app.service.addRule({ path: '/media/*', method: 'PUT', status: 400, message: 'Not now' });
   await press('Add To Journal');
   await waitFor(() => expect(alerts.items()).toMatchObject([{ message: 'Not now' }]));
   alerts.items()[0]?.answer(true);
-  expect([onDismiss.mock.calls.length, sent(app, /journal/, 'POST').length]).toEqual([0, 0]);
+  expect(sent(app, /journal/, 'POST')).toEqual([]);
 
   await press('Add To Journal');
-  await waitFor(() => expect(onDismiss).toHaveBeenCalledTimes(1));
+  await screen.findByRole('button', { name: 'Add photo or video' });
   const [created] = sent(app, /journal/, 'POST');
   expect(JSON.parse(created?.body ?? '')).toMatchObject({ title: 'Back Squat', associatedWorkoutAssignedId: 7 });
   screen.unmount();

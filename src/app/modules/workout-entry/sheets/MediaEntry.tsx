@@ -1,105 +1,103 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { createJournalEntry, updateJournalEntry } from '@/modules/journal';
 import { useFrameSize } from '@/platform/frame';
 import { telling } from '@/shared/feedback/telling';
 import { MediaStrip } from '@/shared/media/MediaStrip';
-import type { PickedMedia } from '@/shared/media/pickMedia';
-import { updateMediaItemTitle, uploadMedia } from '@/shared/media/uploadMedia';
+import { updateMediaItemTitle } from '@/shared/media/uploadMedia';
+import { type Attachment, useAttachments } from '@/shared/media/useAttachments';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import type { MediaItem } from '@/shared/types';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
-import { useIsMounted } from '@/shared/useIsMounted';
 import { useOneAtATime } from '@/shared/useOneAtATime';
+import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
 import type { Entry } from '../entry';
 import { journalSubject } from '../journalLink';
 
-type Opened = { picked: PickedMedia; entry: Entry };
-type Props = Opened & { isOpen: boolean; onDismiss: () => void };
+type ItemMedium = { media: Attachment[]; caption: string };
+const NOTHING: ItemMedium = { media: [], caption: '' };
 
-/** Adds a photo or video that has just been picked to the journal entry of the item. */
-export const MediaEntry = ({ isOpen, onDismiss, ...opened }: Props) => (
-  <AppBottomSheet
-    isOpen={isOpen}
-    label="Workout Media"
-    onDismiss={onDismiss}
-    renderContent={() => <MediaEntryContent key={opened.picked.filePath} {...opened} onDone={onDismiss} />}
-    snapPoints={[550]}
-  />
-);
+/** The photo or video that was picked for an item. It stays until it is in the journal, or is thrown away. */
+export function usePickedMedium({ place }: Entry) {
+  const { values, write, discard } = useWritten(`medium of item ${place.id}`, NOTHING);
+  const attachments = useAttachments(values.media, write, { isSingle: true });
+  return { attachments, caption: values.caption, medium: values.media.at(-1), discard, write };
+}
 
-function MediaEntryContent({ picked, entry, onDone }: Opened & { onDone: () => void }) {
+type Props = { entry: Entry; picked: ReturnType<typeof usePickedMedium>; isOpen: boolean; onDismiss: () => void };
+
+/** Adds what was picked to the journal entry of the item. */
+export function MediaEntry({ isOpen, onDismiss, ...opened }: Props) {
+  // What the sheet shows until it is down.
+  const [medium, setMedium] = useState(opened.picked.medium);
+  if (opened.picked.medium && opened.picked.medium !== medium) setMedium(opened.picked.medium);
+  return (
+    <AppBottomSheet
+      isOpen={isOpen && opened.picked.medium !== undefined}
+      label="Workout Media"
+      onDismiss={onDismiss}
+      renderContent={() => (medium ? <MediaEntryContent {...opened} medium={medium} /> : null)}
+      snapPoints={[550]}
+    />
+  );
+}
+
+function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'picked'> & { medium: Attachment }) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { width } = useFrameSize();
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const [medium, setMedium] = useState<MediaItem>();
-  const [caption, setCaption] = useState('');
+  const { attachments, caption, discard, write } = picked;
   const { isRunning, run } = useOneAtATime();
-  const isMounted = useIsMounted();
-
-  // What was filmed in the app is nowhere else on the phone: it can be sent again.
-  const [hasFailed, setFailed] = useState(false);
-  const upload = async () => {
-    setFailed(false);
-    const uploaded = await dispatch(uploadMedia(picked));
-    if (!isMounted.current) return;
-    if (uploaded) setMedium(uploaded);
-    else setFailed(true);
+  const save = async () => {
+    const { status } = await dispatch(telling(addToJournal(entry, medium.id, caption)));
+    if (status !== 'failed') discard();
   };
-  const start = useEffectEvent(upload);
-  useEffect(() => void start(), []);
-
-  const save = async ({ id }: MediaItem) => {
-    const { status } = await dispatch(telling(addToJournal(entry, id, caption)));
-    if (status !== 'failed' && isMounted.current) onDone();
-  };
+  const cancel = <Button label="Cancel" look="plain" onPress={discard} style={styles.button} />;
 
   return (
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       <TitleText fontSize={28} fontWeight="600">
         Workout Media
       </TitleText>
-      {medium ? (
+      {!medium.picked ? (
         <>
           <MediaStrip media={[medium]} tileHeight={100} tileWidth={Math.round(width / 2)} />
           <Text fontWeight="700">Caption</Text>
           <SheetTextInput
             aria-label="Caption"
-            onChangeText={setCaption}
+            onChangeText={(text) => write({ caption: text })}
             placeholder="Add a caption (optional)"
             value={caption}
           />
           <View style={styles.buttons}>
-            <Button label="Cancel" look="plain" onPress={onDone} style={styles.button} />
-            <Button
-              isLoading={isRunning}
-              label="Add To Journal"
-              onPress={() => void run(() => save(medium))}
-              style={styles.button}
-            />
+            {cancel}
+            <Button isLoading={isRunning} label="Add To Journal" onPress={() => void run(save)} style={styles.button} />
           </View>
         </>
-      ) : hasFailed ? (
-        <View style={styles.buttons}>
-          <Button label="Cancel" look="plain" onPress={onDone} style={styles.button} />
-          <Button label="Try Again" onPress={() => void upload()} style={styles.button} />
-        </View>
-      ) : (
+      ) : attachments.isUploading ? (
         <>
           <Text fontWeight="500">
             {`Uploading media...please wait until upload has finished to confirm adding media to ${admin ? "athlete's" : 'your'} journal`}
           </Text>
           <ActivityIndicator color={colors.text} size="large" />
+          <View style={styles.buttons}>{cancel}</View>
+        </>
+      ) : (
+        <>
+          <Text>{`The ${medium.type === 'VIDEO' ? 'video' : 'photo'} could not be uploaded.`}</Text>
+          <View style={styles.buttons}>
+            {cancel}
+            <Button label="Try Again" onPress={() => void attachments.handOver()} style={styles.button} />
+          </View>
         </>
       )}
     </ScrollView>
