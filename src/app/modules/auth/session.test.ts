@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
+import * as SecureStore from 'expo-secure-store';
 
 import { fetchFeedPost } from '@/modules/feed/operations';
 import { setDeviceToken } from '@/modules/messaging';
@@ -41,6 +42,17 @@ describe('refresh', () => {
     );
     expect(answers.map(({ status }) => status)).toEqual(Array(10).fill(200));
     expect(service.requests().filter(({ path }) => path === '/oauth/token')).toHaveLength(1);
+  });
+
+  test('ten requests that set out together read the token once, and the next one reads it anew', async () => {
+    const { service } = await startApp(ANN);
+    const read = jest.spyOn(SecureStore, 'getItemAsync');
+    await Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts')));
+    expect(read).toHaveBeenCalledTimes(2);
+    await setSecret('accessToken', 'another');
+    service.addRule({ path: '/me/accounts', status: 200, body: [] });
+    await authedClient.get('/me/accounts');
+    expect(service.requests().at(-1)?.headers.authorization).toBe('Bearer another');
   });
 
   test('ten requests that the service answers with 401 cause one refresh, and each is sent once more', async () => {

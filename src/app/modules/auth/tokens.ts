@@ -1,9 +1,13 @@
 import { getSecret, removeSecret, setSecret } from '@/platform/secrets';
 
+let reading: Promise<string | null> | undefined;
+
 // Saves and deletions follow one another: a deletion that begins during a save also removes what that still writes.
 let last: Promise<unknown> = Promise.resolve();
 function inTurn<Result>(task: () => Promise<Result>): Promise<Result> {
-  const result = last.then(task);
+  const result = last.then(task).finally(() => {
+    reading = undefined;
+  });
   last = result.catch(() => {});
   return result;
 }
@@ -41,8 +45,7 @@ export const saveSession = (sessionId = '', sessionKey = '') =>
 /** The phone is locked, and with it what it keeps. Once the user has it in his hand, all is there. */
 const isLockedPhone = (error: unknown) => /User interaction is not allowed/.test(String(error));
 
-/** The stored access token while it is valid, if it can be read. */
-export async function validAccessToken(): Promise<string | null> {
+async function readAccessToken(): Promise<string | null> {
   const read = (key: string) =>
     getSecret(key).catch((error) => {
       if (isLockedPhone(error)) throw error;
@@ -50,6 +53,17 @@ export async function validAccessToken(): Promise<string | null> {
     });
   const [token, expiration] = await Promise.all([read('accessToken'), read('tokenExpiration')]);
   return token && expiration && Date.now() <= Number(expiration) ? token : null;
+}
+
+/**
+ * The stored access token while it is valid, if it can be read. Requests that set out together read it together: Android
+ * decrypts one secret after the other, and the page waits for all of them.
+ */
+export function validAccessToken(): Promise<string | null> {
+  reading ??= readAccessToken().finally(() => {
+    reading = undefined;
+  });
+  return reading;
 }
 
 export const storedRefreshToken = () => getSecret('refreshToken');
