@@ -8,6 +8,8 @@ test.each([
   ['INTEGER', '12a', '12'],
   ['INTEGER', '-80', '80'],
   ['FLOAT', '', ''],
+  ['FLOAT', '٨٢٫٥', '82.5'],
+  ['INTEGER', '۱۲', '12'],
   ['TEXT', '-a,.', '-a,.'],
 ])('a column of type %s takes %j as %j', (valueType, typed, taken) =>
   expect(typedInto({ valueType }, typed)).toBe(taken),

@@ -4,9 +4,13 @@ type Column = { valueType: string };
 
 export const isNumeric = ({ valueType }: Column) => valueType === 'FLOAT' || valueType === 'INTEGER';
 
+/** A phone set to Arabic or Persian has a number pad of its own: "٣٫٥". */
+export const inLatinDigits = (text: string) =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.');
+
 /** What a column takes of a text: a numeric one only digits and the first decimal sign. */
 export const typedInto = (column: Column, text: string) =>
-  isNumeric(column) ? text.replace(/[^\d.,]|(?<=[.,].*)[.,]/g, '') : text;
+  isNumeric(column) ? inLatinDigits(text).replace(/[^\d.,]|(?<=[.,].*)[.,]/g, '') : text;
 
 /** Whether the text is a number. A decimal sign alone is not. */
 export const isUnfinished = (text: string) => /^[.,]$/.test(text);

@@ -7,6 +7,7 @@ import {
   type WorkoutSetValue,
 } from '@/modules/workouts';
 import { isNumber } from '@/shared/isNumber';
+import { inLatinDigits } from '@/shared/typedNumber';
 
 import type { ResultRule } from '../../pendingResult';
 
@@ -26,7 +27,7 @@ export const limitsOf = ({ minRangeValue: min = 0, maxRangeValue: max = 10 }: Wo
 /** The text of a range while it is typed. It may be below the least value: the next digit may still come. */
 export function typedInRange(question: WorkoutQuestion, text: string): AnswerValue {
   const { min, max } = limitsOf(question);
-  const [digits] = /^-?\d*/.exec(text) ?? [''];
+  const [digits] = /^-?\d*/.exec(inLatinDigits(text)) ?? [''];
   const number = Number.parseInt(digits, 10);
   return number >= min ? Math.min(number, max) : digits;
 }
