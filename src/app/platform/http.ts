@@ -46,10 +46,11 @@ export const rowsOf = <Row>(answer: AxiosResponse<Row[] | ''>): Row[] =>
 /** A member without a value may be missing or null. Here it is undefined either way, so that defaults hold for both. */
 function withoutNull(part: unknown) {
   if (typeof part !== 'object' || part === null) return;
-  const isList = Array.isArray(part);
-  for (const [name, value] of Object.entries(part)) {
-    if (value === null && !isList) (part as Record<string, unknown>)[name] = undefined;
-    else withoutNull(value);
+  if (Array.isArray(part)) return part.forEach(withoutNull);
+  const record = part as Record<string, unknown>;
+  for (const name in record) {
+    if (record[name] === null) record[name] = undefined;
+    else withoutNull(record[name]);
   }
 }
 

@@ -2,22 +2,33 @@ type Parts = Record<string, unknown>;
 const hasParts = (value: unknown): value is Parts => typeof value === 'object' && value !== null;
 const idOf = (value: unknown) => (hasParts(value) ? value.id : undefined);
 
-/** The old version of a part: in lists the row with the same id, otherwise what is in the same place. */
-function partsBefore(older: Parts): (key: string, part: unknown) => unknown {
-  if (!Array.isArray(older)) return (key) => older[key];
-  const rows = new Map(older.map((row) => [idOf(row), row]));
-  return (key, part) => (idOf(part) === undefined ? older[Number(key)] : rows.get(idOf(part)));
-}
-
 /**
- * The newer record, with the old objects wherever nothing has changed: components that read those aren't drawn again.
+ * The newer record, with the old objects wherever nothing has changed: components that read those aren't drawn again. It
+ * goes through every answer of the service, and makes little on its way: phones take long for that.
  */
 export function keepSame<Value>(older: unknown, newer: Value): Value {
   if (older === newer || !hasParts(older) || !hasParts(newer) || Array.isArray(older) !== Array.isArray(newer))
     return newer;
-  const before = partsBefore(older);
-  const parts = Object.entries(newer).map(([key, part]) => [key, keepSame(before(key, part), part)] as const);
-  const isSame = parts.length === Object.keys(older).length && parts.every(([key, part]) => part === older[key]);
-  if (isSame) return older as Value;
-  return (Array.isArray(newer) ? parts.map(([, part]) => part) : Object.fromEntries(parts)) as Value;
+  if (Array.isArray(newer)) return keepRows(older as unknown as unknown[], newer) as Value;
+  const names = Object.keys(newer);
+  const kept: Parts = {};
+  let isSame = names.length === Object.keys(older).length;
+  for (const name of names) {
+    kept[name] = keepSame(older[name], newer[name]);
+    isSame &&= kept[name] === older[name];
+  }
+  return (isSame ? older : kept) as Value;
+}
+
+/** The old version of a row is the one with its id, which mostly stands in the same place. */
+function keepRows(older: unknown[], newer: unknown[]): unknown[] {
+  let byId: Map<unknown, unknown> | undefined;
+  const before = (row: unknown, place: number) => {
+    const id = idOf(row);
+    if (id === undefined || id === idOf(older[place])) return older[place];
+    byId ??= new Map(older.map((one) => [idOf(one), one]));
+    return byId.get(id);
+  };
+  const kept = newer.map((row, place) => keepSame(before(row, place), row));
+  return kept.length === older.length && kept.every((row, place) => row === older[place]) ? older : kept;
 }
