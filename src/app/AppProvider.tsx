@@ -1,7 +1,7 @@
 import { useFonts } from 'expo-font';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useSyncExternalStore } from 'react';
-import { LogBox } from 'react-native';
+import { LogBox, Platform, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -53,7 +53,7 @@ function App() {
   useEffect(() => (phone === 'android' ? forgetLaunchLink : undefined), []);
   useEffect(() => listenForDeviceToken((token) => dispatch(setDeviceToken(token))), [dispatch]);
 
-  if (!isRestored || !(hasFonts || fontFailure)) return null;
+  if (!isRestored || !(hasFonts || fontFailure)) return <View style={styles.empty} />;
   return (
     <>
       <ConnectivityMonitor />
@@ -61,6 +61,11 @@ function App() {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  // Behind it phones are white, between the dark splash screen and the first page.
+  empty: { backgroundColor: Platform.select({ native: '#1c212f' }), flex: 1 },
+});
 
 /** Tells the store whether the service can be reached. In offline mode all of the app counts as offline. */
 function ConnectivityMonitor() {
