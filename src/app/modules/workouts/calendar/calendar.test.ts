@@ -24,6 +24,7 @@ function onPhones(phones: Phone[]) {
         constructor(...given) {
           super(...(given.length ? given : [now]));
         }
+        static now = () => RealDate.parse(now);
       };
       const day = today();
       const { first, count } = weekStrip();
