@@ -9,7 +9,7 @@ const PATIENCE = 10_000;
 async function answers(address: string, signal: AbortSignal): Promise<boolean> {
   try {
     // "no-cors": a browser lets the page know of any answer then.
-    await fetch(address, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', signal });
+    await fetch(address, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', credentials: 'omit', signal });
     return true;
   } catch {
     return false;

@@ -55,7 +55,8 @@ function withoutNull(part: unknown) {
 }
 
 function createClient(own: Record<string, string>): AxiosInstance {
-  const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000 });
+  // Tokens say who asks. For cookies Android would first load its browser, and the first page would wait for that.
+  const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000, withCredentials: false });
   client.interceptors.response.use((answer) => {
     if (answer.data && typeof answer.data === 'string') throw noAnswer(answer);
     withoutNull(answer.data);
