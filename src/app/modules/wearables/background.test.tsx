@@ -47,11 +47,18 @@ test.each([
   await waitFor(() => expect(mockStop).toHaveBeenCalledTimes(1));
 });
 
-test('a closed app that the phone starts for new samples listens to them', async () => {
-  const { store } = await startApp('ann.lee@example.test');
+test('a closed app that the phone starts for new samples sends them, also if nothing answers at first', async () => {
+  const { service, store } = await startApp('ann.lee@example.test');
+  service.addRule({ path: '/me/devices', drop: true });
   setAppState('background');
   renderInApp(<Shell />, store);
   await waitFor(() => expect(onNewSamples).toHaveBeenCalledTimes(1));
+  const upload = expect.objectContaining({ path: '/me/metrics/results', status: 200 });
+  await waitFor(() => {
+    act(() => jest.mocked(onNewSamples).mock.calls[0]?.[0]());
+    expect(service.requests()).toContainEqual(upload);
+  });
+  expect(mockStop).not.toHaveBeenCalled();
   act(() => setAppState('active'));
 });
 

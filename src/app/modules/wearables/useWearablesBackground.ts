@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
 import { forgetNewSamples, onNewSamples } from '@/platform/healthSource';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
@@ -26,14 +26,12 @@ export function useWearablesBackground() {
 
   const hasBackground = useFlag('ios-background-wearable-sync');
   const connection = useAppSelector(healthConnection);
-  const isKnown = connection !== undefined;
-  // An iPhone with new samples starts the closed app behind others, where no page asks for what it would show.
-  const isUnseen = !useIsAppInFront();
-  useEffect(() => {
-    if (hasWearables && isUnseen && !isKnown) void dispatch(getAllDeviceConnectionsForUser());
-  }, [dispatch, hasWearables, isUnseen, isKnown]);
-
-  const isOn = Boolean(connection?.isThisPhone && hasBackground);
+  // An iPhone with new samples starts the closed app behind others, where no page asks what is connected. The sync does.
+  const isInFront = useIsAppInFront();
+  const [isStartedBehind] = useState(!isInFront);
+  const isMeantForThem = isStartedBehind && hasWearables && hasBackground && connection === undefined;
+  const isKnown = connection !== undefined || isMeantForThem;
+  const isOn = Boolean(hasBackground && connection?.isThisPhone) || isMeantForThem;
   useEffect(() => {
     if (!isKnown) return;
     let stop: (() => void) | undefined;
