@@ -3,7 +3,7 @@ import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useSyncExternalStore } from 'react';
 import { LogBox, Platform, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { authProvider } from '@/modules/auth';
@@ -29,7 +29,8 @@ authProvider(store);
 
 export const AppProvider = () => (
   <Provider store={store}>
-    <SafeAreaProvider>
+    {/* Without them nothing is drawn until the phone has measured an empty page. */}
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <GestureHandlerRootView>
         <PhoneFrame>
           <App />
