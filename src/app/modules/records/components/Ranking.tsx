@@ -8,6 +8,7 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { TitledList } from '@/shared/ui/TitledList';
+import { useFreshAtTop } from '@/shared/useFreshAtTop';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -27,6 +28,7 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
     reload,
     ...pages
   } = useLoadedPages(({ leaderboard }) => leaderboard.data.leaderboardResults, question, fetchLeaderboard);
+  const handleScroll = useFreshAtTop(results && reload);
   const [first, ...others] = results ?? [];
   const own = results?.find((result) => result.userId === userId);
   // One alone is no table.
@@ -50,6 +52,7 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
       ListFooterComponent={rows.length ? <ListEnd list={pages} text="End of list" /> : null}
       onEndReached={pages.loadMore}
       onRefresh={reload}
+      onScroll={handleScroll}
       renderItem={({ item }) => <RankRow result={item} />}
       title="Leaderboard"
     >
