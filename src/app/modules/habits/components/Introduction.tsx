@@ -72,7 +72,15 @@ export function Introduction({ cards, children, button, page, hasBack, onBack, o
 
 /** Rings and waves, hardly there. */
 const Pattern = () => (
-  <Svg height="80%" preserveAspectRatio="xMidYMid slice" style={styles.pattern} viewBox="0 0 400 700" width="100%">
+  <Svg
+    height="80%"
+    // In the style it would count twice on phones, and nothing show.
+    opacity={0.1}
+    preserveAspectRatio="xMidYMid slice"
+    style={styles.pattern}
+    viewBox="0 0 400 700"
+    width="100%"
+  >
     {[0, 1, 2, 3, 4, 5].map((place) => (
       <Circle
         cx={place % 2 ? 350 : 50}
@@ -96,7 +104,7 @@ const Pattern = () => (
   </Svg>
 );
 
-const styles = StyleSheet.create({ pattern: { opacity: 0.1, position: 'absolute', top: 0 } });
+const styles = StyleSheet.create({ pattern: { position: 'absolute', top: 0 } });
 
 const useStyles = themed(() => ({
   page: { flex: 1 },
