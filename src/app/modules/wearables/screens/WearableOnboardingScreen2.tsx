@@ -46,7 +46,7 @@ export function WearableOnboardingScreen2() {
   return (
     <LinearGradient colors={['#40e0d0', '#207068']} style={styles.page}>
       <HealthPicture colours={['rgba(64, 224, 208, 0.5)', '#2b9c91']} style={[styles.head, { paddingTop: top }]}>
-        <View style={styles.back}>
+        <View style={[styles.back, { top }]}>
           <IconButton color="white" glyph="left-arrow" label="Back" onPress={leave} size={20} />
         </View>
         <View style={[styles.mark, isLow && styles.lowMark]}>
@@ -89,7 +89,7 @@ const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
   // With `flex` phones would add a third of the rest to the least height.
   head: { alignItems: 'center', gap: 12, height: '33%', justifyContent: 'center', minHeight: 150 },
-  back: { left: 8, position: 'absolute', top: 8 },
+  back: { left: 8, position: 'absolute' },
   mark: {
     alignItems: 'center',
     backgroundColor: 'white',
