@@ -110,13 +110,15 @@ function SupersetPill({ item }: { item: WorkoutItem }) {
   );
 }
 
+/** Above the footer, which grows with the phone's own bar. The answers end before it. */
 function Total() {
   const styles = useStyles();
   const total = useAppSelector(({ workouts }) => workouts.data.scienceTotalValue);
   const isEditing = useAppSelector(({ workouts }) => workouts.ui.isEditingInput);
+  const { bottom } = useSafeAreaInsets();
   if (isEditing && coversFooter) return null;
   return (
-    <View style={styles.total}>
+    <View style={[styles.total, { marginBottom: Math.max(bottom, 16) + 89 }]}>
       <Text color="white" size="large" fontWeight="700">
         Total: {total}
       </Text>
@@ -160,8 +162,6 @@ const useStyles = themed(({ colors }) => ({
     borderRadius: radius.round,
     height: 45,
     justifyContent: 'center',
-    // Above the footer. The answers end before it.
-    marginBottom: 105,
     marginTop: 8,
     width: 147,
   },
