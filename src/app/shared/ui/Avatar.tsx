@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -7,6 +6,7 @@ import { CapturedImage } from '@/platform/CapturedImage';
 import { radius } from '@/shared/theme/scale';
 
 import { initial } from './choices';
+import { Picture } from './Picture';
 import { Text } from './Text';
 
 type Props = {
@@ -23,7 +23,7 @@ const defaultPicture = '/pic/default.png';
 
 /** A person's round picture, or their initials. For screen readers it is silent: the name stands beside it. */
 export function Avatar({ source, data, size = 50, border = false, borderSize = 5, isCaptured = false }: Props) {
-  const Picture = isCaptured ? CapturedImage : Image;
+  const Shown = isCaptured ? CapturedImage : Picture;
   const [failed, setFailed] = useState<string>();
   const [first = '#08b7fb', second = '#d65cd1', ...others] = Array.isArray(data.gradientColors)
     ? data.gradientColors
@@ -47,7 +47,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
           </Text>
         </View>
       ) : (
-        <Picture onError={() => setFailed(source.uri)} recyclingKey={source.uri} source={source} style={box} />
+        <Shown onError={() => setFailed(source.uri)} recyclingKey={source.uri} source={source} style={box} />
       )}
     </LinearGradient>
   );

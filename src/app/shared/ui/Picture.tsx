@@ -1,7 +1,14 @@
 import { Image, type ImageProps } from 'expo-image';
+import { Platform } from 'react-native';
+
+// In bytes. Without a limit an iPhone would keep large photos until its memory runs short.
+if (Platform.OS === 'ios') Image.configureCache({ maxMemoryCost: 100_000_000 });
 
 /**
+ * Phones keep it in memory, too: by themselves they would read and decode it anew each time that its row comes into view.
  * Says nothing for screen readers, unless it has an `alt`: mostly what it shows stands beside it. The library itself
  * loses the `alt` in browsers, and the file's name would be read.
  */
-export const Picture = ({ alt = '', ...picture }: ImageProps) => <Image {...picture} accessibilityLabel={alt} />;
+export const Picture = ({ alt = '', ...picture }: ImageProps) => (
+  <Image cachePolicy="memory-disk" {...picture} accessibilityLabel={alt} />
+);
