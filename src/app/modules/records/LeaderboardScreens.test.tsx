@@ -79,7 +79,7 @@ test('filters count once their ranking has come, and a failure is told once', as
     rank: 1,
     displayValue: '205 lbs',
   };
-  service.addRule({ path: '/accounts/500/exercises/201/leaderboard', status: 200, body: [ann] });
+  service.addRule({ path: '/accounts/500/exercises/201/leaderboard', status: 200, body: [ann], times: 2 });
   await chooseSquat();
   await press('Filter results');
   await press('Choose Gender');
@@ -99,6 +99,9 @@ test('filters count once their ranking has come, and a failure is told once', as
   act(() => void store.dispatch(connectionChange(false)));
   await isRefused('Unavailable while offline');
   act(() => void store.dispatch(connectionChange(true)));
+  // The ranking that shows is loaded anew.
+  await waitFor(() => expect(rankings()).toHaveLength(1));
+  service.clearRequests();
   service.addRule({ path: '/accounts/500/exercises/201/leaderboard', status: 400, message: 'Too many filters' });
   await isRefused('Too many filters');
   await press('Apply Filters');
