@@ -14,6 +14,7 @@ import { useUserToday } from '@/shared/useUserToday';
 import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { nextOperationOf } from '@/store/network';
 
 import { monthDays } from '../../calendar/calendarWindow';
 import { dayName } from '../../calendar/dayName';
@@ -56,13 +57,15 @@ export function WorkoutCalendarWidget() {
   );
 }
 
-/** Loads the days each time that the dashboard comes to the front. */
+/** Loads the days each time that the dashboard comes to the front, and again once the last results have been sent. */
 function useMonth(days: Day[]) {
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
+  const isSending = useAppSelector((state) => nextOperationOf(state) !== undefined);
   const [first = '', last = ''] = [days[0], days.at(-1)];
-  useWhenShown(() => void handleFetchWorkoutCalendar(first, last), [accountCode, userId, first].join());
+  const of = [accountCode, userId, first, isSending].join();
+  useWhenShown(() => void handleFetchWorkoutCalendar(first, last), of);
 }
 
 /** Days of the months before and after only fill the weeks: they show no results. */
