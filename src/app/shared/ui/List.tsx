@@ -29,6 +29,9 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
       {...rows}
       {...list}
       {...atTop}
+      // Always there, whatever the list wants: with it phones hold the rows in other views than without, and would move all
+      // of them whenever the user leaves the top.
+      overrideProps={{ ...rows.overrideProps, maintainVisibleContentPosition: { minIndexForVisible: 0 } }}
       refreshControl={refreshControl}
     />
   );
