@@ -1,12 +1,12 @@
 import { watchConnectivity } from './connectivity';
 
-type Listener = (hasNetwork: boolean) => void;
+type Listener = () => void;
 const mockListeners = new Set<Listener>();
-const changeNetwork = (hasNetwork: boolean) => [...mockListeners].map((listener) => listener(hasNetwork));
+const changeNetwork = () => [...mockListeners].map((listener) => listener());
 jest.mock('./networkChange', () => ({
   onNetworkChange(listener: Listener) {
     mockListeners.add(listener);
-    listener(true);
+    listener();
     return () => mockListeners.delete(listener);
   },
 }));
@@ -46,11 +46,13 @@ test('says whether the address answers, at first and at every change', async () 
   await jest.advanceTimersByTimeAsync(30_000);
   await probes[1]?.answer();
   expect(said).toEqual([true]);
-  changeNetwork(false);
+  changeNetwork();
   await probes[2]?.fail();
+  await jest.advanceTimersByTimeAsync(1000);
+  await probes[3]?.fail();
   expect(said).toEqual([true, false]);
   await jest.advanceTimersByTimeAsync(5000);
-  await probes[3]?.answer();
+  await probes[4]?.answer();
   expect(said).toEqual([true, false, true]);
 });
 
@@ -75,9 +77,20 @@ test('an address that keeps silent does not answer', async () => {
   expect(said).toEqual([false]);
 });
 
+test('the moment without any, between two networks, is no lost network', async () => {
+  const { probes, said } = watch();
+  await probes[0]?.answer();
+  changeNetwork();
+  await probes[1]?.fail();
+  changeNetwork();
+  await probes[2]?.answer();
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(said).toEqual([true]);
+});
+
 test('another network is asked at once, and what the last one still says does not count', async () => {
   const { probes, said } = watch();
-  changeNetwork(true);
+  changeNetwork();
   await probes[1]?.answer();
   await probes[0]?.fail();
   expect(said).toEqual([true]);
@@ -88,7 +101,7 @@ test('another network is asked at once, and what the last one still says does no
 test('nothing is asked or said after the end', async () => {
   const { probes, said } = watch();
   stop();
-  changeNetwork(true);
+  changeNetwork();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(probes).toHaveLength(1);
   expect(probes[0]?.signal.aborted).toBe(true);

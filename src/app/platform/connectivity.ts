@@ -34,7 +34,7 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
     void answers(address, request.signal).then((isOnline) => {
       if (isOver) return;
       clearTimeout(timer);
-      // One lost request is no lost network.
+      // One lost request is no lost network, nor is the moment between two: on the way from Wi-Fi to the phone's own.
       if (wasOnline && !isOnline && !isLastTry) {
         timer = setTimeout(probe, PAUSE_BEFORE_LAST_TRY, true);
         return;
@@ -45,7 +45,7 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
     });
   }
 
-  const stop = onNetworkChange((hasNetwork) => probe(!hasNetwork));
+  const stop = onNetworkChange(() => probe(false));
   return () => {
     stop();
     endProbe();

@@ -4,13 +4,13 @@ import { addEventListener, configure } from '@react-native-community/netinfo';
 configure({ reachabilityShouldRun: () => false, useNativeReachability: false });
 
 /** Calls at once, and whenever the phone finds, loses or changes its network. */
-export function onNetworkChange(listener: (hasNetwork: boolean) => void): () => void {
+export function onNetworkChange(listener: () => void): () => void {
   let last: string | undefined;
   // Strength and speed are reported, too.
   return addEventListener(({ type, isConnected }) => {
     const network = `${type} ${isConnected}`;
     if (network === last) return;
     last = network;
-    listener(isConnected !== false);
+    listener();
   });
 }

@@ -1,10 +1,9 @@
-export function onNetworkChange(listener: (hasNetwork: boolean) => void): () => void {
-  const tell = () => listener(navigator.onLine);
-  tell();
-  window.addEventListener('online', tell);
-  window.addEventListener('offline', tell);
+export function onNetworkChange(listener: () => void): () => void {
+  listener();
+  window.addEventListener('online', listener);
+  window.addEventListener('offline', listener);
   return () => {
-    window.removeEventListener('online', tell);
-    window.removeEventListener('offline', tell);
+    window.removeEventListener('online', listener);
+    window.removeEventListener('offline', listener);
   };
 }
