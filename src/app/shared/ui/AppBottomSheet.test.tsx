@@ -8,6 +8,7 @@ import { Provider } from 'react-redux';
 import { OverlayHost } from '@/shared/feedback/OverlayHost';
 import { createAppStore } from '@/store/store';
 
+import { androidGround } from '../../../../tests/unit/androidGround';
 import { pressBack } from '../../../../tests/unit/pressBack';
 import { AppBottomSheet } from './AppBottomSheet';
 import { Text } from './Text';
@@ -100,4 +101,9 @@ test('it closes the keyboard of the page, which would lie over it', async () => 
 
   await openSheet();
   expect(Keyboard.dismiss).toHaveBeenCalledTimes(1);
+});
+
+test('a touch between what stands in it does not reach what closes it from behind', async () => {
+  await openSheet();
+  expect(androidGround(screen.toJSON())).toBe('#ffffff');
 });

@@ -4,8 +4,11 @@ import { firstTap } from '@/shared/navigation/doubleTap';
 
 type Props = { onPress?: () => void; color?: string };
 
+/** Without a colour, gestures on Android would go through it to the page. */
+const UNSEEN = 'rgba(0, 0, 0, 0.01)';
+
 /** Takes the touches beside what is drawn after it. Screen readers and keyboards have other ways. */
-export const Backdrop = ({ onPress, color }: Props) => (
+export const Backdrop = ({ onPress, color = UNSEEN }: Props) => (
   <Pressable
     aria-hidden
     onPress={onPress && firstTap(onPress)}

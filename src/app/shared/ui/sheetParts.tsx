@@ -21,6 +21,5 @@ export const unnamed = {
   accessibilityRole: null,
 };
 
-export const SheetBackground = ({ style }: BottomSheetBackgroundProps) => (
-  <View style={[style, { pointerEvents: 'none' }]} />
-);
+/** The kit's own takes no touches. On Android those beside what stands in the sheet would press what lies behind it. */
+export const SheetBackground = ({ style }: BottomSheetBackgroundProps) => <View style={style} />;
