@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -12,6 +13,7 @@ import { Introduction } from '../components/Introduction';
 
 /** How a habit is done, and undone. Also the second page of the introduction. */
 export function HabitInfo() {
+  useOwnSwipe();
   const [isFirst, setFirst] = useState(false);
   useEffect(() => void checkFirstTimeVisit('HabitScreen').then(setFirst), []);
   const toHabits = () => {
@@ -47,6 +49,15 @@ export function HabitInfo() {
       <Text size="small">It's that simple!</Text>
     </Introduction>
   );
+}
+
+/** On iOS the swipe from the edge would take all pages of the habits away at once: they are one page of the stack around. */
+function useOwnSwipe() {
+  const around = useNavigation().getParent();
+  useEffect(() => {
+    around?.setOptions({ gestureEnabled: false });
+    return () => around?.setOptions({ gestureEnabled: undefined });
+  }, [around]);
 }
 
 const at = (translateX: number) => ({ transform: [{ translateX }] });
