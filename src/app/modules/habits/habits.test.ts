@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import type { LayoutAnimationsValues } from 'react-native-reanimated';
 
 import { switchAccounts } from '@/modules/auth';
 import { authedClient } from '@/platform/http';
@@ -6,6 +7,7 @@ import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
 
 import { pass, sent, signIn, startApp } from '../../../../tests/unit/app';
+import { follow } from './components/toNewPlace';
 import { type HabitDay, questionOf } from './habitDay';
 import { marksKey, withMarks } from './marks';
 import { completeHabit, fetchHabitsForAccount, uncompleteHabit } from './operations';
@@ -146,4 +148,10 @@ test('a habit done right before a change of organisation counts in the old one, 
   await store.dispatch(fetchHabitsForAccount(ANN));
   await waitFor(() => expect(store.getState().written).toEqual({}));
   expect(await doneNow()).toEqual([2, 3, 4, 5]);
+});
+
+test('cards follow one that grows frame by frame, and glide when they change places', () => {
+  const startOf = (currentOriginY: number, targetOriginY: number) =>
+    follow({ currentOriginY, targetOriginY } as LayoutAnimationsValues).initialValues.originY;
+  expect([startOf(127, 139), startOf(139, 127), startOf(0, 127)]).toEqual([139, 127, 0]);
 });

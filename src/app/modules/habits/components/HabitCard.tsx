@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { LinearTransition, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { radius, raised } from '@/shared/theme/scale';
@@ -14,9 +14,9 @@ import { completeHabit } from '../operations';
 import type { Habit } from '../types';
 import { HabitCardBack } from './HabitCardBack';
 import { HabitCardFront } from './HabitCardFront';
+import { FLIP, toNewPlace } from './toNewPlace';
 import { useHold } from './useHold';
 
-const FLIP = 400;
 const BACK_HEIGHT = 260;
 
 type Props = {
@@ -62,7 +62,7 @@ export function HabitCard({ habit, habitDay, onHeld, isLocked = false, onTap }: 
   const fill = useAnimatedStyle(() => ({ width: `${100 * progress.get()}%` }));
 
   return (
-    <Animated.View layout={LinearTransition.duration(FLIP)}>
+    <Animated.View layout={toNewPlace}>
       <Animated.View style={[growing, { height: isComplete ? BACK_HEIGHT : frontHeight(habit) }]}>
         <Animated.View aria-hidden={isComplete} style={[styles.face, front, isComplete && styles.locked]}>
           <View style={[styles.band, { backgroundColor: category.color }]} />
