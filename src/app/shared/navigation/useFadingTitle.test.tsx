@@ -18,8 +18,11 @@ test('the header title shows once the page has scrolled by more than 55', () => 
     </Stack.Navigator>,
   );
   const opacityAt = (y: number) => {
-    fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: { contentOffset: { x: 0, y } } });
-    act(() => jest.advanceTimersByTime(170));
+    // It scrolls on.
+    for (let frame = 0; frame < 11; frame++) {
+      fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: { contentOffset: { x: 0, y } } });
+      act(() => jest.advanceTimersByTime(16));
+    }
     return StyleSheet.flatten(screen.getByText('Journal', { includeHiddenElements: true }).props.style).opacity;
   };
   expect([0, 55, 55.5, 300, 0].map(opacityAt)).toEqual([0, 0, 1, 1, 0]);
