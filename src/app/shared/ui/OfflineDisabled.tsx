@@ -8,5 +8,10 @@ type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 /** Its content takes no touches while the app is offline. */
 export function OfflineDisabled({ style, children }: Props) {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  return <View style={[style, { pointerEvents: offlineOrOfflineModeOn ? 'none' : 'auto' }]}>{children}</View>;
+  return (
+    // Not collapsable: phones would move all that is in it into another view as the network comes and goes.
+    <View collapsable={false} style={[style, { pointerEvents: offlineOrOfflineModeOn ? 'none' : 'auto' }]}>
+      {children}
+    </View>
+  );
 }
