@@ -13,9 +13,14 @@ type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: num
 /** The main action of a page, in its lower right corner. Put it before the list it covers: keys reach it first then. */
 export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   const styles = useStyles();
-  const { bottom } = useSafeAreaInsets();
+  // A turned phone has its camera at one side.
+  const { bottom, right } = useSafeAreaInsets();
   return (
-    <Pressable aria-label={label} onPress={onPress} style={[styles.button, { bottom: Math.max(28, bottom + 16) }]}>
+    <Pressable
+      aria-label={label}
+      onPress={onPress}
+      style={[styles.button, { bottom: Math.max(28, bottom + 16), right: right + 20 }]}
+    >
       <GlyphIcon color="white" name={glyph} size={25} />
       {badge ? (
         <View style={styles.badge}>
@@ -34,7 +39,6 @@ const useStyles = themed(({ colors }) => ({
     boxShadow: '0 4px 8px rgba(0, 0, 0, 0.25)',
     height: 56,
     position: 'absolute',
-    right: 20,
     width: 56,
     zIndex: 1,
   },
