@@ -39,6 +39,8 @@ new File(["node", "--print", "require.resolve('${file}')"].execute(null, rootDir
     return { ...mod, modResults: { ...modResults, contents } };
   });
 
+const { version } = require('./package.json');
+
 const scheme = process.env.DEEPLINK_URL_SCHEME || 'pelidor';
 const website = process.env.WEBSITE_URL || 'https://www.pelidor.example/';
 
@@ -46,7 +48,7 @@ module.exports = {
   name: 'PelidorNative',
   slug: 'pelidor-native',
   scheme,
-  version: require('./package.json').version,
+  version,
   orientation: 'default',
   icon: './assets/icon.png',
   ios: {
@@ -61,6 +63,8 @@ module.exports = {
   },
   android: {
     package: 'com.pelidor.app',
+    // Google Play takes higher numbers only: 10203 for 1.2.3.
+    versionCode: version.split('.').reduce((code, part) => code * 100 + Number(part), 0),
     // What is not named here is neither asked for nor granted.
     permissions: ['STEPS', 'TOTAL_CALORIES_BURNED', 'HEART_RATE', 'SLEEP'].map(
       (reading) => `android.permission.health.READ_${reading}`,
