@@ -18,6 +18,8 @@ export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
     .onFinalize(onRelease)
     .runOnJS(true);
   const tap = Gesture.Tap()
+    // After half a second it would not count.
+    .maxDuration(60_000)
     .onEnd((event) => {
       follow(event);
       onRelease();
