@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type AccessibilityProps, View } from 'react-native';
 import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 
@@ -30,6 +30,10 @@ export function SwipeableItem({ actions, children }: Props) {
   const [isOpen, setOpen] = useState(false);
   // Drawn at the first swipe: most rows are never swiped, and the buttons are half of the work.
   const [hasButtons, setHasButtons] = useState(false);
+  const isBare = isOpen && actions.length === 0;
+  useEffect(() => {
+    if (isBare) row.current?.close();
+  }, [isBare]);
   const run = ({ onPress }: SwipeAction) => {
     row.current?.close();
     onPress();
