@@ -49,7 +49,6 @@ const openToBrowsers = {
   'access-control-allow-headers': [
     'authorization, content-type, client-id, client-secret, client_id, client_secret, appversion, platform',
     'access-control-allow-headers, access-control-allow-origin, x-pl-mobile-source, sentry-trace, baggage',
-    'cache-control',
   ].join(', '),
   'access-control-expose-headers': 'date, message',
 };

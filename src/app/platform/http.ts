@@ -1,4 +1,5 @@
 import axios, { AxiosError, type AxiosInstance, type AxiosResponse } from 'axios';
+import { Platform } from 'react-native';
 
 import { appVersion, phone } from './phone';
 import { settings } from './settings';
@@ -6,12 +7,13 @@ import { settings } from './settings';
 const headers = {
   'Content-Type': 'application/json',
   'Access-Control-Allow-Headers': 'sentry-trace',
-  // Android would keep the answers in files, where a sign-out leaves them. For iPhones see WebDataModule.swift.
-  'Cache-Control': 'no-store',
   'client-id': settings.clientId,
   'client-secret': settings.clientSecret,
   AppVersion: appVersion,
   Platform: `React Native ${phone === 'ios' ? 'iOS' : 'Android'}`,
+  // Android would keep the answers in files, where a sign-out leaves them. For iPhones see WebDataModule.swift. Browsers
+  // may not send it to the service.
+  ...(Platform.OS === 'android' && { 'Cache-Control': 'no-store' }),
 };
 const openHeaders = { ...headers, 'Access-Control-Allow-Origin': '*' };
 
