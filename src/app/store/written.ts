@@ -52,10 +52,14 @@ export const pieceWritten = createAction<{ key: string; piece: Piece }>('PIECE_W
 /** A sending is over. What has not arrived comes back (`back`), behind what was entered since. */
 export const sendingEnded = createAction<{ key: string; sending?: string; back?: Piece }>('SENDING_ENDED');
 
+/** The first one has not arrived. So what stood below the others when they were begun may never be with the service. */
+const withBack = ([back, ...others]: Piece[]): Piece[] =>
+  back ? [back, ...others.map(({ over: _, ...piece }) => piece)] : [];
+
 /** The pieces when no answer will come any more: what was under way goes back below what was entered since. */
 function stoppedPieces(pieces: Piece[]): Piece[] {
   const back = underWay(pieces).map(({ sending: _, ...piece }) => piece);
-  return [...(back[0]?.id === CHANGE ? back : back.reverse()), ...pieces.filter(({ sending }) => !sending)];
+  return withBack([...(back[0]?.id === CHANGE ? back : back.reverse()), ...pieces.filter(({ sending }) => !sending)]);
 }
 /** The app or the session has ended. */
 const stopped = (written: Written): Written =>
@@ -86,7 +90,7 @@ export const writtenReducer = createReducer<Written>({}, (builder) => {
       const newer = layered(others.filter(({ id }) => id === back.id));
       const values = Object.fromEntries(Object.entries(back.values).filter(([name]) => !(name in newer)));
       const isInVain = pieces.find((piece) => piece.sending === sending)?.isInVain;
-      put(state, key, [{ ...back, values, isInVain }, ...others]);
+      put(state, key, withBack([{ ...back, values, isInVain }, ...others]));
     })
     .addCase(foundGone, (state, { payload: { path } }) => {
       const { list, id } = thingAt(path);

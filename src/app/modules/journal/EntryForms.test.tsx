@@ -183,6 +183,24 @@ test('what was left half changed gives way to what has been saved on another pho
   expect(shown()).toBe('Slept a bit');
 });
 
+test('what was typed on while a change was on its way stays, although that one is refused', async () => {
+  const { store, service, open, entry, save } = await startForms('ann.lee@example.test');
+  const leave = () => act(() => void store.dispatch(setEntryForm(null)));
+  const body = () => screen.getByPlaceholderText(BODY);
+  service.addRule({ method: 'PUT', path: '/**', delayMs: 2000, status: 400, message: 'Too long' });
+  await open({ entry: entry(901) });
+  fireEvent.changeText(body(), 'Slept');
+  save();
+  leave();
+  await open({ entry: entry(901) });
+  fireEvent.changeText(body(), 'Slept well');
+  fireEvent.press(await screen.findByText('OK'));
+  leave();
+  await open({ entry: entry(901) });
+  await pass(3000);
+  expect(body()).toHaveProp('value', 'Slept well');
+});
+
 test('who hides an entry finds the next one hidden, until the cross, which also empties the form', async () => {
   const { store, open, type, save, writes, isClosed } = await startForms('ann.lee@example.test');
   const add = () => open({ page: 'My Journal' });
