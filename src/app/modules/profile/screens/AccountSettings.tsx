@@ -62,7 +62,8 @@ export function AccountSettings() {
   const request = (entered: Partial<AccountValues>) =>
     dispatch(async (_, getState) => {
       // All of it is sent, also what another phone has changed meanwhile.
-      await dispatch(fetchProfile(ME));
+      const newest = await dispatch(fetchProfile(ME));
+      if (newest.status === 'failed') return newest;
       const now = meOf(getState());
       const { mobileNumber, emailAddress, ...others } = { ...accountValues(now), ...entered };
       const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
