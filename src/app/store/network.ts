@@ -84,6 +84,9 @@ export function nextOperationOf(state: RootState): WaitingOperation | undefined 
   return waitingOperationsOf(state).find((operation) => !postponed.includes(operation));
 }
 
+/** Whether something of the user's is on its way, or only waits for the network. */
+export const isSending = (state: RootState) => nextOperationOf(state) !== undefined;
+
 /**
  * Loads, their results and a few others don't reach the reducers while there is no network. A sign-in does: its answers
  * may come before the network is known to be back, and there is no data yet that they could disturb.

@@ -6,7 +6,7 @@ import { useSettled } from '@/shared/useSettled';
 import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { nextOperationOf } from '@/store/network';
+import { isSending } from '@/store/network';
 
 import { asksForHidden } from '../day/chosenDay';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
@@ -22,18 +22,18 @@ export function useCalendarAround(centre: Day) {
   const showsHidden = useAppSelector(asksForHidden);
   const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const settled = useSettled(centre);
-  const isSending = useAppSelector((state) => nextOperationOf(state) !== undefined);
+  const isUnderWay = useAppSelector(isSending);
   const weeks = [accountCode, userId, showsHidden, settled].join();
   const loaded = useRef('');
 
   const load = async () => {
     if (loaded.current === weeks) {
-      if (!isSending) void handleRefreshWorkoutCalendarForDate(date);
+      if (!isUnderWay) void handleRefreshWorkoutCalendarForDate(date);
       return;
     }
     loaded.current = '';
     const { status } = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
     if (status === 'done') loaded.current = weeks;
   };
-  useWhenShown(() => void load(), [weeks, isSending].join());
+  useWhenShown(() => void load(), [weeks, isUnderWay].join());
 }

@@ -14,7 +14,7 @@ import { useUserToday } from '@/shared/useUserToday';
 import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { nextOperationOf } from '@/store/network';
+import { isSending } from '@/store/network';
 
 import { monthDays } from '../../calendar/calendarWindow';
 import { dayName } from '../../calendar/dayName';
@@ -62,9 +62,9 @@ function useMonth(days: Day[]) {
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
-  const isSending = useAppSelector((state) => nextOperationOf(state) !== undefined);
+  const isUnderWay = useAppSelector(isSending);
   const [first = '', last = ''] = [days[0], days.at(-1)];
-  const of = [accountCode, userId, first, isSending].join();
+  const of = [accountCode, userId, first, isUnderWay].join();
   useWhenShown(() => void handleFetchWorkoutCalendar(first, last), of);
 }
 
