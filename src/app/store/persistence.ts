@@ -5,7 +5,7 @@ import type { AuthState } from '@/modules/auth/reducer';
 import { reportError } from '@/platform/crashReporting';
 import { isRows } from '@/platform/http';
 import { withMovedFiles } from '@/platform/movedFiles';
-import { inFront } from '@/platform/wait';
+import { untilInFront } from '@/platform/useIsAppInFront';
 
 import type { WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
@@ -38,7 +38,7 @@ const write = (value: unknown) => JSON.stringify(value, (key, part) => (SECRETS.
  * An iPhone that was restarted opens no storage until it is unlocked, and may start the app before, for health data. What
  * is there would count as missing, and be overwritten: so the app waits for its user.
  */
-const fromStorage = <T>(ask: () => Promise<T>): Promise<T> => ask().catch(() => inFront().then(ask));
+const fromStorage = <T>(ask: () => Promise<T>): Promise<T> => ask().catch(() => untilInFront().then(ask));
 
 /** Reads an entry. One that can't be read, or that lacks what it `need`s, counts as missing. */
 async function read<T>(key: string, need: (entry: T) => unknown = () => true): Promise<T | undefined> {

@@ -1,4 +1,4 @@
-import { endInVain } from '@/platform/endInVain';
+import { endIfStalled } from '@/platform/endIfStalled';
 import { fileUpload } from '@/platform/fileUpload';
 import { hasFile } from '@/platform/hasFile';
 import { authedClient, recordOf } from '@/platform/http';
@@ -31,7 +31,7 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
         type === 'video' ? fileUpload({ uri, fieldName: type, mimeType, parameters: { title } }) : undefined;
       const form = adapter ? undefined : await mediaForm(picked, title);
       const headers = { 'Content-Type': 'multipart/form-data' };
-      const { stop, ...end } = endInVain();
+      const { stop, ...end } = endIfStalled();
       // A long video on a slow line may take its time.
       const options = { adapter, headers, timeout: 0, ...end };
       const answer = await authedClient.post<MediaItem>(`/media/upload/${type}`, form, options).finally(stop);

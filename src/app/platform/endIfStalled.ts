@@ -8,7 +8,7 @@ const PATIENCE_FOR_ANSWER = 120;
  * For uploads, whose time has no limit: on a dead network an iPhone goes on trying for days, and Android waits for ever.
  * This ends one that makes no progress while the app is in front: behind another app the clock stands still.
  */
-export function endInVain() {
+export function endIfStalled() {
   const request = new AbortController();
   let left = PATIENCE;
   const clock = setInterval(() => {
