@@ -16,6 +16,7 @@ import { listenForDeviceToken } from './platform/push';
 import { Root } from './Root';
 import { useFlag } from './shared/flags/useFlag';
 import { forgetLaunchLink } from './shared/navigation/launchLink';
+import { lightColors } from './shared/theme/colors';
 import { appFonts } from './shared/ui/fonts';
 import { useAppDispatch, useAppSelector } from './store/hooks';
 import { connectionChange } from './store/sharedActions';
@@ -64,8 +65,8 @@ function App() {
 }
 
 const styles = StyleSheet.create({
-  // Behind it phones are white, between the dark splash screen and the first page.
-  empty: { backgroundColor: Platform.select({ native: '#1c212f' }), flex: 1 },
+  // The colour of the splash screen: phones would flash white between that and the first page.
+  empty: { backgroundColor: Platform.OS === 'web' ? undefined : lightColors.darkBlue, flex: 1 },
 });
 
 /** Tells the store whether the service can be reached. In offline mode all of the app counts as offline. */

@@ -50,8 +50,8 @@ function useDayInUse(): Day {
 }
 
 /**
- * Who stayed on today's workouts finds the new day's. Without a network the day in use shows, and again when the user turns
- * to a date that is not at hand: no calendar would lead back.
+ * Who stayed on today's workouts finds the new day's. When the network goes, today's show. Later the user can turn to other
+ * dates that are at hand; any other date leads back to today's, as the calendars take no touches then.
  */
 function useDays() {
   const dispatch = useAppDispatch();

@@ -26,12 +26,13 @@ export function useWearablesBackground() {
 
   const hasBackground = useFlag('ios-background-wearable-sync');
   const connection = useAppSelector(healthConnection);
-  // An iPhone with new samples starts the closed app behind others, where no page asks what is connected. The sync does.
+  // An iPhone with new samples starts the closed app behind others, where no page asks whether the phone is connected. So
+  // it counts as connected until the service says otherwise.
   const isInFront = useIsAppInFront();
-  const [isStartedBehind] = useState(!isInFront);
-  const isMeantForThem = isStartedBehind && hasWearables && hasBackground && connection === undefined;
-  const isKnown = connection !== undefined || isMeantForThem;
-  const isOn = Boolean(hasBackground && connection?.isThisPhone) || isMeantForThem;
+  const [wasStartedBehind] = useState(!isInFront);
+  const isConnected = connection === undefined ? wasStartedBehind && hasWearables : Boolean(connection?.isThisPhone);
+  const isOn = hasBackground && isConnected;
+  const isKnown = connection !== undefined || isOn;
   useEffect(() => {
     if (!isKnown) return;
     let stop: (() => void) | undefined;

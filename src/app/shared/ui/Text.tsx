@@ -10,7 +10,7 @@ export function Text({ size = 'body', ...props }: TextProps & TextStyleProps & {
   const { colors } = useTheme();
   // Names and other short texts stay beside what they belong to, also in Hebrew or Arabic.
   const textAlign = props.numberOfLines ? 'left' : undefined;
-  // As in a browser: beside a glyph a long name would reach beyond its place.
+  // Beside a glyph a long name ends within its row, on phones as in a browser.
   const flexShrink = props.numberOfLines === 1 ? 1 : undefined;
   return (
     <PlatformText

@@ -11,7 +11,7 @@ import { loadFrom } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
-import { pieceWritten, underWay, writtenKey } from '@/store/written';
+import { isSame, pieceWritten, underWay, writtenKey } from '@/store/written';
 
 import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
 import type { Conversation, CreateConversationRequest } from '../types';
@@ -128,11 +128,11 @@ export const createNewConversation =
     if (outcome.status !== 'done') return outcome;
     const { id, latestMessage } = outcome.result.conversation;
     if (!outcome.result.isAwaited) {
+      // The user has gone back meanwhile: the empty conversation would stay in everybody's list. Unless he has started the
+      // same once more.
       const { activeConversationId, recipients } = getState().conversations.data;
-      const isWaitedForAgain = waitingPage() && `${[type, ids]}` === `${[recipients.type, recipients.ids]}`;
-      // The user has gone back meanwhile. The empty conversation would stay in everybody's list, but he may have started
-      // the same once more.
-      if (!latestMessage && activeConversationId !== id && !isWaitedForAgain) void dispatch(deleteConversations([id]));
+      const isSameAgain = waitingPage() && isSame([type, ids], [recipients.type, recipients.ids]);
+      if (!latestMessage && activeConversationId !== id && !isSameAgain) void dispatch(deleteConversations([id]));
       return outcome;
     }
     // Its first message goes out the same ways.
