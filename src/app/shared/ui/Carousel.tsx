@@ -1,8 +1,10 @@
-import { type ReactElement, type Ref, useRef } from 'react';
+import { type ReactElement, type Ref, use, useRef } from 'react';
 import { FlatList, View } from 'react-native';
+import { FlatList as GestureList } from 'react-native-gesture-handler';
 
 import { useFrameSize } from '@/platform/frame';
 
+import { InSwipeArea } from './InSwipeArea';
 import { useCarouselPlace } from './useCarouselPlace';
 
 export type CarouselHandle = { scrollToIndex: (index: number, isAnimated?: boolean) => void };
@@ -34,9 +36,11 @@ export function Carousel<Item>(props: CarouselProps<Item>) {
   );
   const inset = align === 'center' ? (width - itemWidth) / 2 : 0;
   const inView = Math.ceil(width / step);
+  // Android's own list would lose a quick finger to the swipe around it.
+  const List = (use(InSwipeArea) ? GestureList : FlatList) as typeof FlatList<Item>;
 
   return (
-    <FlatList
+    <List
       contentContainerStyle={{ paddingLeft: inset, paddingRight: Math.max(0, inset - gap) }}
       data={data}
       decelerationRate={snap ? 'fast' : 'normal'}

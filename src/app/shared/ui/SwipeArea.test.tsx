@@ -1,7 +1,9 @@
-import { render } from '@testing-library/react-native';
-import { Dimensions } from 'react-native';
+import { render, screen } from '@testing-library/react-native';
+import { Dimensions, View } from 'react-native';
+import { NativeViewGestureHandler } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
+import { Carousel } from './Carousel';
 import { SwipeArea } from './SwipeArea';
 
 beforeEach(() => Dimensions.set({ window: { width: 400, height: 800, scale: 1, fontScale: 1 } }));
@@ -23,4 +25,10 @@ test.each([
   );
   fireGestureHandler(getByGestureTestId('swipe'), [{ translationX, translationY }]);
   expect(swiped).toEqual(expected ? [expected] : []);
+});
+
+test('pictures that scroll sideways in it hold their own against the swipe', () => {
+  const pictures = <Carousel data={[1, 2]} itemWidth={300} keyExtractor={String} renderItem={() => <View />} />;
+  render(<SwipeArea>{pictures}</SwipeArea>);
+  expect(screen.UNSAFE_getAllByType(NativeViewGestureHandler)).toHaveLength(1);
 });

@@ -3,6 +3,8 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 
 import { useFrameSize } from '@/platform/frame';
 
+import { InSwipeArea } from './InSwipeArea';
+
 export type Swipes = {
   onSwipeLeft?: () => void;
   onSwipeRight?: () => void;
@@ -11,7 +13,7 @@ export type Swipes = {
 };
 
 /** Tells a sideways swipe over what stands in it, also over a list. */
-export function SwipeArea({ onSwipeLeft, onSwipeRight, threshold = 4, ...view }: ViewProps & Swipes) {
+export function SwipeArea({ onSwipeLeft, onSwipeRight, threshold = 4, children, ...view }: ViewProps & Swipes) {
   const { width } = useFrameSize();
   const pan = Gesture.Pan()
     .runOnJS(true)
@@ -25,7 +27,9 @@ export function SwipeArea({ onSwipeLeft, onSwipeRight, threshold = 4, ...view }:
     });
   return (
     <GestureDetector gesture={pan}>
-      <View {...view} collapsable={false} />
+      <View {...view} collapsable={false}>
+        <InSwipeArea value={true}>{children}</InSwipeArea>
+      </View>
     </GestureDetector>
   );
 }
