@@ -1,9 +1,10 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
 import '@/shared/ui/OpenSheet';
+import { overlays } from '@/shared/ui/Overlay';
 
-import { press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
+import { type App, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
 import { JournalButtons } from '../components/JournalButtons';
 import type { Entry } from '../entry';
 import { EntryContext } from '../useEntry';
@@ -19,17 +20,18 @@ const entry = {
   place: { id: '12:7:2027-01-01' },
 } as unknown as Entry;
 
+const openItem = ({ store }: App) =>
+  renderInApp(
+    <EntryContext value={entry}>
+      <JournalButtons />
+    </EntryContext>,
+    store,
+  );
+
 test('a photo waits for its item until it is in the journal, with its caption', async () => {
   const app = await startApp('ann.lee@example.test');
-  const openItem = () =>
-    renderInApp(
-      <EntryContext value={entry}>
-        <JournalButtons />
-      </EntryContext>,
-      app.store,
-    );
   app.service.addRule({ path: '/media/upload/image', times: 2, drop: true });
-  openItem();
+  openItem(app);
   await press('Add photo or video');
   await press('Media Library', 'menuitem');
   await press('Try Again');
@@ -37,7 +39,7 @@ test('a photo waits for its item until it is in the journal, with its caption', 
   alerts.items()[0]?.answer(true);
   screen.unmount();
 
-  openItem();
+  openItem(app);
   await press(/^Media/);
   fireEvent.changeText(await screen.findByLabelText('Caption'), 'Depth');
   app.service.addRule({ path: '/media/*', method: 'PUT', status: 400, message: 'Not now' });
@@ -51,4 +53,20 @@ test('a photo waits for its item until it is in the journal, with its caption', 
   const [created] = sent(app, /journal/, 'POST');
   expect(JSON.parse(created?.body ?? '')).toMatchObject({ title: 'Back Squat', associatedWorkoutAssignedId: 7 });
   screen.unmount();
+});
+
+test('a photo that is being added is not added again when its sheet has been closed meanwhile', async () => {
+  const app = await startApp('ann.lee@example.test');
+  openItem(app);
+  await press('Add photo or video');
+  await press('Media Library', 'menuitem');
+  app.service.addRule({ path: '/**/journals/entries', method: 'POST', delayMs: 5000 });
+  await press('Add To Journal');
+  await waitFor(() => expect(sent(app, /journal/, 'POST')).toHaveLength(1));
+  act(() => overlays.items().at(-1)?.onBack?.());
+  await waitFor(() => expect(overlays.items().length).toBe(0));
+  await press(/^Media/);
+  fireEvent.press(await screen.findByRole('button', { name: 'Add To Journal' }));
+  await screen.findByRole('button', { name: 'Add photo or video' });
+  expect(sent(app, /journal/, 'POST')).toHaveLength(1);
 });

@@ -28,7 +28,9 @@ const NOTHING: ItemMedium = { media: [], caption: '' };
 export function usePickedMedium({ place }: Entry) {
   const { values, write, discard } = useWritten(`medium of item ${place.id}`, NOTHING);
   const attachments = useAttachments(values.media, write, { isSingle: true });
-  return { attachments, caption: values.caption, medium: values.media.at(-1), discard, write };
+  // Not in the sheet: closed and opened again meanwhile, it would add the same once more.
+  const saving = useOneAtATime();
+  return { attachments, caption: values.caption, medium: values.media.at(-1), discard, saving, write };
 }
 
 type Props = { entry: Entry; picked: ReturnType<typeof usePickedMedium>; isOpen: boolean; onDismiss: () => void };
@@ -55,13 +57,14 @@ function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'pic
   const { width } = useFrameSize();
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const { attachments, caption, discard, write } = picked;
-  const { isRunning, run } = useOneAtATime();
+  const { attachments, caption, discard, saving, write } = picked;
   const save = async () => {
     const { status } = await dispatch(telling(addToJournal(entry, medium.id, caption)));
     if (status !== 'failed') discard();
   };
-  const cancel = <Button label="Cancel" look="plain" onPress={discard} style={styles.button} />;
+  const cancel = (
+    <Button isDisabled={saving.isRunning} label="Cancel" look="plain" onPress={discard} style={styles.button} />
+  );
 
   return (
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -80,7 +83,12 @@ function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'pic
           />
           <View style={styles.buttons}>
             {cancel}
-            <Button isLoading={isRunning} label="Add To Journal" onPress={() => void run(save)} style={styles.button} />
+            <Button
+              isLoading={saving.isRunning}
+              label="Add To Journal"
+              onPress={() => void saving.run(save)}
+              style={styles.button}
+            />
           </View>
         </>
       ) : attachments.isUploading ? (
