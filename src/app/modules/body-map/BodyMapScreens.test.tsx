@@ -92,7 +92,7 @@ test('a coach gets the reports of the athlete who is chosen, and without one a c
   expect(await screen.findByText('Pinch to Zoom')).toBeOnTheScreen();
   expect(sent()).toEqual([]);
   for (const _ of [1, 2, 3])
-    fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+    fireEvent(screen.getByRole('adjustable'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
   await press('Get Started');
   expect(openPages()).toEqual(['BodyMapScreen', 'SelectAthlete']);
   expect(store.getState().shared.data.isAthletePickerVisible).toBe(true);

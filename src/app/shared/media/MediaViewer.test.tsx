@@ -104,23 +104,23 @@ test('a video plays at once, and after its end again from the start', async () =
 
   press('Pause');
   expect(player.playing).toBe(false);
-  expect(screen.queryByRole('slider') !== null).toBe(true);
+  expect(screen.queryByRole('adjustable') !== null).toBe(true);
 
   press('Play');
   player.currentTime = 60;
   act(() => player.emit('playToEnd'));
   expect(player).toMatchObject({ playing: false, currentTime: 0 });
-  expect(screen.queryByRole('slider') === null).toBe(true);
+  expect(screen.queryByRole('adjustable') === null).toBe(true);
 
   press('Play');
   expect(player.playing).toBe(true);
-  expect(screen.queryByRole('slider') !== null).toBe(true);
+  expect(screen.queryByRole('adjustable') !== null).toBe(true);
 });
 
 test('a finger on the seek bar holds the video, moves it and lets it go on', async () => {
   const { open } = renderViewer();
   open('video', 'https://gym.example/squat.mp4');
-  const bar = await screen.findByRole('slider');
+  const bar = await screen.findByRole('adjustable');
   const player = MockPlayer.last;
   const at = (locationX: number) => ({ nativeEvent: { locationX } });
 

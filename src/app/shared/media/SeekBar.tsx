@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
+import { adjustable } from '@/shared/ui/adjustable';
 
 type Props = { player: VideoPlayer; isPlaying: boolean; time: number; onSeek: (time: number) => void };
 
@@ -34,15 +35,14 @@ export function SeekBar({ player, isPlaying, time, onSeek }: Props) {
   const share = player.duration > 0 ? time / player.duration : 0;
   return (
     <View
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      accessible
+      {...adjustable({
+        min: 0,
+        max: Math.round(player.duration),
+        now: Math.round(time),
+        text: `${Math.round(time)} seconds`,
+        onStep: (by) => moveTo(time + by * STEP),
+      })}
       aria-label="Position"
-      aria-valuemax={Math.round(player.duration)}
-      aria-valuemin={0}
-      aria-valuenow={Math.round(time)}
-      onAccessibilityAction={({ nativeEvent }) =>
-        moveTo(time + (nativeEvent.actionName === 'increment' ? STEP : -STEP))
-      }
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onResponderGrant={handleStart}
       onResponderMove={follow}
@@ -50,7 +50,6 @@ export function SeekBar({ player, isPlaying, time, onSeek }: Props) {
       onResponderTerminate={handleEnd}
       onResponderTerminationRequest={() => false}
       onStartShouldSetResponder={() => true}
-      role="slider"
       style={styles.touchArea}
     >
       <View style={styles.track}>

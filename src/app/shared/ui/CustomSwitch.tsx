@@ -16,6 +16,16 @@ const look = Platform.select<SwitchProps & { activeThumbColor?: string }>({
 /** Makes the row around a switch its label: a browser then lets a press on the words turn it, too. */
 export const switchRow = isBrowser ? ({ role: 'label' } as object) : {};
 
-export function CustomSwitch({ customColor, ...props }: SwitchProps & { customColor?: string }) {
-  return <Switch {...look} {...props} trackColor={{ false: lightColors.hint, true: customColor ?? 'blue' }} />;
+type Props = SwitchProps & { 'aria-label': string; customColor?: string };
+
+export function CustomSwitch({ 'aria-label': label, customColor, ...props }: Props) {
+  return (
+    <Switch
+      // Phones don't know a switch's `aria-label`.
+      accessibilityLabel={label}
+      {...look}
+      {...props}
+      trackColor={{ false: lightColors.hint, true: customColor ?? 'blue' }}
+    />
+  );
 }

@@ -1,6 +1,8 @@
-import { type AccessibilityActionEvent, View } from 'react-native';
+import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
+
+import { adjustable } from './adjustable';
 
 type Props = {
   count: number;
@@ -42,16 +44,7 @@ const stepper = (index: number, count: number, onMove: (index: number) => void) 
     onKeyDown: ({ key }: { key: string }) => move({ ArrowRight: 1, ArrowLeft: -1 }[key] ?? 0),
     tabIndex: 0 as const,
   };
-  return {
-    ...keys,
-    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
-    'aria-valuemax': count,
-    'aria-valuemin': 1,
-    'aria-valuenow': index + 1,
-    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
-      move(nativeEvent.actionName === 'increment' ? 1 : -1),
-    role: 'slider' as const,
-  };
+  return { ...keys, ...adjustable({ min: 1, max: count, now: index + 1, onStep: move }) };
 };
 
 const useStyles = themed(({ colors }) => ({

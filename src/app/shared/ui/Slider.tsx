@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 
+import { adjustable } from './adjustable';
 import { type SliderProps, SliderTrack, valueAt, within } from './SliderTrack';
 
 /** A whole number between two others, by a thumb that follows the finger. A press on the track brings it there. */
@@ -33,15 +34,9 @@ export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
   return (
     <GestureDetector gesture={Gesture.Race(drag, tap)}>
       <View
-        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-        accessible
+        {...adjustable({ min, max, now: value, onStep: step })}
         aria-label={label}
-        aria-valuemax={max}
-        aria-valuemin={min}
-        aria-valuenow={value}
-        onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-        role="slider"
         style={styles.area}
       >
         <SliderTrack {...place} />

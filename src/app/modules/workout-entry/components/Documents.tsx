@@ -42,7 +42,7 @@ function DocumentButton({ document, isLoading, onPress }: ButtonProps) {
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <Pressable isBusy={isLoading} onPress={onPress} style={styles.button}>
+    <Pressable aria-label={document.name} isBusy={isLoading} onPress={onPress} style={styles.button}>
       {isLoading ? (
         <ActivityIndicator color={colors.lightBlue} size={16} />
       ) : (

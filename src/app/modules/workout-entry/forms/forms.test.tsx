@@ -64,7 +64,7 @@ const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 
 test('an answer is saved when it is given; a refused one goes with the next', async () => {
   const { service, posts, leave } = await openItem('Readiness');
-  fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  fireEvent(screen.getByRole('adjustable'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
   await waitFor(() => expect(posts()).toEqual([[{ questionId: 3, value: 2 }]]));
 
   service.addRule({ ...SAVES, status: 400, message: 'Not now' });
