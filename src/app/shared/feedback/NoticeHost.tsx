@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { phone } from '@/platform/phone';
+import { speak } from '@/shared/ui/speak';
 import { usePresence } from '@/shared/ui/usePresence';
 
 import { NoticePanel } from './NoticePanel';
@@ -39,10 +39,7 @@ function PassingNotice({ id, ms, onHidden, isTakenBack = false, fromBottom, ...p
   }, [isPresent, id]);
 
   const spoken = [panel.text, panel.detail].filter(Boolean).join('. ');
-  useEffect(() => {
-    // Android and browsers speak live regions by themselves.
-    if (phone === 'ios') AccessibilityInfo.announceForAccessibility(spoken);
-  }, [spoken]);
+  useEffect(() => speak(spoken), [spoken]);
 
   const isAtTop = fromBottom === undefined;
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [isAtTop ? -80 : 80, 0] });

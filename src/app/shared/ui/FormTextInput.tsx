@@ -3,8 +3,8 @@ import { type StyleProp, type TextInputProps, type TextStyle, View, type ViewSty
 
 import { themed } from '@/shared/theme/Theme';
 
+import { LiveText } from './LiveText';
 import { SheetTextInput } from './SheetTextInput';
-import { Text } from './Text';
 
 type Props<Values extends FieldValues> = Omit<TextInputProps, 'value' | 'onBlur' | 'onSubmitEditing' | 'style'> & {
   control: Control<Values>;
@@ -60,9 +60,9 @@ export function FormTextInput<Values extends FieldValues>({
         value={value ?? ''}
       />
       {rules ? (
-        <Text aria-live="polite" size="small" style={styles.error}>
+        <LiveText size="small" style={styles.error}>
           {isTouched || isSubmitted ? error?.message : null}
-        </Text>
+        </LiveText>
       ) : null}
     </View>
   );

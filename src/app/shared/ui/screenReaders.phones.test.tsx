@@ -1,8 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 
 import { phone } from '@/platform/phone';
 
 import { CustomSwitch } from './CustomSwitch';
+import { LiveText } from './LiveText';
 import { PageDots } from './PageDots';
 
 // The testing library finds what a browser would name. Here is what the phones' own views are given.
@@ -22,4 +24,13 @@ test('a swipe up or down changes a value, which an iPhone reads as it is and not
     fireEvent(dots, 'accessibilityAction', { nativeEvent: { actionName } });
   }
   expect(handleMove.mock.calls).toEqual([[2], [0]]);
+});
+
+test('a text that changes is read: by Android itself, by an iPhone when it is told to', () => {
+  const { rerender } = render(<LiveText>Today</LiveText>);
+  const { announceForAccessibilityWithOptions: tell } = AccessibilityInfo;
+  expect(tell).not.toHaveBeenCalled();
+  rerender(<LiveText>Yesterday</LiveText>);
+  expect(screen.getByText('Yesterday').props.accessibilityLiveRegion).toBe('polite');
+  expect(jest.mocked(tell).mock.calls).toEqual(phone === 'ios' ? [['Yesterday', { queue: true }]] : []);
 });

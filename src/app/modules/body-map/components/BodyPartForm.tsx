@@ -6,6 +6,7 @@ import { discardWritten } from '@/shared/sendWritten';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { growsWithText } from '@/shared/ui/growsWithText';
+import { LiveText } from '@/shared/ui/LiveText';
 import { SelectField } from '@/shared/ui/SelectField';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
@@ -110,9 +111,9 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
         />
         {notes.length >= NOTE_MAX_LENGTH ? (
           <Animated.View entering={FadeIn}>
-            <Text aria-live="polite" color={colors.red} size="small">
+            <LiveText color={colors.red} isNew size="small">
               Character limit reached
-            </Text>
+            </LiveText>
           </Animated.View>
         ) : null}
       </Field>

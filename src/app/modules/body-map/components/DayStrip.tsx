@@ -4,7 +4,7 @@ import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
 import { formatDay, today } from '@/shared/dates';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
-import { Text } from '@/shared/ui/Text';
+import { LiveText } from '@/shared/ui/LiveText';
 import { useClock } from '@/shared/useClock';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -35,9 +35,7 @@ export function DayStrip() {
         onPress={() => step(-1)}
         size={20}
       />
-      <Text aria-live="polite" fontWeight="700">
-        {`${formatDay(date, 'MMMM D, YYYY')} ${daysBack === 0 ? '(Today)' : ''}`}
-      </Text>
+      <LiveText fontWeight="700">{`${formatDay(date, 'MMMM D, YYYY')} ${daysBack === 0 ? '(Today)' : ''}`}</LiveText>
       <IconButton
         color={daysBack <= 0 ? colors.disabled : undefined}
         glyph="right-arrow"

@@ -5,6 +5,7 @@ import { themed } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { Button } from '@/shared/ui/Button';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { LiveText } from '@/shared/ui/LiveText';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -35,9 +36,7 @@ export function SheetHeader({ hasFailed, onRetry }: Props) {
         <Text fontWeight="700" numberOfLines={1} role="heading" size="heading">
           {person ? `${person.first} ${person.last}` : ''}
         </Text>
-        <Text aria-live="polite" size="small">
-          {count}
-        </Text>
+        <LiveText size="small">{count}</LiveText>
       </View>
       {hasFailed && !offlineOrOfflineModeOn ? (
         <Button label="Try Again" look="outlined" onPress={onRetry} style={styles.again} />

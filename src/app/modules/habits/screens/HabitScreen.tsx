@@ -8,6 +8,7 @@ import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { IconButton } from '@/shared/ui/IconButton';
+import { LiveText } from '@/shared/ui/LiveText';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { ScrollPage } from '@/shared/ui/ScrollPage';
@@ -54,9 +55,9 @@ export function HabitScreen() {
             onPress={() => setStep({ days: -1 })}
             size={22}
           />
-          <Text aria-live="polite" fontWeight="700">
+          <LiveText fontWeight="700">
             {day === today ? 'Today' : day === addDays(today, -1) ? 'Yesterday' : formatDay(day, 'dddd, MMMM D')}
-          </Text>
+          </LiveText>
           <IconButton
             glyph="right-arrow"
             isDisabled={day === today}

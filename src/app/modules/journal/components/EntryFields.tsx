@@ -11,6 +11,7 @@ import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { FormTextInput } from '@/shared/ui/FormTextInput';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { LiveText } from '@/shared/ui/LiveText';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -78,9 +79,9 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
         readOnly={isSending}
         style={styles.bodyField}
       />
-      <Text aria-live="polite" size="small" style={styles.failure}>
+      <LiveText size="small" style={styles.failure}>
         {failure}
-      </Text>
+      </LiveText>
       {media.length ? (
         <View style={styles.media}>
           <MediaStrip
