@@ -1,6 +1,8 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import type { Ref } from 'react';
 
+import { phone } from '@/platform/phone';
+
 import { ListCell } from './ListCell';
 import { useAtTop } from './useAtTop';
 import { useRefreshControl } from './useRefreshControl';
@@ -13,6 +15,13 @@ export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshCon
   /** Set it if two or three rows fill the screen: fewer are drawn at a time then. */
   hasTallRows?: boolean;
 };
+
+/**
+ * With this Android holds the rows in other views than without: coming and going, it would move all of them whenever the user
+ * leaves the top. Not on an iPhone: there the list would follow a view of FlashList's that goes at the top, and jump to
+ * wherever that is used next.
+ */
+const keptViews = phone === 'android' && { maintainVisibleContentPosition: { minIndexForVisible: 0 } };
 
 /**
  * A long list. It draws the rows in view with the parts of those that have left it: a row that has a state needs a
@@ -29,9 +38,7 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
       {...rows}
       {...list}
       {...atTop}
-      // Always there, whatever the list wants: with it phones hold the rows in other views than without, and would move all
-      // of them whenever the user leaves the top.
-      overrideProps={{ ...rows.overrideProps, maintainVisibleContentPosition: { minIndexForVisible: 0 } }}
+      overrideProps={{ ...rows.overrideProps, ...keptViews }}
       refreshControl={refreshControl}
     />
   );
