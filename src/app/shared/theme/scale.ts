@@ -4,7 +4,10 @@
  */
 export const radius = { badge: 4, field: 10, control: 12, card: 24, round: 999 };
 
-/** The shadow of what lies above a page. */
+/**
+ * The shadow of what lies above a page. A shadow is always a `boxShadow`: with `elevation` Android draws a view over what
+ * lies on it, and an iPhone's own shadow goes where the view cuts off its content.
+ */
 export const raised = { boxShadow: '0 2px 10px rgba(0, 0, 0, 0.1)' };
 
 /** Of text, as `<Text size="small">` or `fontSize: textSize.small`. */

@@ -16,8 +16,6 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
   card: {
     backgroundColor: colors.card,
     borderRadius: radius.card,
-    // Not by `elevation`: Android would draw the card over whatever lies on it. Nor by an iPhone's own shadow, which goes
-    // where the card cuts off its content.
     boxShadow: `1px 24px 32px ${isDarkMode ? 'rgba(0, 0, 0, 0.2)' : 'rgba(184, 184, 184, 0.2)'}`,
   },
 }));

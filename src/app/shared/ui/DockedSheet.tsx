@@ -74,7 +74,6 @@ const styles = StyleSheet.create({
   background: {
     borderTopLeftRadius: radius.card,
     borderTopRightRadius: radius.card,
-    // Not by `elevation`: Android would draw the background over the content.
     boxShadow: '0 -4px 16px rgba(0, 0, 0, 0.12)',
   },
 });

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useFlag } from '@/shared/flags/useFlag';
+import { raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
@@ -52,10 +53,7 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
   card: {
     backgroundColor: isDarkMode ? colors.card : colors.page,
     marginBottom: 20,
-    shadowColor: '#000000',
-    shadowOffset: { width: 0, height: 2 },
-    shadowOpacity: 0.06,
-    shadowRadius: 6,
+    ...raised,
   },
   comments: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: 8 },
   prompt: { borderTopColor: colors.border, borderTopWidth: 1, gap: 10, minHeight: 52 },

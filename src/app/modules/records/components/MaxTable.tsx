@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { View } from 'react-native';
 
+import { raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { List } from '@/shared/ui/List';
@@ -154,7 +155,7 @@ const useStyles = themed(({ colors }) => ({
     paddingVertical: 8,
   },
   row: { alignItems: 'center', flexDirection: 'row', minHeight: 52, paddingHorizontal: 16 },
-  current: { backgroundColor: colors.card, boxShadow: '0 2px 10px rgba(0, 0, 0, 0.1)', marginVertical: 4 },
+  current: { backgroundColor: colors.card, marginVertical: 4, ...raised },
   pale: { opacity: 0.5 },
   top: { ...edge, top: 0 },
   bottom: { ...edge, bottom: 0 },
