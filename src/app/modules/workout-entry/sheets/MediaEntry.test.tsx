@@ -1,8 +1,7 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
 import '@/shared/ui/OpenSheet';
-import { overlays } from '@/shared/ui/Overlay';
 
 import { type App, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
 import { JournalButtons } from '../components/JournalButtons';
@@ -55,7 +54,7 @@ test('a photo waits for its item until it is in the journal, with its caption', 
   screen.unmount();
 });
 
-test('a photo that is being added is not added again when its sheet has been closed meanwhile', async () => {
+test('a photo that is being added is not added again when its item has been left meanwhile', async () => {
   const app = await startApp('ann.lee@example.test');
   openItem(app);
   await press('Add photo or video');
@@ -63,8 +62,8 @@ test('a photo that is being added is not added again when its sheet has been clo
   app.service.addRule({ path: '/**/journals/entries', method: 'POST', delayMs: 5000 });
   await press('Add To Journal');
   await waitFor(() => expect(sent(app, /journal/, 'POST')).toHaveLength(1));
-  act(() => overlays.items().at(-1)?.onBack?.());
-  await waitFor(() => expect(overlays.items().length).toBe(0));
+  screen.unmount();
+  openItem(app);
   await press(/^Media/);
   fireEvent.press(await screen.findByRole('button', { name: 'Add To Journal' }));
   await screen.findByRole('button', { name: 'Add photo or video' });

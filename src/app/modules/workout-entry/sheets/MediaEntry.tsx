@@ -3,7 +3,6 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { createJournalEntry, updateJournalEntry } from '@/modules/journal';
 import { useFrameSize } from '@/platform/frame';
-import { telling } from '@/shared/feedback/telling';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { updateMediaItemTitle } from '@/shared/media/uploadMedia';
 import { type Attachment, useAttachments } from '@/shared/media/useAttachments';
@@ -13,7 +12,6 @@ import { Button } from '@/shared/ui/Button';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
-import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
@@ -26,11 +24,11 @@ const NOTHING: ItemMedium = { media: [], caption: '' };
 
 /** The photo or video that was picked for an item. It stays until it is in the journal, or is thrown away. */
 export function usePickedMedium({ place }: Entry) {
-  const { values, write, discard } = useWritten(`medium of item ${place.id}`, NOTHING);
-  const attachments = useAttachments(values.media, write, { isSingle: true });
-  // Not in the sheet: closed and opened again meanwhile, it would add the same once more.
-  const saving = useOneAtATime();
-  return { attachments, caption: values.caption, medium: values.media.at(-1), discard, saving, write };
+  // A change: it shows also while it is on its way into the item's entry.
+  const { values, entered, ...form } = useWritten(`medium of item ${place.id}`, NOTHING, { isChange: true });
+  const attachments = useAttachments(values.media, form.write, { isSingle: true });
+  const medium = values.media.at(-1);
+  return { ...form, attachments, caption: values.caption, medium, isSaving: medium !== undefined && !entered };
 }
 
 type Props = { entry: Entry; picked: ReturnType<typeof usePickedMedium>; isOpen: boolean; onDismiss: () => void };
@@ -57,14 +55,9 @@ function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'pic
   const { width } = useFrameSize();
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const { attachments, caption, discard, saving, write } = picked;
-  const save = async () => {
-    const { status } = await dispatch(telling(addToJournal(entry, medium.id, caption)));
-    if (status !== 'failed') discard();
-  };
-  const cancel = (
-    <Button isDisabled={saving.isRunning} label="Cancel" look="plain" onPress={discard} style={styles.button} />
-  );
+  const { attachments, caption, discard, isSaving, send, write } = picked;
+  const save = () => send({ request: () => dispatch(addToJournal(entry, medium.id, caption)) });
+  const cancel = <Button isDisabled={isSaving} label="Cancel" look="plain" onPress={discard} style={styles.button} />;
 
   return (
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -79,16 +72,12 @@ function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'pic
             aria-label="Caption"
             onChangeText={(text) => write({ caption: text })}
             placeholder="Add a caption (optional)"
+            readOnly={isSaving}
             value={caption}
           />
           <View style={styles.buttons}>
             {cancel}
-            <Button
-              isLoading={saving.isRunning}
-              label="Add To Journal"
-              onPress={() => void saving.run(save)}
-              style={styles.button}
-            />
+            <Button isLoading={isSaving} label="Add To Journal" onPress={() => void save()} style={styles.button} />
           </View>
         </>
       ) : attachments.isUploading ? (
