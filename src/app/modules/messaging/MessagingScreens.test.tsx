@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
 import { openPage } from '@/shared/navigation/openPage';
+import { hasWritten } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
 import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
@@ -64,9 +65,11 @@ test('a new conversation in which nobody has written goes when its page is left,
   const POST = { method: 'POST', path: '/me/accounts/500/conversations' };
 
   start(101);
-  await screen.findByLabelText('Message');
+  fireEvent.changeText(await screen.findByLabelText('Message'), 'Hel');
   await press('Back');
   await waitFor(() => expect(deleted()).toHaveLength(1));
+  // Log-out asks no more about what was half written there.
+  await waitFor(() => expect(hasWritten(store.getState())).toBe(false));
 
   service.addRule({ ...POST, delayMs: 2500 });
   start(102);

@@ -11,6 +11,7 @@ import { loadFrom } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { foundGone } from '@/store/sharedActions';
 import { isSame, pieceWritten, underWay, writtenKey } from '@/store/written';
 
 import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
@@ -146,13 +147,16 @@ export const createNewConversation =
 
 /** The user turns back from a conversation. One that he has started, and in which nobody has written, goes. */
 export const leaveConversation =
-  (id: number): AppThunk =>
-  (dispatch, getState) => {
+  (id: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const { auth, conversations, written } = getState();
     const { data } = conversations;
     const sent = underWay(written[writtenKey(auth.data.currentUser, draftOf(id))]);
     const isEmpty = !heldConversation(data, id)?.latestMessage && !sent.length;
-    if (data.newConversationId === id && isEmpty) void dispatch(deleteConversations([id]));
+    if (data.newConversationId !== id || !isEmpty) return;
+    const { status } = await dispatch(deleteConversations([id]));
+    // Log-out asks no more about what was half written there.
+    if (status === 'done') dispatch(foundGone({ path: draftOf(id), isChange: false }));
   };
 
 export const muteNotifications = (conversation: ConversationKey, muted: boolean) =>
