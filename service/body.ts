@@ -58,6 +58,7 @@ export const text: Check<string> = (value) => typeof value === 'string';
 export const filledText: Check<string> = (value): value is string => text(value) && value.trim() !== '';
 export const number: Check<number> = (value) => typeof value === 'number';
 export const flag: Check<boolean> = (value) => typeof value === 'boolean';
+export const idList: Check<number[]> = (value): value is number[] => Array.isArray(value) && value.every(number);
 export const file: Check<UploadedFile> = (value): value is UploadedFile =>
   Buffer.isBuffer((value as Partial<UploadedFile> | null)?.bytes);
 

@@ -36,8 +36,8 @@ export function createData(now?: Date) {
   const workouts = perAthlete((person, accountCode) => demoWorkouts(person, accountCode, today));
   return {
     clock,
-    /** Counts up. No id comes back after a deletion: phones may still hold a draft for what had it. */
-    lastId: 10_000,
+    /** Counts up, from above the demo data. No id comes back after a deletion: phones may still hold what had it. */
+    lastId: 10_000_000,
     tokens: new Tokens(),
     /** Tokens of single sign-on and of password resets, with their users. Each works once. */
     signOnTokens: new Map<string, number>(),

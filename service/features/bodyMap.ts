@@ -74,7 +74,7 @@ function batch<T>({ body }: Asked, handle: (one: unknown) => T): BatchResult<T> 
 
 function store(asked: Asked, issue: BodyPartIssue, held: StoredIssue | undefined): StoredIssue {
   const issues = issuesOf(asked);
-  const id = held?.id ?? Math.max(asked.target.id * 1000, ...issues.map((one) => one.id)) + 1;
+  const id = held?.id ?? ++asked.data.lastId;
   const none = { region: null, status: null, additionalNotes: null };
   const stored = { ...none, ...issue, id, userId: asked.target.id };
   if (held) issues.splice(issues.indexOf(held), 1, stored);

@@ -8,7 +8,7 @@ import type {
 } from '@/modules/feed/types';
 import type { BatchResult } from '@/shared/types';
 
-import { expectBody, flag, number, optional, text } from '../body';
+import { expectBody, flag, idList, number, optional, text } from '../body';
 import type { Data } from '../data';
 import { gmtText, hoursBefore, unix } from '../dates';
 import { notify } from '../notify';
@@ -115,7 +115,6 @@ function newEntry({ user, data }: Asked): FeedEntry {
 }
 
 const none = (value: unknown): value is null | undefined => value === null || value === undefined;
-const isIdList = (value: unknown): value is number[] => Array.isArray(value) && value.every(number);
 const written = { mediaId: optional(number), media: none };
 
 function writePost(post: Post, body: unknown, asked: Asked) {
@@ -124,7 +123,7 @@ function writePost(post: Post, body: unknown, asked: Asked) {
     postText: text,
     pinUntil: optional(number),
     disableReplies: optional((value): value is true => value === true),
-    groupIds: optional(isIdList),
+    groupIds: optional(idList),
   });
   write(post, request, asked);
   post.pinnedUntil = request.pinUntil ? new Date(request.pinUntil * 1000) : null;
@@ -232,7 +231,7 @@ export const feed = [
   }),
 
   route('PATCH', `${posts}/delete`, ({ body, ...asked }): BatchResult => {
-    const { postIds } = expectBody<{ postIds: number[] }>(body, { postIds: isIdList });
+    const { postIds } = expectBody<{ postIds: number[] }>(body, { postIds: idList });
     const result: BatchResult = { successful: [], errors: [] };
     for (const id of postIds) {
       const { entry, list } = findEntry(asked, id) ?? {};

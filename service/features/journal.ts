@@ -1,7 +1,7 @@
 import type { JournalCommentRequest, JournalEntryRequest } from '@/modules/journal/types';
 import type { BatchResult, MediaItem } from '@/shared/types';
 
-import { expectBody, flag, number, optional, text } from '../body';
+import { expectBody, flag, idList, number, optional, text } from '../body';
 import type { Data } from '../data';
 import { dayOf } from '../dates';
 import { notify } from '../notify';
@@ -66,14 +66,13 @@ function find(asked: Named, id = asked.params.id) {
 const mediaOf = (ids: number[], data: Data): MediaItem[] =>
   ids.map((id) => data.media.find((medium) => medium.id === id) ?? refuse(400, 'No such medium'));
 
-const isIdList = (value: unknown): value is number[] => Array.isArray(value) && value.every(number);
 const idOrNone = optional((value): value is number | null => value === null || number(value));
 
 const expectEntry = (body: unknown) =>
   expectBody<JournalEntryRequest>(body, {
     title: optional(text),
     body: optional(text),
-    media: optional(isIdList),
+    media: optional(idList),
     private: optional(flag),
     dateAssigned: optional((value): value is string | null => value === null || text(value)),
     userId: optional((value): value is number | '' => value === '' || number(value)),
@@ -210,7 +209,7 @@ export const journal = [
   route('PUT', '/accounts/:acc/journals/entries/:id', update),
 
   route('PATCH', '/me/accounts/:acc/journals/entries/delete', ({ body, user, organisation, data }): BatchResult => {
-    const { journalEntryIds } = expectBody(body, { journalEntryIds: isIdList });
+    const { journalEntryIds } = expectBody(body, { journalEntryIds: idList });
     const isOwn = (id: number) =>
       data.journal.some(
         (entry) => entry.id === id && entry.writerId === user.id && entry.accountCode === organisation.accountCode,

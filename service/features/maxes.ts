@@ -116,7 +116,7 @@ function create(exercise: StoredExercise, body: unknown, asked: Writing): MaxHis
   const { history } = maxesOf(asked);
   const value = request[columns[0] ?? ''] as number;
   const max: StoredMax = {
-    id: Math.max(asked.target.id * 1000, ...history.map(({ id }) => id)) + 1,
+    id: ++asked.data.lastId,
     exerciseId: exercise.id,
     day: request.dateSet,
     value: exercise.unit === 'weight' ? inKilograms(value, asked.target.settings.weight) : value,

@@ -4,16 +4,16 @@ import { extname } from 'node:path';
 import type { MediaItem } from '@/shared/types';
 
 import { expectBody, file, text, type UploadedFile } from '../body';
+import type { Data } from '../data';
 import { refuse } from '../refusal';
 import { route } from '../router';
 
 type NewMedium = Pick<MediaItem, 'type' | 'mediaUrl' | 'mediaKey'> & Partial<MediaItem>;
 
 /** Records hold the medium itself, not a copy: a new title shows in all of them. */
-function addMedium(media: MediaItem[], medium: NewMedium): MediaItem {
-  const id = Math.max(0, ...media.map((one) => one.id)) + 1;
-  const added = { id, title: '', thumbnailUrl: null, thumbnailKey: null, ...medium };
-  media.push(added);
+function addMedium(data: Data, medium: NewMedium): MediaItem {
+  const added = { id: ++data.lastId, title: '', thumbnailUrl: null, thumbnailKey: null, ...medium };
+  data.media.push(added);
   return added;
 }
 
@@ -30,17 +30,17 @@ const videoThumbnail = { thumbnailKey: 'media/video.jpg', thumbnailUrl: '/files/
 export const media = [
   route('POST', '/media/upload/image', ({ body, data }) => {
     const { image, title } = expectBody(body, { image: file, title: text });
-    return addMedium(data.media, { type: 'IMAGE', title, ...store(data.uploads, image) });
+    return addMedium(data, { type: 'IMAGE', title, ...store(data.uploads, image) });
   }),
 
   route('POST', '/media/upload/video', ({ body, data }) => {
     const { video, title } = expectBody(body, { video: file, title: text });
-    return addMedium(data.media, { type: 'VIDEO', title, ...store(data.uploads, video), ...videoThumbnail });
+    return addMedium(data, { type: 'VIDEO', title, ...store(data.uploads, video), ...videoThumbnail });
   }),
 
   route('POST', '/media/url', ({ body, data }) => {
     const { mediaUrl } = expectBody(body, { mediaUrl: text });
-    return addMedium(data.media, { type: 'EXTERNAL_URL', mediaUrl, mediaKey: mediaUrl.replace(/\?.*/, '') });
+    return addMedium(data, { type: 'EXTERNAL_URL', mediaUrl, mediaKey: mediaUrl.replace(/\?.*/, '') });
   }),
 
   route('PUT', '/media/:id', ({ params, body, data }) => {

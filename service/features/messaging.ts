@@ -2,7 +2,7 @@ import type { Conversation, ConversationMessage, UnreadMessages } from '@/module
 import type { AccountCalendar, BatchResult, UserSummary } from '@/shared/types';
 
 import type { Service } from '..';
-import { expectBody, flag, number, oneOf, optional, text } from '../body';
+import { expectBody, flag, idList, number, oneOf, optional, text } from '../body';
 import type { Data } from '../data';
 import { gmtText } from '../dates';
 import { membershipIn, type Organisation, type Person } from '../people';
@@ -91,8 +91,7 @@ function membersOf(type: Grouping, ids: number[], { accountCode }: Organisation,
   return { memberIds: toIds(everybody.filter(({ id }) => ids.includes(id))) };
 }
 
-const isIdList = (value: unknown): value is number[] => Array.isArray(value) && value.every(number);
-const expectIds = (body: unknown) => (isIdList(body) ? body : refuse(400, 'A list of ids is needed'));
+const expectIds = (body: unknown) => (idList(body) ? body : refuse(400, 'A list of ids is needed'));
 
 const batch = (ids: number[], done: number[]): BatchResult => ({
   successful: done,
@@ -143,7 +142,7 @@ export const messaging = [
     const request = expectBody(body, {
       userId: number,
       memberGroupingType: oneOf(1, 2, 3, 4, 5, 6),
-      memberIds: isIdList,
+      memberIds: idList,
       readOnly: optional(flag),
       sendEmail: optional(flag),
       sendSMS: optional(flag),
@@ -166,7 +165,7 @@ export const messaging = [
       return shown(existing, user, data);
     }
     const conversation: StoredConversation = {
-      id: Math.max(0, ...data.conversations.map(({ id }) => id)) + 1,
+      id: ++data.lastId,
       accountCode: organisation.accountCode,
       name,
       memberIds: ids,
@@ -196,8 +195,8 @@ export const messaging = [
     if (mediaId !== undefined && !media) refuse(400, 'No such medium');
     if (!messageBody && !media) refuse(400, 'A message needs a text or a picture');
 
-    const id = Math.max(0, ...data.conversations.flatMap(({ messages }) => messages.map((one) => one.id))) + 1;
-    const message: StoredMessage = { id, userId: user.id, text: messageBody, sentAt: data.clock(), media };
+    const sentAt = data.clock();
+    const message: StoredMessage = { id: ++data.lastId, userId: user.id, text: messageBody, sentAt, media };
     conversation.messages.push(message);
     conversation.unreadBy = conversation.memberIds.filter((memberId) => memberId !== user.id);
     conversation.deletedBy = [];

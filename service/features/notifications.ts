@@ -1,7 +1,7 @@
 import type { NotificationAsset, NotificationRow, NotificationType } from '@/modules/messaging/types';
 import type { BatchResult } from '@/shared/types';
 
-import { expectBody, flag, number } from '../body';
+import { expectBody, flag, idList } from '../body';
 import type { Data } from '../data';
 import { isEnabled } from '../notify';
 import type { Person } from '../people';
@@ -25,7 +25,7 @@ type Batch = { body: unknown; user: Person; data: Data; params: { acc: number } 
 
 /** The ids of a batch, apart by whether the user has such notifications in the organisation. */
 function ownIds({ body, user, data, params }: Batch): BatchResult {
-  const ids: number[] = Array.isArray(body) && body.every(number) ? body : refuse(400, 'A list of ids is needed');
+  const ids: number[] = idList(body) ? body : refuse(400, 'A list of ids is needed');
   const isOwn = (id: number) =>
     data.notifications.some((one) => one.id === id && one.userId === user.id && one.accountCode === params.acc);
   const errors = ids.filter((id) => !isOwn(id)).map((id) => ({ message: `No notification ${id}` }));

@@ -110,8 +110,7 @@ export const wearables = [
       connectionType: number,
       deviceId: filledText,
     });
-    const id = Math.max(0, ...data.people.flatMap((one) => one.deviceConnections.map((other) => other.id))) + 1;
-    const connection = { id, ...given, lastSync: null };
+    const connection = { id: ++data.lastId, ...given, lastSync: null };
     user.deviceConnections = [connection, ...user.deviceConnections];
     return connection;
   }),

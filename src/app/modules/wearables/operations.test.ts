@@ -1,12 +1,16 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { authedClient } from '@/platform/http';
+import type { AppStore } from '@/store/store';
 
 import { startApp } from '../../../../tests/unit/app';
-import { isCurrentDeviceConnected } from './health';
+import { healthConnection, isCurrentDeviceConnected } from './health';
 import { addNewDeviceConnection, deleteDeviceConnectionByDeviceId, getAllDeviceConnectionsForUser } from './operations';
 
 jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'this phone' }));
+
+const disconnect = ({ dispatch, getState }: AppStore) =>
+  dispatch(deleteDeviceConnectionByDeviceId(healthConnection(getState())?.id ?? 0));
 
 test('this phone is connected when it is the first whose health service the user has connected', async () => {
   const { service, store } = await startApp('ann.lee@example.test');
@@ -29,8 +33,8 @@ test('a connection whose answer got lost is there all the same, and made once', 
   service.addRule({ method: 'POST', path: '/me/devices', lose: true });
   const created = await store.dispatch(addNewDeviceConnection());
   expect(created).toMatchObject({ status: 'done', result: { deviceId: 'this phone', isThisPhone: true } });
-  service.addRule({ method: 'PATCH', path: '/me/devices/3/delete', lose: true });
-  await store.dispatch(deleteDeviceConnectionByDeviceId(3));
+  service.addRule({ method: 'PATCH', path: '/me/devices/*/delete', lose: true });
+  await disconnect(store);
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);
 });
 
@@ -40,7 +44,7 @@ test('a late answer does not bring back what the user has taken back', async () 
   const { data: body } = await authedClient.get('/me/devices');
   service.addRule({ path: '/me/devices', status: 200, body, delayMs: 1000 });
   const late = store.dispatch(getAllDeviceConnectionsForUser());
-  await store.dispatch(deleteDeviceConnectionByDeviceId(3));
+  await disconnect(store);
   await waitFor(() => late);
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);
 });
