@@ -1,11 +1,11 @@
-import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
-import { openFolder } from '@/modules/documents/openFolder';
+import { openOver } from '@/shared/navigation/openPage';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
+import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { TitledList } from '@/shared/ui/TitledList';
@@ -24,8 +24,8 @@ type Props = {
   hasFailed: boolean;
   isGone: boolean;
   reload: () => Promise<unknown>;
-  /** Pinned below the title. */
-  search: ReactNode;
+  /** Gets what is typed into the search box. There is none without it. */
+  onSearch?: (text: string) => void;
   /** Shown in place of an empty list. */
   emptyText: string;
   /** Says below the rows that the app is offline. */
@@ -33,7 +33,16 @@ type Props = {
 };
 
 /** Folders, files and links. */
-export function DocumentList({ documents, hasFailed, isGone, reload, search, emptyText, saysOffline, ...page }: Props) {
+export function DocumentList({
+  documents,
+  hasFailed,
+  isGone,
+  reload,
+  onSearch,
+  emptyText,
+  saysOffline,
+  ...page
+}: Props) {
   const styles = useStyles();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { accountCode = 0 } = useCurrentUser();
@@ -59,12 +68,20 @@ export function DocumentList({ documents, hasFailed, isGone, reload, search, emp
           saysOffline && offlineOrOfflineModeOn && documents?.length ? <NotLoaded onRetry={reload} text="" /> : null
         }
         onRefresh={reload}
-        pinned={search}
+        pinned={
+          onSearch ? (
+            <View style={styles.search}>
+              <SearchComponent autoFocus handleSearch={onSearch} placeholder="Search for a document" />
+            </View>
+          ) : null
+        }
         renderItem={({ item }) => (
           <Row
             document={item}
             isLoading={item.id === loadingId}
-            onPress={() => (item.type === 0 ? openFolder(item) : void open(item))}
+            onPress={() =>
+              item.type === 0 ? openOver('FolderDocuments', { folderId: item.id, name: item.name }) : void open(item)
+            }
           />
         )}
       >
@@ -118,6 +135,7 @@ const ComingRows = () => {
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
+  search: { backgroundColor: colors.page, paddingBottom: 8, paddingHorizontal: 16 },
   nothing: { color: colors.quiet, padding: 32, textAlign: 'center' },
   row: { borderBottomWidth: 0.5, borderColor: colors.border, minHeight: 60 },
   coming: { alignItems: 'center', flexDirection: 'row', gap: 16, paddingHorizontal: 16 },

@@ -1,9 +1,6 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
-import { themed } from '@/shared/theme/Theme';
 import { searchChoices } from '@/shared/ui/choices';
-import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { useLoaded } from '@/shared/useLoaded';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -25,14 +22,11 @@ function TopLevel() {
     usePath(),
     documentsActions.fetchDocuments,
   );
-  return (
-    <DocumentList {...page} {...loaded} documents={data} emptyText="There are no documents or links" search={null} />
-  );
+  return <DocumentList {...page} {...loaded} documents={data} emptyText="There are no documents or links" />;
 }
 
 /** The service looks in all folders. */
 function Search() {
-  const styles = useStyles();
   const [text, setText] = useState('');
   const { data, ...loaded } = useLoaded(
     ({ documents }) => documents.data.searchDocuments,
@@ -49,15 +43,7 @@ function Search() {
       {...loaded}
       documents={data ?? (staying.length && !loaded.hasFailed ? staying : undefined)}
       emptyText="Nothing found"
-      search={
-        <View style={styles.search}>
-          <SearchComponent autoFocus handleSearch={setText} placeholder="Search for a document" />
-        </View>
-      }
+      onSearch={setText}
     />
   );
 }
-
-const useStyles = themed(({ colors }) => ({
-  search: { backgroundColor: colors.page, paddingBottom: 8, paddingHorizontal: 16 },
-}));

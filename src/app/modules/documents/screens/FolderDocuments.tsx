@@ -1,10 +1,7 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
 import type { PageParams } from '@/shared/navigation/pages';
-import { themed } from '@/shared/theme/Theme';
 import { searchChoices } from '@/shared/ui/choices';
-import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { useLoaded } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -14,7 +11,6 @@ import { DocumentList } from '../components/DocumentList';
 
 /** What is in a folder. */
 export function FolderDocuments({ folderId, name }: PageParams['FolderDocuments']) {
-  const styles = useStyles();
   const { accountCode } = useCurrentUser();
   const isSearching = useAppSelector(({ documents }) => documents.data.isDocumentsSearching);
   const [text, setText] = useState('');
@@ -30,18 +26,8 @@ export function FolderDocuments({ folderId, name }: PageParams['FolderDocuments'
       documents={data && searchChoices(data, text)}
       emptyText={text ? 'Nothing found' : 'This folder is empty'}
       headerTitle="Documents"
-      search={
-        isSearching ? (
-          <View style={styles.search}>
-            <SearchComponent autoFocus handleSearch={setText} placeholder="Search for a document" />
-          </View>
-        ) : null
-      }
+      onSearch={isSearching ? setText : undefined}
       title={name}
     />
   );
 }
-
-const useStyles = themed(({ colors }) => ({
-  search: { backgroundColor: colors.page, paddingBottom: 8, paddingHorizontal: 16 },
-}));
