@@ -2,6 +2,7 @@ export * from './actions';
 export { authProvider } from './authProvider';
 export { AccountLogo } from './components/AccountLogo';
 export { BottomSheetAccount } from './components/BottomSheetAccount';
+export { emailField } from './emailField';
 export { endSession, loadAnew, submitLogout } from './operations';
 export { accessToken, submitRefreshToken } from './refresh';
 export { validateToken } from './registration';

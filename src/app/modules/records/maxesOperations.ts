@@ -12,7 +12,6 @@ import { type ChangedMax, maxesActions } from './maxesActions';
 import { heldHistory, history, type MaxSubject, subjectPath } from './maxPaths';
 import type { CreateMaxRequest, MaxHistoryEntry } from './types';
 
-type Load = AppThunk<Promise<Outcome<unknown>>>;
 type Change = AppThunk<Promise<Outcome<unknown>>>;
 
 const WENT_WRONG = 'An Unknown Error Occurred';
@@ -21,7 +20,7 @@ const WENT_WRONG = 'An Unknown Error Occurred';
 
 /** If there is nothing to show, an alert tells the service's reason. */
 export const getMaxesForUser =
-  (path: string): Load =>
+  (path: string): AppThunk<Promise<Outcome<unknown>>> =>
   async (dispatch, getState) => {
     const outcome = await dispatch(loadFrom(maxesActions.fetchUserMaxes, path));
     const reason = outcome.status === 'failed' && outcome.failure.reason;

@@ -4,7 +4,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { RichText } from '@/shared/text/RichText';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { FlatUser, MediaItem } from '@/shared/types';
-import { Avatar } from '@/shared/ui/Avatar';
+import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { type MenuItem, PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
@@ -31,10 +31,9 @@ type Props = {
 export function CommentRow({ writer, time, underWay, text, medium, menu, onHashtag, children, style }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { userFirstName: first, userLastName: last, userGradientColors: gradientColors } = writer;
   return (
     <View style={[styles.row, style, underWay && styles.pale]}>
-      <Avatar border borderSize={3} data={{ first, last, gradientColors }} size={30} source={{ uri: writer.userPic }} />
+      <FlatUserAvatar size={30} user={writer} />
       <View style={styles.content}>
         <View style={styles.head}>
           <View style={styles.names}>

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { RichText } from '@/shared/text/RichText';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
+import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
@@ -24,11 +24,10 @@ export function PostContent({ post: held, editor }: Props) {
   const { dateCreator } = useTimezoneDate();
   const edit = () => dispatch(openFeedPost(held, editor));
   const { entry: post, underWay, menu } = useEntry({ postId: held.id }, held, edit);
-  const { userFirstName: first, userLastName: last, userGradientColors: gradientColors } = post;
   return (
     <View style={[styles.content, underWay && styles.pale]}>
       <View style={styles.head}>
-        <Avatar border borderSize={3} data={{ first, last, gradientColors }} size={40} source={{ uri: post.userPic }} />
+        <FlatUserAvatar size={40} user={post} />
         <View style={styles.names}>
           <Text fontWeight="700" numberOfLines={1}>
             {post.userName}

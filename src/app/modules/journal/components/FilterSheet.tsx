@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { exerciseTypes } from '@/shared/exerciseTypes';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { ExerciseType } from '@/shared/types';
@@ -90,12 +91,6 @@ function Filters() {
 
 type FilterProps<Filter> = { chosen: Filter | undefined; onChoose: (filter: Filter) => void };
 
-const types: { value: ExerciseType; label: string }[] = [
-  { value: 'L', label: 'Lifts' },
-  { value: 'R', label: 'SAQ+C' },
-  { value: 'C', label: 'Circuits' },
-];
-
 function ExerciseFilter({ chosen, onChoose }: FilterProps<NonNullable<JournalFilters['exerciseFilter']>>) {
   const { accountCode } = useCurrentUser();
   const [isOpen, setOpen] = useState(false);
@@ -127,7 +122,7 @@ function ExerciseFilter({ chosen, onChoose }: FilterProps<NonNullable<JournalFil
           close();
         }}
         onClose={close}
-        tabs={<Tabs chosen={type} onChoose={setType} tabs={types} />}
+        tabs={<Tabs chosen={type} onChoose={setType} tabs={exerciseTypes} />}
       />
     </>
   );

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { openSupportModal } from '@/shared/support/actions';
 import { RichText } from '@/shared/text/RichText';
 import { themed } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
+import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { type MenuItem, PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
@@ -45,17 +45,7 @@ export function Bubble({ message, isOwn, opensGroup }: Props) {
   );
   return (
     <View style={[styles.row, opensGroup && styles.opening, isOwn && styles.ownRow, !sent && styles.pale]}>
-      <View style={styles.picture}>
-        {sent && opensGroup ? (
-          <Avatar
-            border
-            borderSize={3}
-            data={{ first: sent.userFirstName, last: sent.userLastName, gradientColors: sent.userGradientColors }}
-            size={32}
-            source={{ uri: sent.userPic }}
-          />
-        ) : null}
-      </View>
+      <View style={styles.picture}>{sent && opensGroup ? <FlatUserAvatar size={32} user={sent} /> : null}</View>
       <View style={[styles.column, isOwn && styles.ownContent]}>
         {menu.length ? (
           <PopupMenu isHidden items={menu} label="Options for this message" style={styles.whole}>

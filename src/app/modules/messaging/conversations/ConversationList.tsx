@@ -6,7 +6,7 @@ import { telling } from '@/shared/feedback/telling';
 import { openPage } from '@/shared/navigation/openPage';
 import { readMentions } from '@/shared/text/readMentions';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Avatar } from '@/shared/ui/Avatar';
+import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { ListEnd } from '@/shared/ui/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
@@ -131,19 +131,7 @@ function ConversationRow({ conversation }: { conversation: Conversation }) {
   return (
     <>
       <View style={[styles.dot, Boolean(unreadMessages) && styles.unread]} />
-      {latestMessage ? (
-        <Avatar
-          border
-          borderSize={3}
-          data={{
-            first: latestMessage.userFirstName,
-            last: latestMessage.userLastName,
-            gradientColors: latestMessage.userGradientColors,
-          }}
-          size={40}
-          source={{ uri: latestMessage.userPic }}
-        />
-      ) : null}
+      {latestMessage ? <FlatUserAvatar size={40} user={latestMessage} /> : null}
       <View style={[styles.texts, isLeaving && styles.pale]}>
         <Text fontWeight="700" numberOfLines={1}>
           {title}

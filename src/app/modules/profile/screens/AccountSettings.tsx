@@ -1,6 +1,7 @@
 import { useController } from 'react-hook-form';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
+import { emailField } from '@/modules/auth';
 import { showAlert } from '@/shared/feedback/alerts';
 import { PickMenu } from '@/shared/media/PickMenu';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
@@ -112,13 +113,10 @@ export function AccountSettings() {
           rules={rules.lastName}
         />
         <FormTextInput
-          autoCapitalize="none"
-          autoComplete="email"
+          {...emailField}
           control={control}
-          inputMode="email"
           name="emailAddress"
           onNext={() => setFocus('mobileNumber')}
-          placeholder="Email"
           rules={rules.emailAddress}
         />
         <View style={styles.phone}>

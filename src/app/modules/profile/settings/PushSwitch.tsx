@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { authedClient } from '@/platform/http';
 import { phone } from '@/platform/phone';
@@ -27,8 +27,7 @@ export function PushSwitch() {
   const user = useCurrentUser() as CurrentUser;
   const deviceToken = useAppSelector(({ notifications }) => notifications.data.deviceToken) ?? undefined;
   const [isOn, setOn] = useState(false);
-  const look = useEffectEvent(() => isPushOn().then(setOn, () => setOn(false)));
-  useEffect(() => void look(), []);
+  useEffect(() => void isPushOn().then(setOn, () => setOn(false)), []);
 
   const save = async (isWanted: boolean): Promise<Outcome<unknown>> => {
     if (isWanted && phone === 'ios' && !(await hasNotificationPermission().catch(() => true))) {

@@ -4,11 +4,11 @@ import { View } from 'react-native';
 import { darkened } from '@/shared/theme/darkened';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 
 import type { LeaderboardResult } from '../types';
-import { AthletePicture } from './AthletePicture';
 
 /** The first place, in the organisation's colour. */
 export function Podium({ result }: { result: LeaderboardResult }) {
@@ -18,7 +18,7 @@ export function Podium({ result }: { result: LeaderboardResult }) {
     <LinearGradient colors={[accent, darkened(accent, 0.15)]} style={styles.podium}>
       <GlyphIcon color={onAccent} name="trophy" size={40} />
       <View style={styles.winner}>
-        <AthletePicture result={result} size={60} />
+        <FlatUserAvatar isCaptured size={60} user={result} />
         <Text color={onAccent} fontWeight="700" numberOfLines={1} size="large">
           {result.userName}
         </Text>
@@ -42,7 +42,7 @@ export function OwnRanking({ result }: { result: LeaderboardResult }) {
       <Text color="white" fontWeight="700" size="large">
         {result.rank}
       </Text>
-      <AthletePicture result={result} size={36} />
+      <FlatUserAvatar isCaptured size={36} user={result} />
       <Text color="white" fontWeight="700" style={styles.ownText}>
         Your Current Ranking
       </Text>

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { Text } from '@/shared/ui/Text';
 
 import type { LeaderboardResult } from '../types';
-import { AthletePicture } from './AthletePicture';
 
 export function RankColumns() {
   const styles = useStyles();
@@ -30,7 +30,7 @@ export function RankRow({ result }: { result: LeaderboardResult }) {
       <Text fontWeight="700" style={styles.rank}>
         {result.rank}
       </Text>
-      <AthletePicture result={result} size={36} />
+      <FlatUserAvatar isCaptured size={36} user={result} />
       <Text numberOfLines={2} style={styles.name}>
         {result.userName}
       </Text>

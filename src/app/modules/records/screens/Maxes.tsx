@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { AthleteSelectButton } from '@/modules/workouts';
+import { exerciseTypes } from '@/shared/exerciseTypes';
 import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import type { ExerciseType } from '@/shared/types';
@@ -19,12 +20,7 @@ import { setSearchTerm, setSelectedExerciseType } from '../maxesActions';
 import { getMaxesForUser } from '../maxesOperations';
 import { userMaxesPath } from '../maxPaths';
 
-const tabs: { value: ExerciseType; label: string }[] = [
-  { value: 'L', label: 'Lifts' },
-  { value: 'R', label: 'SAQ+C' },
-  { value: 'C', label: 'Circuits' },
-  { value: 'H', label: 'Health' },
-];
+const tabs = [...exerciseTypes, { value: 'H' as const, label: 'Health' }];
 
 /** What a result of each type is called. */
 const resultName: Record<ExerciseType, string> = { L: 'Max', R: 'PR', C: 'PR', H: 'Latest' };

@@ -1,20 +1,14 @@
 import { View } from 'react-native';
 
+import { exerciseTypes } from '@/shared/exerciseTypes';
 import { goBackTo } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
-import type { ExerciseType } from '@/shared/types';
 import { PickList } from '@/shared/ui/PickList';
 import { Tabs } from '@/shared/ui/Tabs';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setExerciseTypeFilter, setSelectedExercise } from '../leaderboardActions';
 import { useTrackedExercises } from '../useTrackedExercises';
-
-const types: { value: ExerciseType; label: string }[] = [
-  { value: 'L', label: 'Lifts' },
-  { value: 'R', label: 'SAQ+C' },
-  { value: 'C', label: 'Circuits' },
-];
 
 /** Chooses the exercise whose ranking shows. */
 export function SelectExerciseScreen() {
@@ -24,7 +18,7 @@ export function SelectExerciseScreen() {
   const { data, ...exercises } = useTrackedExercises();
   return (
     <View style={styles.page}>
-      <Tabs chosen={exerciseType} onChoose={(type) => dispatch(setExerciseTypeFilter(type))} tabs={types} />
+      <Tabs chosen={exerciseType} onChoose={(type) => dispatch(setExerciseTypeFilter(type))} tabs={exerciseTypes} />
       <PickList
         {...exercises}
         chosenId={selectedExercise?.id}

@@ -1,0 +1,8 @@
+import type { ExerciseType } from './types';
+
+/** Those with maxes and rankings, as `Tabs`. */
+export const exerciseTypes: { value: ExerciseType; label: string }[] = [
+  { value: 'L', label: 'Lifts' },
+  { value: 'R', label: 'SAQ+C' },
+  { value: 'C', label: 'Circuits' },
+];
