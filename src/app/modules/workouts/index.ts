@@ -6,7 +6,6 @@ export { GroupLetter } from './components/GroupLetter';
 export { ImportedDataSection } from './components/importedData/ImportedDataSection';
 export { shownDay } from './day/chosenDay';
 export { loadChosenDay } from './day/dayOperations';
-export { fetchDaySummary } from './day/daySummary';
 export type { HeldDay } from './day/userDay';
 export { useWorkoutsLoader } from './day/useWorkoutsLoader';
 export * from './items/exerciseOperations';

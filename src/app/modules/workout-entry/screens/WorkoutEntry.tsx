@@ -18,7 +18,6 @@ import { ItemPane } from '../components/ItemPane';
 import { KeyboardBar } from '../components/KeyboardBar';
 import { type Entry, openEntry, savePending } from '../entry';
 import { coversFooter, onKeyboardChange } from '../keyboard';
-import { reloadSummary } from '../reloadSummary';
 import { stepFrom } from '../step';
 import { useItemSlide } from '../useItemSlide';
 import { useUnlock } from '../useUnlock';
@@ -114,7 +113,6 @@ function useClosing(entry: Entry) {
   useOnChange(userId, () => navigation.popTo('Workouts'));
   return () => {
     dispatch(savePending(entry));
-    void dispatch(reloadSummary());
     navigation.goBack();
   };
 }

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { addDays } from '@/shared/calendarDays';
 import type { Day } from '@/shared/types';
 import { useSettled } from '@/shared/useSettled';
+import { useWhenSent } from '@/shared/useWhenSent';
 import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -35,5 +36,6 @@ export function useCalendarAround(centre: Day) {
     const { status } = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
     if (status === 'done') loaded.current = weeks;
   };
-  useWhenShown(() => void load(), [weeks, isUnderWay].join());
+  useWhenShown(() => void load(), weeks);
+  useWhenSent(() => void load());
 }

@@ -7,10 +7,11 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { DockedSheet } from '@/shared/ui/DockedSheet';
 import { useLoaded } from '@/shared/useLoaded';
 import { useSettled } from '@/shared/useSettled';
-import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useWhenSent } from '@/shared/useWhenSent';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { shownDay } from '../day/chosenDay';
-import { dateSummaryPath } from '../day/daySummary';
+import { dateSummaryPath, fetchDaySummary } from '../day/daySummary';
 import { DayBasedWorkoutSessionSummary } from './DayBasedWorkoutSessionSummary';
 import { ImportedDataButton } from './importedData/ImportedDataButton';
 import { ImportedDataSection } from './importedData/ImportedDataSection';
@@ -21,12 +22,14 @@ const LOW = 101;
 /** Rests below the day with its title. Pulled up, it shows what was done. */
 export function SessionBottomSheet() {
   const styles = useStyles();
+  const dispatch = useAppDispatch();
   const { colors } = useTheme();
   const { height } = useFrameSize();
   const { admin } = useCurrentUser();
   const [index, setIndex] = useState(0);
   const path = useAppSelector(dateSummaryPath);
   const summary = useLoaded(({ profile }) => profile.data.latestSession, useSettled(path), fetchSessionByDate);
+  useWhenSent(() => void dispatch(fetchDaySummary()));
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const isEmpty = useAppSelector((state) => !shownDay(state)?.workoutItems?.length);
   // An athlete finds there which program to choose.

@@ -151,9 +151,10 @@ test('a coach sees the athlete whom he has picked, and never the one before', as
   await screen.findByText('Bench Press');
 });
 
-test('the status of the date follows results that waited for the network', async () => {
+test('the status of the date and its summary follow results that waited for the network', async () => {
   const { service, store } = await openDay('ann.lee@example.test');
   const status = () => store.getState().workoutCalendar.data.workoutCalendarAccum[today()]?.statusDescription;
+  const hasSummary = () => store.getState().profile.data.latestSession.data?.hasData;
   await waitFor(() => expect(status()).toBe('NOT_STARTED'));
   const squat = await screen.findByRole('button', { name: /^Back Squat/ });
   act(() => fireEvent.press(squat));
@@ -163,7 +164,7 @@ test('the status of the date follows results that waited for the network', async
   act(() => navigationRef.goBack());
   service.addRule({ path: '/**/items/*', delayMs: 3000 });
   act(() => void store.dispatch(connectionChange(true)));
-  await waitFor(() => expect(status()).toBe('IN_PROGRESS'), { timeout: 10_000 });
+  await waitFor(() => expect([status(), hasSummary()]).toEqual(['IN_PROGRESS', true]), { timeout: 10_000 });
 });
 
 test('only a day that has come is said to be empty', async () => {

@@ -11,10 +11,10 @@ import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useUserToday } from '@/shared/useUserToday';
+import { useWhenSent } from '@/shared/useWhenSent';
 import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { isSending } from '@/store/network';
 
 import { monthDays } from '../../calendar/calendarWindow';
 import { dayName } from '../../calendar/dayName';
@@ -62,10 +62,10 @@ function useMonth(days: Day[]) {
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
   const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
-  const isUnderWay = useAppSelector(isSending);
   const [first = '', last = ''] = [days[0], days.at(-1)];
-  const of = [accountCode, userId, first, isUnderWay].join();
-  useWhenShown(() => void handleFetchWorkoutCalendar(first, last), of);
+  const load = () => void handleFetchWorkoutCalendar(first, last);
+  useWhenShown(load, [accountCode, userId, first].join());
+  useWhenSent(load);
 }
 
 /** Days of the months before and after only fill the weeks: they show no results. */
