@@ -17,6 +17,7 @@ export type AnswerTarget = { commentId: number; userName: string };
 export type Answer = Written & { target?: AnswerTarget };
 
 export const NEW_POST = 'new post';
+/** Its place in the organisation, which is also the name under which `useWritten` keeps what is changed of it. */
 export const entryThing = ({ postId, commentId, replyId }: Address) =>
   `/feed/posts/${postId}${commentId ? `/comments/${commentId}` : ''}${replyId ? `/replies/${replyId}` : ''}`;
 export const answerThing = (postId: number) => `${entryThing({ postId })}/comments`;

@@ -9,7 +9,7 @@ import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
 import { entryActions, type Parent } from './actions';
-import { entryAt } from './entryForm';
+import { entryAt, entryThing } from './entryForm';
 import { allPinnedQuestion, allPostsQuestion, postsPath } from './feedQuestions';
 import { fetchFeedPost, postPath } from './operations';
 import type {
@@ -31,10 +31,8 @@ const actionsOf = ({ commentId, replyId }: Address) =>
 
 const idOf = ({ postId, commentId, replyId }: Address) => replyId ?? commentId ?? postId;
 
-function pathOf({ postId, commentId, replyId }: Address, state: RootState) {
-  const comment = commentId === undefined ? '' : `/comments/${commentId}`;
-  return postPath(postId, state) + comment + (replyId === undefined ? '' : `/replies/${replyId}`);
-}
+const pathOf = (address: Address, { auth }: RootState) =>
+  `/accounts/${auth.data.currentUser.accountCode}${entryThing(address)}`;
 
 /** The entry as the service has it; nothing, if it has none. */
 const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry | undefined> => {

@@ -22,7 +22,7 @@ async function fetchComments(path: string) {
 const commentsPath = (
   entry: Entry,
   { id, accountCode, admin }: { id?: number; accountCode?: number; admin?: number },
-) => `${!admin || entry.userId === id ? '/me' : ''}/accounts/${accountCode}/journals/entries/${entry.id}/comments`;
+) => `${!admin || entry.userId === id ? '/me' : ''}/accounts/${accountCode}${commentThing(entry.id)}`;
 
 export const createJournalEntryComment =
   (entry: Entry, { text, medium }: Comment, earlier?: Earlier): Write =>
@@ -57,8 +57,9 @@ export const createJournalEntryComment =
 const isAsSent = ({ commentText, media }: JournalComment, text: string, mediaId: number | undefined) =>
   commentText === text && (media?.id ?? undefined) === mediaId;
 
-export const commentThing = (entryId: number, commentId: number | 'new') =>
-  `/journals/entries/${entryId}/comments/${commentId}`;
+/** Without an id: a new one. */
+export const commentThing = (entryId: number, commentId?: number) =>
+  `/journals/entries/${entryId}/comments${commentId === undefined ? '' : `/${commentId}`}`;
 export const commentValues = ({ commentText, media }: JournalComment): CommentValues => ({
   text: readMentions(commentText),
   media: media ? [media] : [],

@@ -48,7 +48,7 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
 function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () => Promise<unknown> }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const thing = commentThing(entry.id, 'new');
+  const thing = commentThing(entry.id);
   const draft = useCommentDraft({
     thing,
     send: (comment, earlier) => dispatch(createJournalEntryComment(entry, comment, earlier)),
