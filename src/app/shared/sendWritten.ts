@@ -1,6 +1,6 @@
 import { randomId } from '@/platform/randomId';
 import type { Earlier } from '@/store/orArrived';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { AppThunk, Operation, Outcome } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 import { CHANGE, inForm, isSame, type Piece, pieceWritten, sendingEnded, underWay, writtenKey } from '@/store/written';
 
@@ -41,7 +41,7 @@ export const sendWritten =
     tell = (text) => void showAlert('Error', text),
     isInTurn = false,
     mark = Date.now,
-  }: Args<Values>): AppThunk<Promise<Outcome<unknown>>> =>
+  }: Args<Values>): Operation =>
   async (dispatch, getState, { operations }) => {
     const key = writtenKey(writer, thing);
     const sending = randomId();

@@ -5,7 +5,7 @@ import { hasFailed, isLoading, type Loaded, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import type { OperationActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 import { tellIfStale } from './feedback/telling';
 import { useIsShown } from './navigation/useIsShown';
@@ -21,7 +21,7 @@ const FRESH = 2000;
  * What loads the answer. For plain rows the operation's actions are enough: the question is the path to load them from.
  */
 type Load<Data> =
-  | ((question: string) => AppThunk<Promise<Outcome<unknown>>>)
+  | ((question: string) => Operation)
   // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
   | (Data extends unknown[] ? OperationActions<Data, any> : never);
 

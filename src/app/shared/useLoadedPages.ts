@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { type LoadedPages, shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 import { useLoaded } from './useLoaded';
@@ -16,7 +16,7 @@ import { useOnChange } from './useOnChange';
 export function useLoadedPages<Row>(
   select: (state: RootState) => LoadedPages<Row>,
   question: string | undefined,
-  load: (question: string, page?: number) => AppThunk<Promise<Outcome<unknown>>>,
+  load: (question: string, page?: number) => Operation,
 ) {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();

@@ -1,4 +1,4 @@
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 import { foundGone } from '@/store/sharedActions';
 
 import { telling } from './feedback/telling';
@@ -16,7 +16,7 @@ export function useProgress(thing: string) {
 
 /** Deletes things, which show that until they are gone: see `useProgress`. If it fails, an alert says why. */
 export const deleting =
-  (things: string | string[], operation: AppThunk<Promise<Outcome<unknown>>>): AppThunk<Promise<Outcome<unknown>>> =>
+  (things: string | string[], operation: Operation): Operation =>
   async (dispatch) => {
     const gone = [things].flat();
     leaving.change((others) => [...others, ...gone]);

@@ -1,7 +1,7 @@
 import type { CurrentUser } from '@/shared/types';
 
 import type { RootState } from './rootReducer';
-import type { AppThunk, Outcome } from './serverOperation';
+import type { Operation } from './serverOperation';
 import { userPath } from './userPath';
 
 /** Whose workouts are shown: a coach's chosen athlete's, or the signed-in athlete's own. */
@@ -16,16 +16,12 @@ export function actingPath(state: RootState): string | undefined {
   return userId === undefined ? undefined : userPath(state.auth.data.currentUser as CurrentUser, userId);
 }
 
-type Operation<Args extends unknown[], Result> = (
-  currentUser: CurrentUser,
-  userId: number,
-  ...args: Args
-) => AppThunk<Promise<Outcome<Result>>>;
-
 /** Runs an operation for the user whose workouts are shown. A coach who has chosen no athlete asks for nothing. */
 export const forActingUser =
-  <Args extends unknown[], Result>(operation: Operation<Args, Result>) =>
-  (...args: Args): AppThunk<Promise<Outcome<Result>>> =>
+  <Args extends unknown[], Result>(
+    operation: (currentUser: CurrentUser, userId: number, ...args: Args) => Operation<Result>,
+  ) =>
+  (...args: Args): Operation<Result> =>
   async (dispatch, getState) => {
     const state = getState();
     const userId = actingUserId(state);

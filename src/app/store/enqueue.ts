@@ -1,7 +1,7 @@
 import { randomId } from '@/platform/randomId';
 
 import { type About, operationQueued } from './network';
-import type { AppThunk, Outcome } from './serverOperation';
+import type { Operation } from './serverOperation';
 import type { Member } from './userPath';
 import type { waitingOperations } from './waitingOperations';
 
@@ -23,6 +23,6 @@ export function enqueue<Name extends keyof WaitingOperations>(name: Name, args: 
 
 /** An operation that is not even tried without a network. */
 export const onlineOnly =
-  <Result>(operation: AppThunk<Promise<Outcome<Result>>>): AppThunk<Promise<Outcome<Result>>> =>
+  <Result>(operation: Operation<Result>): Operation<Result> =>
   async (dispatch, getState) =>
     getState().network.isConnected ? dispatch(operation) : { status: 'dropped' };

@@ -14,7 +14,7 @@ import { hasFailed, isLoading, type LoadedPages, loadedFields, removeRows, shown
 import { operationActions } from './operationActions';
 import { appReducer, type RootState } from './rootReducer';
 import { Refusal } from './serverFailure';
-import { type AppThunk, type Outcome, serverOperation } from './serverOperation';
+import { type Operation, serverOperation } from './serverOperation';
 import { connectionChange, submitLogoutFulfilled } from './sharedActions';
 
 type Row = { id: number; text?: string };
@@ -151,7 +151,7 @@ test('a load that ends without a result is over, and has failed unless nobody as
 
 const Stack = createStackNavigator();
 
-function Page({ ask }: { ask: (question: string) => AppThunk<Promise<Outcome<unknown>>> }) {
+function Page({ ask }: { ask: (question: string) => Operation }) {
   const [of, setOf] = useState('Ann');
   const { data, hasFailed } = useLoaded((state) => (state as State).tested.rows, of, ask);
   const text = data ? `Rows: ${data.map(({ id }) => id)}` : hasFailed ? 'Not loaded' : 'Placeholder';

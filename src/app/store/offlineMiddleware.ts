@@ -14,10 +14,10 @@ import {
 } from './network';
 import type { RootState } from './rootReducer';
 import type { ServerFailure } from './serverFailure';
-import type { AppDispatch, AppThunk, Extra, Outcome } from './serverOperation';
+import type { AppDispatch, Extra, Operation } from './serverOperation';
 import { connectionChange } from './sharedActions';
 
-type WaitingOperations = Record<string, (args: never) => AppThunk<Promise<Outcome<unknown>>>>;
+type WaitingOperations = Record<string, (args: never) => Operation>;
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;

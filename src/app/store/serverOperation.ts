@@ -34,6 +34,9 @@ export type Outcome<Result> =
   /** The queue will send it again: soon, or later if there is a text, which says why. */
   | { status: 'waiting'; text?: string };
 
+/** What is dispatched to ask the service for something, and how that ends. */
+export type Operation<Result = unknown> = AppThunk<Promise<Outcome<Result>>>;
+
 type ServerOperation<Result, Failure> = {
   actions: OperationActions<Result, Failure>;
   /** Gives what the fulfilled record carries; what it throws becomes the rejected one. */
@@ -84,7 +87,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
   isWanted = () => true,
   next,
   acrossAccounts,
-}: ServerOperation<Result, Failure>): AppThunk<Promise<Outcome<Result>>> {
+}: ServerOperation<Result, Failure>): Operation<Result> {
   return async (dispatch, getState, { operations, nextTry }) => {
     const filled = place ?? actions.start.type;
     const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page: page > 1 ? page : undefined };

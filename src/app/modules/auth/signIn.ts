@@ -5,7 +5,7 @@ import { wait } from '@/platform/wait';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { isRefused, type ServerFailure } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
+import { type Operation, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { authActions, type SsoData } from './actions';
 import { requestTokens } from './client';
@@ -25,7 +25,7 @@ export function reportSignInFailure(breadcrumb: string, failure: ServerFailure):
 
 /** The sheet tells a refusal. What else went wrong says nothing about the password or the account. */
 const tellingFaults =
-  (signIn: AppThunk<Promise<Outcome<TokenResponse>>>): AppThunk<Promise<Outcome<TokenResponse>>> =>
+  (signIn: Operation<TokenResponse>): Operation<TokenResponse> =>
   async (dispatch) => {
     const outcome = await dispatch(signIn);
     if (outcome.status === 'failed' && !isRefused(outcome.failure)) void showAlert(TITLE, outcome.text);

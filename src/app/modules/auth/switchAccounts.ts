@@ -3,16 +3,14 @@ import { authedClient } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { onlineOnly } from '@/store/enqueue';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { authActions, setSwitchingTo } from './actions';
 import { fetchMe } from './operations';
 
-type Switch = AppThunk<Promise<Outcome<unknown>>>;
-
 /** The organisation shows with the user that is loaded then. */
 const change =
-  (id: number): Switch =>
+  (id: number): Operation =>
   async (dispatch, getState) => {
     const outcome = await dispatch(
       serverOperation({
@@ -34,7 +32,7 @@ const change =
   };
 
 const changeTo =
-  (id: number): Switch =>
+  (id: number): Operation =>
   async (dispatch, getState) => {
     const outcome = await dispatch(change(id));
     const { switchingTo } = getState().auth.ui;

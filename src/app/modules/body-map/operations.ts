@@ -8,14 +8,12 @@ import { enqueue } from '@/store/enqueue';
 import { loadFrom } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
 import { Refusal } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { CHANGE, inForm, sendingEnded, writtenKey } from '@/store/written';
 
 import { bodyMapActions, dayRead, setActiveDate, setConfirmClearSuggestions } from './actions';
 import { changeOn, dayPath, type RemoveArgs, reportsPath, type Subject, type SubmitArgs } from './issues';
 import type { BodyMapDayIssues, BodyPartIssue, EnteredIssue } from './types';
-
-type Change = AppThunk<Promise<Outcome<unknown>>>;
 
 const UNKNOWN = 'An Unknown Error Occurred';
 const refusal = (errors: BatchResult['errors']) => new Refusal(errors[0]?.message || UNKNOWN);
@@ -76,7 +74,7 @@ export const saveReport =
 
 /** Saves what was entered of a report, over what the service has of it. Only the queue runs it. */
 export const submitBodyMapData =
-  ({ issue, ...subject }: SubmitArgs): Change =>
+  ({ issue, ...subject }: SubmitArgs): Operation =>
   async (dispatch, getState, extra) => {
     const path = dayPath(subject, issue.reportedDate);
     const outcome = await serverOperation({
@@ -113,7 +111,7 @@ export const submitBodyMapData =
 
 /** Only the queue runs it. */
 export const removeBodyMapData =
-  ({ issues, date, ...subject }: RemoveArgs): Change =>
+  ({ issues, date, ...subject }: RemoveArgs): Operation =>
   async (dispatch, getState, extra) => {
     const path = dayPath(subject, date);
     const bodyParts = issues.map(({ bodyPart }) => bodyPart);

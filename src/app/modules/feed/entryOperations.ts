@@ -6,7 +6,7 @@ import { withPage } from '@/store/loadFrom';
 import { type Earlier, findAmongNew, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { entryActions, type Parent } from './actions';
 import { entryAt, entryThing } from './entryForm';
@@ -21,8 +21,6 @@ import type {
   FeedPostComment,
   FeedPostRequest,
 } from './types';
-
-type Change = AppThunk<Promise<Outcome<unknown>>>;
 
 const fallback = 'An Unknown Error Occurred';
 
@@ -82,7 +80,7 @@ const write =
     request: FeedPostRequest,
     earlier?: Earlier,
     body: FeedPostRequest | FeedGifRequest = request,
-  ): Change =>
+  ): Operation =>
   async (dispatch, getState) => {
     const start = getState();
     const path = !parent
@@ -126,7 +124,7 @@ export const createFeedPost = (request: FeedPostRequest, earlier?: Earlier) => w
 
 /** Answers a post, or a comment on it. A GIF that comes alone has a form of its own. */
 export const createFeedComment =
-  (parent: NonNullable<Parent>, { text, medium }: Comment, earlier?: Earlier): Change =>
+  (parent: NonNullable<Parent>, { text, medium }: Comment, earlier?: Earlier): Operation =>
   async (dispatch, getState) => {
     const request = { postText: text, ...(medium && { mediaId: medium.id }) };
     const { id: userId = 0 } = getState().auth.data.currentUser;
@@ -141,7 +139,7 @@ export const createFeedComment =
  * on another phone.
  */
 export const editFeedEntry =
-  (address: Address, change: (held: FeedEntry) => FeedPostRequest): Change =>
+  (address: Address, change: (held: FeedEntry) => FeedPostRequest): Operation =>
   async (dispatch, getState) => {
     const path = pathOf(address, getState());
     return dispatch(
@@ -170,7 +168,7 @@ export const editFeedEntry =
 // ---- removing and bumping
 
 export const deleteFeedEntry =
-  (address: Address): Change =>
+  (address: Address): Operation =>
   async (dispatch, getState) => {
     const path = `${postsPath(getState())}/delete`;
     const id = idOf(address);
@@ -196,7 +194,7 @@ export const deleteFeedEntry =
 type FistBumps = Pick<FeedEntry, 'fistBumps' | 'fistBumpActive'>;
 
 export const fistBumpFeedEntry =
-  (address: Address, active: boolean): Change =>
+  (address: Address, active: boolean): Operation =>
   async (dispatch, getState) => {
     const path = `${postsPath(getState())}/fist-bump`;
     return dispatch(

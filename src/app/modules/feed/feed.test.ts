@@ -4,7 +4,7 @@ import { alerts } from '@/shared/feedback/alerts';
 import { sendWritten } from '@/shared/sendWritten';
 import type { MediaItem } from '@/shared/types';
 import { shown } from '@/store/loaded';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 import { askAs } from '../../../../service/askAs';
 import { startApp } from '../../../../tests/unit/app';
@@ -192,12 +192,7 @@ test.each([1, 2, 3])(
     /** By text, below what it was written. */
     const expected = new Map<string, number | undefined>();
 
-    const write = async (
-      text: string,
-      key: string,
-      below: number | undefined,
-      send: () => AppThunk<Promise<Outcome<unknown>>>,
-    ) => {
+    const write = async (text: string, key: string, below: number | undefined, send: () => Operation) => {
       const before = alerts.items().length;
       const request = () => store.dispatch(send());
       const writer = store.getState().auth.data.currentUser;

@@ -2,7 +2,7 @@ import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { loadFrom, withPage } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost } from './actions';
 import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
@@ -29,7 +29,7 @@ const fetchMore = (of: string, page: number) =>
 
 /** Loads the first page of the list, or a further one. Posts come with the pinned ones and the number of records. */
 export const fetchFeed =
-  (page = 1): AppThunk<Promise<Outcome<FeedPost[]>>> =>
+  (page = 1): Operation<FeedPost[]> =>
   async (dispatch, getState) => {
     const state = getState();
     if (page > 1) return dispatch(fetchMore(listQuestion(state), page));

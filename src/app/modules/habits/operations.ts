@@ -5,7 +5,7 @@ import { telling } from '@/shared/feedback/telling';
 import { newest } from '@/store/newest';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, type Outcome, serverOperation } from '@/store/serverOperation';
 import { pieceWritten, sendingEnded } from '@/store/written';
 
 import { habitActions } from './actions';
@@ -33,7 +33,7 @@ export const fetchHabitsForAccount = (habitDay: HabitDay) =>
  * waits for the first. What the service refuses, or doesn't answer, is over; what was stopped before that stays.
  */
 const markHabit =
-  (mark: Mark): AppThunk<Promise<Outcome<unknown>>> =>
+  (mark: Mark): Operation =>
   async (dispatch, getState, { operations }) => {
     const { habitDay, habit, isComplete } = mark;
     const key = marksKey(getState());

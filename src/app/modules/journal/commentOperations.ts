@@ -4,14 +4,13 @@ import { readGmt } from '@/shared/dates';
 import { readMentions } from '@/shared/text/readMentions';
 import { type Earlier, orArrived } from '@/store/orArrived';
 import { Refusal } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { journalActions } from './actions';
 import { entryPath } from './journalQuestion';
 import type { JournalComment, JournalCommentRequest, JournalEntryRecord } from './types';
 
 type Entry = Pick<JournalEntryRecord, 'id' | 'userId' | 'comments'>;
-type Write = AppThunk<Promise<Outcome<unknown>>>;
 
 async function fetchComments(path: string) {
   const answer = await authedClient.get<JournalEntryRecord>(path);
@@ -25,7 +24,7 @@ const commentsPath = (
 ) => `${!admin || entry.userId === id ? '/me' : ''}/accounts/${accountCode}${commentThing(entry.id)}`;
 
 export const createJournalEntryComment =
-  (entry: Entry, { text, medium }: Comment, earlier?: Earlier): Write =>
+  (entry: Entry, { text, medium }: Comment, earlier?: Earlier): Operation =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const readPath = entryPath(entry.id, getState());
@@ -67,7 +66,7 @@ export const commentValues = ({ commentText, media }: JournalComment): CommentVa
 
 /** Changes the newest version, which may come from another phone: what the user hasn't touched stays as it is there. */
 export const editJournalEntryComment =
-  (entry: Entry, commentId: number, entered: Partial<CommentValues>): Write =>
+  (entry: Entry, commentId: number, entered: Partial<CommentValues>): Operation =>
   async (dispatch, getState) => {
     const readPath = entryPath(entry.id, getState());
     const path = `${commentsPath(entry, getState().auth.data.currentUser)}/${commentId}`;
@@ -95,7 +94,7 @@ export const editJournalEntryComment =
   };
 
 export const deleteJournalEntryComment =
-  (entry: Entry, commentId: number): Write =>
+  (entry: Entry, commentId: number): Operation =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const readPath = entryPath(entry.id, getState());

@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { setSharedAthlete } from '@/shared/state/actions';
 import { shown } from '@/store/loaded';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 import { askAs } from '../../../../service/askAs';
 import { startApp } from '../../../../tests/unit/app';
@@ -152,7 +152,7 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
     entries()?.flatMap(({ title, comments }) => [title, ...comments.map((one) => one.commentText)]),
   );
 
-  const statusOf = async (write: AppThunk<Promise<Outcome<unknown>>>) => {
+  const statusOf = async (write: Operation) => {
     const outcome = store.dispatch(write);
     return (await waitFor(() => outcome)).status;
   };

@@ -7,7 +7,7 @@ import { loadFrom } from '@/store/loadFrom';
 import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { entryListed, type JournalPage, journalActions, setSingleJournalEntry } from './actions';
 import { entriesOf, entryPath, journalQuestion } from './journalQuestion';
@@ -23,7 +23,7 @@ const listActions = (page: JournalPage) => {
 
 /** Loads the journal that shows, from its first page or a further one. */
 export const fetchJournalEntries =
-  (page?: number): AppThunk<Promise<Outcome<unknown>>> =>
+  (page?: number): Operation =>
   async (dispatch, getState) => {
     const question = journalQuestion(getState());
     return dispatch(
@@ -73,7 +73,7 @@ export const createJournalEntry =
     page: Exclude<JournalPage, 'All Athletes'>,
     request: JournalEntryRequest,
     earlier?: Earlier,
-  ): AppThunk<Promise<Outcome<JournalEntryRecord>>> =>
+  ): Operation<JournalEntryRecord> =>
   async (dispatch, getState) => {
     const list = entriesOf(page, getState());
     const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
@@ -112,7 +112,7 @@ export const updateJournalEntry =
     { id, userId, private: wasPrivate }: Pick<JournalEntryRecord, 'id' | 'userId' | 'private'>,
     changes: Omit<JournalEntryRequest, 'media'>,
     media: { added: number[]; removed: number[] } = { added: [], removed: [] },
-  ): AppThunk<Promise<Outcome<JournalEntryRecord>>> =>
+  ): Operation<JournalEntryRecord> =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
     const isOwn = (changes.private ?? wasPrivate) || userId === currentUser.id;
@@ -141,7 +141,7 @@ export const updateJournalEntry =
   };
 
 export const deleteJournalEntry =
-  (entryId: number): AppThunk<Promise<Outcome<BatchResult>>> =>
+  (entryId: number): Operation<BatchResult> =>
   async (dispatch, getState) => {
     const { accountCode } = getState().auth.data.currentUser;
     const readPath = entryPath(entryId, getState());

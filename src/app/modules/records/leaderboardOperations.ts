@@ -1,19 +1,17 @@
 import { authedClient, rowsOf } from '@/platform/http';
 import { loadFrom, withPage } from '@/store/loadFrom';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { type LeaderboardFilters, leaderboardActions, setAppliedFilters } from './leaderboardActions';
 import { leaderboardQuestion } from './leaderboardQuestion';
 import type { LeaderboardResult } from './types';
-
-type Load = AppThunk<Promise<Outcome<unknown>>>;
 
 export const fetchLeaderboard = (path: string, page = 1) =>
   loadFrom(leaderboardActions.fetchLeaderboard, path, { page });
 
 /** Narrows the ranking. The filters count from the moment at which its rows have come. */
 export const applyFilters =
-  (filters: LeaderboardFilters): Load =>
+  (filters: LeaderboardFilters): Operation =>
   async (dispatch, getState) => {
     const question = leaderboardQuestion(getState(), filters);
     if (!question) return { status: 'skipped' };

@@ -5,14 +5,12 @@ import type { Day } from '@/shared/types';
 import { shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import { type Earlier, orArrived } from '@/store/orArrived';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 
 import { type ChangedMax, maxesActions } from './maxesActions';
 import { heldHistory, history, type MaxSubject, subjectPath } from './maxPaths';
 import type { CreateMaxRequest, MaxHistoryEntry } from './types';
-
-type Change = AppThunk<Promise<Outcome<unknown>>>;
 
 const WENT_WRONG = 'An Unknown Error Occurred';
 
@@ -20,7 +18,7 @@ const WENT_WRONG = 'An Unknown Error Occurred';
 
 /** If there is nothing to show, an alert tells the service's reason. */
 export const getMaxesForUser =
-  (path: string): AppThunk<Promise<Outcome<unknown>>> =>
+  (path: string): Operation =>
   async (dispatch, getState) => {
     const outcome = await dispatch(loadFrom(maxesActions.fetchUserMaxes, path));
     const reason = outcome.status === 'failed' && outcome.failure.reason;
@@ -57,7 +55,7 @@ const changeMax =
     word: 'active' | 'archive',
     isDone: (entry: MaxHistoryEntry | undefined) => boolean,
   ) =>
-  (subject: MaxSubject, id: number): Change =>
+  (subject: MaxSubject, id: number): Operation =>
   (dispatch, getState, { operations }) => {
     const { currentUser } = getState().auth.data;
     const path = subjectPath(subject, currentUser as Member);
@@ -106,7 +104,7 @@ export const lastMaxId =
 
 /** `earlier.at` is no time here, but what `lastMaxId` gave before that try. */
 export const createMaxRecordForExercise =
-  (subject: MaxSubject, { day, isCurrent, values }: NewMax, earlier?: Earlier): Change =>
+  (subject: MaxSubject, { day, isCurrent, values }: NewMax, earlier?: Earlier): Operation =>
   (dispatch, getState, { operations }) => {
     const { currentUser } = getState().auth.data;
     const path = subjectPath(subject, currentUser as Member);

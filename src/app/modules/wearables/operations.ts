@@ -9,7 +9,13 @@ import { afterChange } from '@/store/newest';
 import type { OperationActions } from '@/store/operationActions';
 import { operationActions } from '@/store/operationActions';
 import { orArrived } from '@/store/orArrived';
-import { type AppDispatch, type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import {
+  type AppDispatch,
+  type AppThunk,
+  type Operation,
+  type Outcome,
+  serverOperation,
+} from '@/store/serverOperation';
 import { healthSettingsSaved } from '@/store/sharedActions';
 
 import { fetchWearablesTrend, getTodayExertionScore } from './actions';
@@ -51,20 +57,19 @@ async function findConnection(): Promise<HealthConnection | null> {
   return first ? seen(first, first.deviceId === (await deviceId())) : null;
 }
 
-export const getAllDeviceConnectionsForUser =
-  (): AppThunk<Promise<Outcome<HealthConnection | null>>> => async (dispatch, getState) => {
-    const before = healthConnection(getState());
-    return dispatch(
-      serverOperation({
-        actions: healthActions.getConnection,
-        of: CONNECTIONS,
-        ...ofPerson,
-        request: findConnection,
-        // An answer that set out before the user changed it doesn't know of that.
-        isWanted: (state) => healthConnection(state) === before,
-      }),
-    );
-  };
+export const getAllDeviceConnectionsForUser = (): Operation<HealthConnection | null> => async (dispatch, getState) => {
+  const before = healthConnection(getState());
+  return dispatch(
+    serverOperation({
+      actions: healthActions.getConnection,
+      of: CONNECTIONS,
+      ...ofPerson,
+      request: findConnection,
+      // An answer that set out before the user changed it doesn't know of that.
+      isWanted: (state) => healthConnection(state) === before,
+    }),
+  );
+};
 
 /** What a sync stands on. A change of the connection ends it, and until that is answered none begins. */
 export const CONNECTION = 'the connected phone';
@@ -141,13 +146,13 @@ export const updateUserInfoForWearableIntegration = (settings: {
 
 // ---- again
 
-type Load = (question: string) => AppThunk<Promise<Outcome<unknown>>>;
+type Load = (question: string) => Operation;
 
 const again = async ({ asked }: Loaded<unknown>, load: Load, dispatch: AppDispatch): Promise<Outcome<unknown>> =>
   asked === undefined ? { status: 'skipped' } : dispatch(load(asked));
 
 /** Of the day that it was last asked for. */
-export const reloadExertionScore = (): AppThunk<Promise<Outcome<unknown>>> => (dispatch, getState) =>
+export const reloadExertionScore = (): Operation => (dispatch, getState) =>
   again(healthOf(getState()).data.exertionScore, getMeExertionScore, dispatch);
 
 /** What is held, after a sync. */

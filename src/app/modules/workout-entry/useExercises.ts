@@ -3,13 +3,13 @@ import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 import type { Loaded } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 /** Exercises of the organisation that a query lets through. */
 export function useExercises(
   select: (state: RootState) => Loaded<Exercise[]>,
   query: string | undefined,
-  fetchExercises: (path: string) => AppThunk<Promise<Outcome<unknown>>>,
+  fetchExercises: (path: string) => Operation,
 ) {
   const { accountCode } = useCurrentUser();
   return useLoaded(select, query && `/accounts/${accountCode}/exercises?${query}`, fetchExercises);

@@ -5,7 +5,7 @@ import type { About } from '@/store/network';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { isRefused } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type Operation, serverOperation } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 
 import { setWorkoutAlert, workoutsActions } from './actions';
@@ -119,7 +119,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
 
 /** Saves what was entered for one item. Only the queue runs it: `enqueue('submitWorkoutItem', …)`. */
 export const submitWorkoutItem =
-  (args: SubmitWorkoutItemArgs): AppThunk<Promise<Outcome<SubmitWorkoutItemResponse>>> =>
+  (args: SubmitWorkoutItemArgs): Operation<SubmitWorkoutItemResponse> =>
   async (dispatch, getState, extra) => {
     const outcome = await postResult(args)(dispatch, getState, extra);
     if (args.form && outcome.status === 'failed') dispatch(takeBack(args.form));

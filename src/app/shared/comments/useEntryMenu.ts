@@ -3,12 +3,12 @@ import { openSupportModal } from '@/shared/support/actions';
 import type { MenuItem } from '@/shared/ui/PopupMenu';
 import { deleting, useProgress } from '@/shared/useProgress';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 type Entry = { id: number; userId: number; editAllowed: boolean; deleteAllowed: boolean };
 type Actions = {
   edit: () => void;
-  remove: () => AppThunk<Promise<Outcome<unknown>>>;
+  remove: () => Operation;
   /** Asked before it is deleted. */
   question?: Parameters<typeof confirm>[0];
 };

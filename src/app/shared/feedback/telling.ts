@@ -1,4 +1,4 @@
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation, Outcome } from '@/store/serverOperation';
 
 import { showAlert } from './alerts';
 import { showNotice } from './notices';
@@ -8,7 +8,7 @@ import { showNotice } from './notices';
  * them for a user does it this way.
  */
 export const telling =
-  <Result>(operation: AppThunk<Promise<Outcome<Result>>>, title = 'Error'): AppThunk<Promise<Outcome<Result>>> =>
+  <Result>(operation: Operation<Result>, title = 'Error'): Operation<Result> =>
   async (dispatch) => {
     const outcome = await dispatch(operation);
     if (outcome.status === 'failed') void showAlert(title, outcome.text);

@@ -1,12 +1,12 @@
 import { authedClient } from '@/platform/http';
 import { telling } from '@/shared/feedback/telling';
 import type { SupportRequest } from '@/shared/types';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { supportActions } from './actions';
 
 export const submitSupport =
-  (request: SupportRequest): AppThunk<Promise<Outcome<unknown>>> =>
+  (request: SupportRequest): Operation =>
   async (dispatch, getState) => {
     const sheet = getState().support.data;
     const send = serverOperation({

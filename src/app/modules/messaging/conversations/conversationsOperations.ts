@@ -10,7 +10,7 @@ import type { PageParams } from '@/shared/navigation/pages';
 import { loadFrom } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import { isRefused } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import { foundGone } from '@/store/sharedActions';
 import { isSame, pieceWritten, underWay, writtenKey } from '@/store/written';
 
@@ -42,7 +42,7 @@ const withPlaces = (rows: Conversation[]) => {
 
 /** `ifRunning: 'wait'`: a load that is already running is shown before the next one starts. */
 export const fetchConversations =
-  ({ page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): AppThunk<Promise<Outcome<unknown>>> =>
+  ({ page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
   async (dispatch, getState) => {
     const { accountCode } = getState().auth.data.currentUser;
     return dispatch(
@@ -70,10 +70,7 @@ export const fetchConversationById = (conversation: ConversationKey) =>
 
 /** The newest messages of a conversation, or an older page. */
 export const fetchPlainConversationMessages =
-  (
-    conversation: ConversationKey,
-    { page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {},
-  ): AppThunk<Promise<Outcome<unknown>>> =>
+  (conversation: ConversationKey, { page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
   async (dispatch, getState) => {
     const outcome = await dispatch(
       loadFrom(conversationsActions.fetchPlainConversationMessages, messagesOf(conversation), {
@@ -98,7 +95,7 @@ function waitingPage() {
 
 /** Starts a conversation with those that are chosen. Its page is open already. */
 export const createNewConversation =
-  (isReadOnly: boolean): AppThunk<Promise<Outcome<unknown>>> =>
+  (isReadOnly: boolean): Operation =>
   async (dispatch, getState) => {
     const { id: userId = 0, accountCode = 0 } = getState().auth.data.currentUser;
     const { type, ids, isEmailChecked, isSMSChecked } = getState().conversations.data.recipients;
@@ -169,7 +166,7 @@ export const muteNotifications = (conversation: ConversationKey, muted: boolean)
   });
 
 export const deleteConversations =
-  (ids: readonly number[]): AppThunk<Promise<Outcome<readonly number[]>>> =>
+  (ids: readonly number[]): Operation<readonly number[]> =>
   async (dispatch, getState) => {
     const path = `${conversationsOf(getState().auth.data.currentUser.accountCode)}/delete`;
     const reload = fetchConversations({ ifRunning: 'wait' });
@@ -179,7 +176,7 @@ export const deleteConversations =
   };
 
 export const markAsRead =
-  (ids: readonly number[]): AppThunk<Promise<Outcome<readonly number[]>>> =>
+  (ids: readonly number[]): Operation<readonly number[]> =>
   async (dispatch, getState) => {
     const path = `${conversationsOf(getState().auth.data.currentUser.accountCode)}/read`;
     return dispatch(

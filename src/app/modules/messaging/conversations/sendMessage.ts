@@ -8,7 +8,7 @@ import { withPage } from '@/store/loadFrom';
 import { type Earlier, findAmongNew } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import { pieceWritten, sendingEnded, writtenKey } from '@/store/written';
 
 import type { ConversationMessage, SendMessageRequest } from '../types';
@@ -56,12 +56,7 @@ export const settleSent =
  * again only if it is not there. `earlier.at`: the newest message before the first try.
  */
 const deliver =
-  (
-    conversation: ConversationKey,
-    draft: Draft,
-    end: number,
-    earlier?: Earlier,
-  ): AppThunk<Promise<Outcome<ConversationMessage>>> =>
+  (conversation: ConversationKey, draft: Draft, end: number, earlier?: Earlier): Operation<ConversationMessage> =>
   (dispatch, getState) => {
     const { id: userId = 0 } = getState().auth.data.currentUser;
     const { text, media, isSMSChecked, isEmailChecked } = draft;
@@ -124,11 +119,7 @@ export const sendingMessage =
 
 /** Sends a message past the box. `arriving`: its GIF, which may still have to be registered. */
 export const sendMessage =
-  (
-    conversation: ConversationKey,
-    values: Partial<Draft>,
-    arriving?: Promise<MediaItem[] | undefined>,
-  ): AppThunk<Promise<Outcome<unknown>>> =>
+  (conversation: ConversationKey, values: Partial<Draft>, arriving?: Promise<MediaItem[] | undefined>): Operation =>
   (dispatch, getState) =>
     dispatch(
       sendWritten({

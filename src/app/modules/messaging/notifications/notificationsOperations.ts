@@ -4,7 +4,7 @@ import { deleting } from '@/shared/useProgress';
 import { loadFrom } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
 import type { NotificationRow, NotificationType } from '../types';
@@ -23,7 +23,7 @@ export function notificationsQuestion({ auth, notifications }: RootState) {
 }
 
 export const fetchNotifications =
-  ({ page = 1, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): AppThunk<Promise<Outcome<unknown>>> =>
+  ({ page = 1, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
   async (dispatch, getState) =>
     dispatch(loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page, ifRunning }));
 
@@ -72,11 +72,10 @@ export const updateNotification = (notification: NotificationKey, read: boolean)
   });
 
 type Bulk = 'delete' | 'read';
-type Change = AppThunk<Promise<Outcome<unknown>>>;
 
 /** One request for each organisation. Those that are done change, whatever comes of the others. */
 const changeNotifications =
-  (way: Bulk, notifications: readonly NotificationKey[]): Change =>
+  (way: Bulk, notifications: readonly NotificationKey[]): Operation =>
   async (dispatch) => {
     const accounts = [...new Set(notifications.map(({ accountCode }) => accountCode))];
     const outcomes = await Promise.all(

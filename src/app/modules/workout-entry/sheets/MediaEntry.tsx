@@ -14,7 +14,7 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 import type { Entry } from '../entry';
 import { journalSubject } from '../journalLink';
@@ -103,7 +103,7 @@ function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'pic
 
 /** An item has one entry, which its athlete and the coaches share. */
 const addToJournal =
-  (entry: Entry, mediumId: number, caption: string): AppThunk<Promise<Outcome<unknown>>> =>
+  (entry: Entry, mediumId: number, caption: string): Operation =>
   async (dispatch, getState) => {
     // First: the entry comes back with the medium as it is by then.
     const named = caption ? await dispatch(updateMediaItemTitle(mediumId, caption)) : undefined;

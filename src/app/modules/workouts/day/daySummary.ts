@@ -1,7 +1,7 @@
 import { fetchSessionByDate, sessionPath } from '@/modules/profile';
 import { actingPath } from '@/store/actingUser';
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 import { fetchDayBasedWorkoutSessionSummary } from '../programs/programLists';
 import { chosenDay } from './chosenDay';
@@ -14,7 +14,7 @@ export function dateSummaryPath(state: RootState): string | undefined {
 }
 
 /** What was done on the chosen day. */
-export const fetchDaySummary = (): AppThunk<Promise<Outcome<unknown>>> => async (dispatch, getState) => {
+export const fetchDaySummary = (): Operation => async (dispatch, getState) => {
   const path = dateSummaryPath(getState());
   return dispatch(path ? fetchSessionByDate(path) : fetchDayBasedWorkoutSessionSummary());
 };

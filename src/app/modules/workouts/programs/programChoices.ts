@@ -2,7 +2,7 @@ import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import type { CurrentUser } from '@/shared/types';
 import { forActingUser } from '@/store/actingUser';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { AppThunk, Operation } from '@/store/serverOperation';
 
 import { setIsViewingProgramLibrary } from '../actions';
 import { loadChosenDay } from '../day/dayOperations';
@@ -17,7 +17,7 @@ type OfProgram<Args extends unknown[], Result> = (
   userId: number,
   programId: number,
   ...args: Args
-) => AppThunk<Promise<Outcome<Result>>>;
+) => Operation<Result>;
 
 /**
  * Changes the chosen program, for the user whose workouts are shown. A refusal shows at once, whichever screen is in

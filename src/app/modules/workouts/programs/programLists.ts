@@ -4,7 +4,7 @@ import { isLoading, type Loaded, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import type { OperationActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
-import type { AppThunk, Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 import { programLoads } from './programActions';
 
@@ -55,7 +55,7 @@ const readers: { [List in ProgramList]?: typeof recordOf } = {
 export const loadProgramList = (list: ProgramList) => (path: string) =>
   loadFrom(programLoads[list] as OperationActions<unknown>, path, { read: readers[list] ?? rowsOf });
 
-const ofChosen = (list: ProgramList) => (): AppThunk<Promise<Outcome<unknown>>> => async (dispatch, getState) => {
+const ofChosen = (list: ProgramList) => (): Operation => async (dispatch, getState) => {
   const path = programListPath(list)(getState());
   return path ? dispatch(loadProgramList(list)(path)) : { status: 'skipped' };
 };
