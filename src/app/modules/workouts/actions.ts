@@ -3,7 +3,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { Day, Exercise } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
-import type { UserDate } from './day/userDay';
+import type { HeldDay } from './day/userDay';
 import type { CachedRow } from './items/itemRows';
 import type { SubmitWorkoutItemResponse, WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 import type { Countdown } from './workoutsState';
@@ -44,8 +44,8 @@ export const refreshWorkoutsRejected = createAction('REFRESH_WORKOUTS_REJECTED')
 
 /** Program mode: the day view shows a day of a program instead of a date. */
 export const setIsViewingProgramLibrary = createAction<boolean>('SET_IS_VIEWING_PROGRAM_LIBRARY');
-/** What was loaded before of a date and its athlete. */
-export const showHeldDate = createAction<UserDate>('SHOW_HELD_DATE');
+/** A day that was loaded before has been chosen again. */
+export const holdDay = createAction<HeldDay>('HOLD_DAY');
 /** Month and year above the week strip. */
 export const setWorkoutCalendarStripHeaderText = createAction<string>('SET_WORKOUT_CALENDAR_STRIP_HEADER_TEXT');
 export const clearWorkoutsError = createAction('CLEAR_WORKOUTS_ERROR');

@@ -2,7 +2,7 @@ import type { Exercise } from '@/shared/types';
 import type { Loaded, LoadedPages } from '@/store/loaded';
 
 import type { Direction, SessionIndexes, WorkoutAlert } from './actions';
-import type { HeldDay, UserDate, UserDay } from './day/userDay';
+import type { HeldDay, UserDay } from './day/userDay';
 import type { CachedRow } from './items/itemRows';
 import type { WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 
@@ -22,9 +22,7 @@ export type Countdown = {
 };
 
 export type WorkoutsData = {
-  /** Whose workouts were chosen last, and of which date. After a program they show again. */
-  chosenDate: UserDate | null;
-  /** The day held. Whether it is the one that the user has chosen, `shownDay` says. */
+  /** The day loaded or chosen last. Whether it is the one that shows, `shownDay` says. */
   currentWorkout: HeldDay | null;
   /** By `keyOfDate`: coaches go from one athlete to the next and back. */
   cache: Record<string, HeldDay>;
@@ -58,7 +56,6 @@ export type WorkoutsData = {
 };
 
 export const initialData: WorkoutsData = {
-  chosenDate: null,
   currentWorkout: null,
   cache: {},
   isViewingProgramLibrary: false,

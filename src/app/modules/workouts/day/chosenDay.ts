@@ -25,10 +25,12 @@ export const nameOfDay = (state: RootState) => Object.values(chosenDay(state) ??
 
 export const isChosen = (state: RootState, day: UserDay) => isSameDay(day, chosenDay(state));
 
-/** The day held, while it is the one that the user has chosen. Screens show and open no other. */
+/** The day that the user has chosen, if it is at hand. Screens show and open no other. */
 export function shownDay(state: RootState) {
-  const day = state.workouts.data.currentWorkout;
-  return day && isChosen(state, day.loadedFor) ? day : undefined;
+  const day = chosenDay(state);
+  const { currentWorkout, cache } = state.workouts.data;
+  if (currentWorkout && isSameDay(currentWorkout.loadedFor, day)) return currentWorkout;
+  return day?.date ? cache[keyOfDate(day)] : undefined;
 }
 
 /** A day of the dashboard, of the user whose workouts are shown. */

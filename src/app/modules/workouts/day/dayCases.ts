@@ -4,28 +4,20 @@ import { keepSame } from '@/store/keepSame';
 import { set } from '@/store/set';
 
 import {
+  holdDay,
   navigateToNextWorkoutItem,
   navigateToPrevious,
   setCurrentWorkoutItem,
   setIsViewingProgramLibrary,
   setSessionIndexes,
-  showHeldDate,
   triggerWorkoutAnimation,
   workoutsActions,
 } from '../actions';
-import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { keyOfItem } from '../items/formCache';
 import { firstOfSuperset, leftAndRightArrowStatus, nextItem, previousItem } from '../items/itemSteps';
 import type { WorkoutDay, WorkoutItem } from '../types';
 import type { WorkoutsData } from '../workoutsState';
-import {
-  getCurrentWorkoutWithFlattenedSections,
-  type HeldDay,
-  isSameDay,
-  keyOfDate,
-  type UserDate,
-  type UserDay,
-} from './userDay';
+import { getCurrentWorkoutWithFlattenedSections, type HeldDay, isSameDay, keyOfDate, type UserDay } from './userDay';
 
 const sectionsOf = (state: WorkoutsData) => state.currentWorkout?.sections ?? [];
 
@@ -65,11 +57,6 @@ function hold(state: WorkoutsData, loaded: Partial<WorkoutDay>, loadedFor: UserD
   return day;
 }
 
-function showHeld(state: WorkoutsData, day: UserDate) {
-  state.chosenDate = day;
-  state.currentWorkout = state.cache[keyOfDate(day)] ?? state.currentWorkout;
-}
-
 function step(state: WorkoutsData, target: ReturnType<typeof nextItem>) {
   if (!target) return;
   open(state, target.item);
@@ -81,20 +68,15 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(workoutsActions.fetchWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
       const day = { userId, date };
-      state.chosenDate = day;
       state.cache[keyOfDate(day)] = hold(state, data, day);
     })
-    .addCase(setActiveWorkoutDate, (state, { payload }) => {
-      if (state.chosenDate) showHeld(state, { ...state.chosenDate, date: payload });
-    })
-    .addCase(showHeldDate, (state, { payload }) => showHeld(state, payload))
+    .addCase(holdDay, set('currentWorkout'))
     .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
       hold(state, data, loadedFor);
     })
     .addCase(setIsViewingProgramLibrary, (state, { payload }) => {
       state.isViewingProgramLibrary = payload;
       state.currentWorkout = null;
-      if (!payload && state.chosenDate) showHeld(state, state.chosenDate);
     })
     .addCase(workoutsActions.fetchMultipleWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
       const loadedFor = { userId, date };
