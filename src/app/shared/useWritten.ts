@@ -105,7 +105,7 @@ export function useArrived<Values extends object>(
     if (status === 'done' && isSame(now.current, sought)) discard();
   });
   useEffect(() => {
-    if (since && !offlineOrOfflineModeOn) void seek(since);
+    if (since !== undefined && !offlineOrOfflineModeOn) void seek(since);
   }, [since, offlineOrOfflineModeOn]);
 }
 

@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { setSharedAthlete } from '@/shared/state/actions';
 import { connectionChange } from '@/store/sharedActions';
 
@@ -88,6 +89,23 @@ test('a coach adds a max for the athlete whose history shows, and the last ten s
     'GET /accounts/500/users/12/exercises/maxes?type=L',
   ]);
   expect(store.getState().written).toEqual({});
+});
+
+test('the first max of an exercise leaves its form once it is found to have arrived', async () => {
+  const { store, service } = await startMaxes('ann.lee@example.test');
+  const open = async () => {
+    await press(/^Step-Up/);
+    await press('Add Max');
+    return screen.findByLabelText(/^Weight/);
+  };
+  fireEvent.changeText(await open(), '50');
+  service.addRule({ method: 'POST', path: '/me/**', lose: true });
+  service.addRule({ method: 'GET', path: '/me/**', drop: true });
+  await press('Submit');
+  await press('OK');
+  act(() => navigationRef.goBack());
+  await open();
+  await waitFor(() => expect(store.getState().written).toEqual({}));
 });
 
 test('each page shows its own exercise, also when the one above it is left', async () => {
