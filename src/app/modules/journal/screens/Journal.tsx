@@ -44,6 +44,8 @@ export function Journal() {
     if (isBlank) pages.loadMore();
   }, [isBlank, data?.length]);
 
+  const end = <ListEnd list={pages} text="End of Entries" />;
+
   const handleScroll = useFreshAtTop(data && reload);
 
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
@@ -65,13 +67,15 @@ export function Journal() {
         ListEmptyComponent={
           hasFailed ? (
             <NotLoaded onRetry={reload} text="The journal could not be loaded." />
-          ) : entries && !isBlank ? (
+          ) : isBlank ? (
+            end
+          ) : entries ? (
             <Nothing />
           ) : (
             <Placeholders />
           )
         }
-        ListFooterComponent={entries?.length ? <ListEnd list={pages} text="End of Entries" /> : null}
+        ListFooterComponent={entries?.length ? end : null}
         onEndReached={pages.loadMore}
         onRefresh={reload}
         onScroll={handleScroll}
