@@ -2,6 +2,8 @@ import type { TokenResponse } from '@/modules/auth/types';
 
 import type { Service } from '.';
 
+export type Ask = Awaited<ReturnType<typeof askAs>>;
+
 /** For tests: signs in one of the demo people, by the part before the "@", and returns what sends his requests. */
 export async function askAs(service: Service, name: string) {
   const signIn = { grant_type: 'password', username: `${name}@example.test`, password: 'training1' };

@@ -1,21 +1,11 @@
 import type { BodyMapDayIssues, BodyPartIssue } from '@/modules/body-map/types';
 import type { BatchResult } from '@/shared/types';
 
-import { type Service, startService } from '.';
-import { askAs } from './askAs';
+import type { Ask } from './askAs';
+import { serviceForEachTest } from './serviceForEachTest';
 
-type Ask = Awaited<ReturnType<typeof askAs>>;
-let service: Service;
-let ann: Ask;
-let cole: Ask;
-
-beforeEach(async () => {
-  jest.useRealTimers();
-  service = await startService();
-  service.reset({ now: '2027-01-15T18:00:00Z' });
-  [ann, cole] = await Promise.all([askAs(service, 'ann.lee'), askAs(service, 'cole.hart')]);
-});
-afterEach(() => service.close());
+const as = serviceForEachTest('2027-01-15T18:00:00Z');
+const [ann, cole] = [as('ann.lee'), as('cole.hart')];
 
 const OWN = 'me/accounts/500/body-heat-map';
 const HERS = 'accounts/500/users/12/body-heat-map';

@@ -1,17 +1,10 @@
 import type { FeedPost, FeedPostComment } from '@/modules/feed/types';
 import type { AccountGroup } from '@/shared/types';
 
-import { type Service, startService } from '.';
-import { askAs } from './askAs';
+import { serviceForEachTest } from './serviceForEachTest';
 
-let service: Service;
-let ann: Awaited<ReturnType<typeof askAs>>;
-beforeEach(async () => {
-  jest.useRealTimers();
-  service = await startService();
-  ann = await askAs(service, 'ann.lee');
-});
-afterEach(() => service.close());
+const as = serviceForEachTest();
+const ann = as('ann.lee');
 
 test('groups are those of the organisation that messages, or leaderboards, are for', async () => {
   const groups = async (path: string) => (await ann<AccountGroup[]>('GET', path)).body.map(({ name }) => name).join();
@@ -23,7 +16,7 @@ test('groups are those of the organisation that messages, or leaderboards, are f
 const posts = 'accounts/500/feed/posts';
 
 test('posts come to those for whom they are meant, in pages, the pinned and the records apart', async () => {
-  const ben = await askAs(service, 'ben.roy');
+  const ben = as('ben.roy');
   const list = async (ask: typeof ann, query: string) => (await ask<FeedPost[]>('GET', `${posts}?${query}`)).body;
   const throwers = (found: FeedPost[]) => found.some(({ id }) => id === 4);
   const first = await list(ann, 'page=1&pageSize=20');
@@ -42,7 +35,7 @@ test('posts come to those for whom they are meant, in pages, the pinned and the 
 });
 
 test('a post is changed by its writer, who says all of it anew, and removed also by a coach', async () => {
-  const cole = await askAs(service, 'cole.hart');
+  const cole = as('cole.hart');
   const pinUntil = Math.floor(Date.now() / 1000) + 3600;
   const request = { postText: 'Hi', mediaId: 911, pinUntil, disableReplies: true, groupIds: [21] };
   const { id, ...post } = (await cole<FeedPost>('POST', posts, request)).body;

@@ -1,22 +1,13 @@
 import type { DocumentItem } from '@/modules/documents/types';
 import type { ImportedIntegration, ImportedIntegrationData } from '@/modules/workouts/types';
 
-import { type Service, startService } from '.';
-import { askAs } from './askAs';
+import { serviceForEachTest } from './serviceForEachTest';
 
-let service: Service;
-
-beforeEach(async () => {
-  jest.useRealTimers();
-  service = await startService();
-  service.reset({ now: '2024-03-07T12:00:00Z' });
-});
-
-afterEach(() => service.close());
+const as = serviceForEachTest('2024-03-07T12:00:00Z');
 
 it('finds imported tests by names with blanks and slashes', async () => {
-  const ann = await askAs(service, 'ann.lee');
-  const coach = await askAs(service, 'cole.hart');
+  const ann = as('ann.lee');
+  const coach = as('cole.hart');
   const own = 'me/accounts/500/integrations/imports';
   expect((await ann('GET', `${own}/2024-03-07/summary`)).body).toEqual([]);
 
@@ -35,7 +26,7 @@ it('finds imported tests by names with blanks and slashes', async () => {
 });
 
 it('gives the address of a file only to who asks for the file', async () => {
-  const ann = await askAs(service, 'ann.lee');
+  const ann = as('ann.lee');
   const list = async (query: string) =>
     (await ann<DocumentItem[]>('GET', `accounts/500/documents/${query}`)).body.map(({ name, url }) => [
       name,

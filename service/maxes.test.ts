@@ -1,22 +1,12 @@
 import type { LeaderboardResult, MaxHistoryEntry, UserMax } from '@/modules/records/types';
 import type { WorkoutDay } from '@/modules/workouts/types';
 
-import { type Service, startService } from '.';
-import { askAs } from './askAs';
 import { dayOf } from './dates';
 import { homeTimeZone } from './features/people.demo';
+import { serviceForEachTest } from './serviceForEachTest';
 
-type Ask = Awaited<ReturnType<typeof askAs>>;
-let service: Service;
-let ann: Ask;
-let cole: Ask;
-
-beforeEach(async () => {
-  jest.useRealTimers();
-  service = await startService();
-  [ann, cole] = await Promise.all([askAs(service, 'ann.lee'), askAs(service, 'cole.hart')]);
-});
-afterEach(() => service.close());
+const as = serviceForEachTest();
+const [ann, cole] = [as('ann.lee'), as('cole.hart')];
 
 const SQUAT = 'accounts/500/users/12/exercises/201/maxes';
 const hers = async (type: string) =>

@@ -1,19 +1,10 @@
 import type { Conversation, ConversationMessage, NotificationRow } from '@/modules/messaging/types';
 
-import { type Service, startService } from '.';
-import { askAs } from './askAs';
+import type { Ask } from './askAs';
+import { serviceForEachTest } from './serviceForEachTest';
 
-type Ask = Awaited<ReturnType<typeof askAs>>;
-let service: Service;
-let ann: Ask;
-let cole: Ask;
-
-beforeEach(async () => {
-  jest.useRealTimers();
-  service = await startService();
-  [ann, cole] = await Promise.all([askAs(service, 'ann.lee'), askAs(service, 'cole.hart')]);
-});
-afterEach(() => service.close());
+const as = serviceForEachTest();
+const [ann, cole] = [as('ann.lee'), as('cole.hart')];
 
 const conversations = async (ask: Ask) => (await ask<Conversation[]>('GET', 'me/conversations?page=1')).body;
 const titles = async (ask: Ask) => (await conversations(ask)).map(({ title }) => title);
@@ -22,7 +13,7 @@ test('a message reaches its conversation, and brings it back to who has deleted 
   const path = 'me/accounts/500/conversations';
   expect((await ann('PATCH', `${path}/delete`, [2, 99])).body).toMatchObject({ successful: [2], errors: [{}] });
   expect(await titles(ann)).not.toContain('Ben Roy, Eva Stone');
-  const eva = await askAs(service, 'eva.stone');
+  const eva = as('eva.stone');
   const sent = await eva<ConversationMessage>('POST', `${path}/2/messages`, { messageBody: 'I do', userId: 16 });
   expect(sent.body).toMatchObject({ messageBody: 'I do', userId: 16, conversationId: 2 });
   expect((await conversations(ann))[0]).toMatchObject({
@@ -41,7 +32,7 @@ test('a conversation with the same people is the one that exists', async () => {
   expect((await start(ann, 1, [101])).body).toMatchObject({ title: 'Ada Bright', latestMessage: null });
   expect((await start(cole, 2, [21, 22])).body.title).toBe('Sprint, Throws');
   expect((await start(ann, 2, [21])).status).toBe(403);
-  expect((await start(await askAs(service, 'dana.moss'), 4, [])).status).toBe(403);
+  expect((await start(as('dana.moss'), 4, [])).status).toBe(403);
 });
 
 test('notifications are filtered by type, and arise only where they are switched on', async () => {

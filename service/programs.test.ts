@@ -7,23 +7,12 @@ import type {
   WorkoutDay,
 } from '@/modules/workouts/types';
 
-import { type Service, startService } from '.';
-import { askAs } from './askAs';
-
-type Ask = Awaited<ReturnType<typeof askAs>>;
+import { serviceForEachTest } from './serviceForEachTest';
 
 const PROGRAMS = 'accounts/500/users/12/day-based-workouts';
 
-let service: Service;
-let ann: Ask;
-
-beforeEach(async () => {
-  jest.useRealTimers();
-  service = await startService();
-  ann = await askAs(service, 'ann.lee');
-});
-
-afterEach(() => service.close());
+const as = serviceForEachTest();
+const ann = as('ann.lee');
 
 const read = async <T>(path: string) => (await ann<T>('GET', `${PROGRAMS}/${path}`)).body;
 const nextDay = async () => (await read<DayBasedProgramDay | null>('1/next-session'))?.trueDayNum;
@@ -74,7 +63,7 @@ it('can be completed by the athlete, and started again by who may do that', asyn
   expect(await nextDay()).toBeUndefined();
   expect((await ann('POST', `${PROGRAMS}/1`)).status).toBe(403);
 
-  const coach = await askAs(service, 'cole.hart');
+  const coach = as('cole.hart');
   expect((await coach('POST', `${PROGRAMS}/1`)).body).toMatchObject({ status: 'Not Started' });
   expect([await nextDay(), new Set(await statuses())]).toEqual([1, new Set(['Not Started'])]);
   expect(await read('1/days/1/summary')).toEqual({ hasData: false });

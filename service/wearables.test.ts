@@ -1,20 +1,9 @@
 import type { MetricResult, MetricResultSample, MetricSummary } from '@/modules/wearables/types';
 import type { CurrentUser, DeviceConnection } from '@/shared/types';
 
-import { type Service, startService } from '.';
-import { askAs } from './askAs';
+import { serviceForEachTest } from './serviceForEachTest';
 
-type Ask = Awaited<ReturnType<typeof askAs>>;
-let service: Service;
-let cara: Ask;
-
-beforeEach(async () => {
-  jest.useRealTimers();
-  service = await startService();
-  service.reset({ now: new Date(2027, 0, 15, 21).toISOString() });
-  cara = await askAs(service, 'cara.finch');
-});
-afterEach(() => service.close());
+const cara = serviceForEachTest(new Date(2027, 0, 15, 21).toISOString())('cara.finch');
 
 const at = (day: number, hour: number, minute = 0) => new Date(2027, 0, day, hour, minute);
 const sample = (metricId: MetricResult['metricId'], value: number, start: Date, end: Date): MetricResult => ({

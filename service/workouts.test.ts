@@ -7,29 +7,16 @@ import type {
   WorkoutItem,
 } from '@/modules/workouts/types';
 
-import { type Service, startService } from '.';
-import { askAs } from './askAs';
+import type { Ask } from './askAs';
+import { serviceForEachTest } from './serviceForEachTest';
 
 const TODAY = '2024-03-07';
 const TOMORROW = '2024-03-08';
 const BACK_SQUAT = 201;
 const ANN = 'accounts/500/users/12';
 
-type Ask = Awaited<ReturnType<typeof askAs>>;
-
-let service: Service;
-let ann: Ask;
-let coach: Ask;
-
-beforeEach(async () => {
-  jest.useRealTimers();
-  service = await startService();
-  service.reset({ now: `${TODAY}T12:00:00Z` });
-  ann = await askAs(service, 'ann.lee');
-  coach = await askAs(service, 'cole.hart');
-});
-
-afterEach(() => service.close());
+const as = serviceForEachTest(`${TODAY}T12:00:00Z`);
+const [ann, coach] = [as('ann.lee'), as('cole.hart')];
 
 const read = async <T>(path: string, ask = coach) => (await ask<T>('GET', `${ANN}/${path}`)).body;
 
@@ -86,7 +73,7 @@ it('shows what an athlete enters in the day, the overview, the history and the s
   await save(squat, []);
   expect(await overviewOf(TODAY)).toMatchObject({ statusDescription: 'NOT_STARTED' });
 
-  service.reset();
+  await ann('POST', '_test/reset', {});
   expect((await ann('GET', 'me')).status).toBe(401);
 });
 
@@ -215,7 +202,7 @@ it('sums up the latest session and several days', async () => {
   const week = await summary('multiday?numDays=7');
   const { sum, average } = week.repsCompleted as { sum: number; average: number };
   expect(average).toBeCloseTo(sum / 7, 1);
-  const cara = await askAs(service, 'cara.finch');
+  const cara = as('cara.finch');
   expect([await summary('latest', cara), await summary('multiday?numDays=30', cara)]).toEqual([
     { hasData: false },
     { hasData: false },
