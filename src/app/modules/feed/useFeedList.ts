@@ -1,9 +1,9 @@
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useAppSelector } from '@/store/hooks';
-import { isLoading, shown } from '@/store/loaded';
+import { isLoading, type Loaded, shown } from '@/store/loaded';
 
-import { listQuestion, pinnedQuestion } from './feedQuestions';
+import { countQuestion, listQuestion, pinnedQuestion } from './feedQuestions';
 import { fetchFeed } from './operations';
 import { useFeedGroups } from './useAudience';
 
@@ -22,14 +22,19 @@ export function useFeedList() {
     (_, page) => fetchFeed(page),
   );
   const pinned = useAppSelector((state) => shown(state.feed.data.pinnedFeed, pinnedQuestion(state)));
-  const isPinnedComing = useAppSelector((state) => isLoading(state.feed.data.pinnedFeed, pinnedQuestion(state)));
+  // What stands above the posts would push them down.
+  const isTopComing = useAppSelector((state) => {
+    const { pinnedFeed, feedPRCount } = state.feed.data;
+    const isComing = (held: Loaded<unknown>, of: string) => isLoading(held, of) && !shown(held, of);
+    return isComing(pinnedFeed, pinnedQuestion(state)) || isComing(feedPRCount, countQuestion(state));
+  });
 
   const pages = { ...list, hasFeed, question };
   if (!hasFeed) {
     const nothing = offlineOrOfflineModeOn ? 'Feed is unavailable while offline' : 'No Feeds Available';
     return { ...pages, posts: groups.data && [], nothing, hasFailed: groups.hasFailed, reload: groups.reload };
   }
-  const isKnown = groups.data && list.data && (pinned || !isPinnedComing);
+  const isKnown = groups.data && list.data && !isTopComing;
   const first = pinned ?? [];
   // A pin that has run out may still be held.
   const posts = isKnown

@@ -64,5 +64,5 @@ const useStyles = themed(() => ({
   content: { flex: 1, gap: 6 },
   head: { alignItems: 'center', flexDirection: 'row', minHeight: 44 },
   names: { flex: 1 },
-  dots: { alignSelf: 'center' },
+  dots: { alignSelf: 'flex-end' },
 }));

@@ -29,7 +29,7 @@ export function SupportModalContent() {
 
   return (
     <View style={styles.form}>
-      <Backdrop onPress={Keyboard.dismiss} />
+      <Backdrop color="transparent" onPress={Keyboard.dismiss} />
       <TitleText size="page" fontWeight="800" style={styles.text}>
         Support
       </TitleText>

@@ -36,7 +36,9 @@ export function PostContent({ post: held, editor }: Props) {
             {underWay ?? dateCreator(post.createdAt)}
           </Text>
         </View>
-        {post.pinned ? <GlyphIcon aria-label="Pinned" color={colors.hint} name="pin" size={18} /> : null}
+        {post.pinned ? (
+          <GlyphIcon aria-label="Pinned" color={colors.hint} name="pin" size={18} style={styles.pin} />
+        ) : null}
         {menu.length ? (
           <PopupMenu items={menu} label={`Options for the post of ${post.userName}`}>
             <GlyphIcon name="dots" size={18} style={styles.dots} />
@@ -56,6 +58,8 @@ const useStyles = themed(() => ({
   pale: { opacity: 0.5 },
   head: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
   names: { flex: 1 },
-  dots: { alignSelf: 'center' },
+  // The dots stand at the end of their button.
+  pin: { marginRight: -12 },
+  dots: { alignSelf: 'flex-end' },
   text: { paddingBottom: 4, paddingHorizontal: 16 },
 }));

@@ -62,6 +62,7 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
               glyph="pencil"
               label="Edit entry"
               onPress={() => dispatch(setEntryForm({ entry: held }))}
+              style={styles.edit}
             />
           ) : null}
         </View>
@@ -106,6 +107,7 @@ const useStyles = themed(() => ({
   content: { gap: 8, padding: 16 },
   head: { flexDirection: 'row' },
   headings: { flex: 1, gap: 4 },
+  edit: { alignItems: 'flex-end' },
   writer: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'flex-end' },
   media: { gap: 8 },
 }));

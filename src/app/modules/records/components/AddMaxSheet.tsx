@@ -150,10 +150,17 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
 
 const useStyles = themed(({ colors }) => ({
   page: { gap: 16, paddingBottom: 16, paddingHorizontal: 16 },
-  columns: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 12 },
+  columns: {
+    alignItems: 'flex-end',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: 12,
+  },
   half: { gap: 6, width: '48%' },
   whole: { gap: 6, width: '100%' },
   day: {
+    backgroundColor: colors.page,
     borderColor: colors.border,
     borderRadius: radius.field,
     borderWidth: 1,

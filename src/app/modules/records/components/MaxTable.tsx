@@ -111,9 +111,7 @@ function Entry({ entry, subject, mayChange, tell }: Omit<Props, 'entries' | 'sen
           label={`Change ${value} of ${dateSet}`}
           style={styles.menu}
         >
-          <View style={styles.dots}>
-            <GlyphIcon color={colors.hint} name="dots" size={20} />
-          </View>
+          <GlyphIcon color={colors.hint} name="dots" size={20} style={styles.dots} />
         </PopupMenu>
       ) : null}
     </View>
@@ -165,6 +163,6 @@ const useStyles = themed(({ colors }) => ({
   date: { flex: 9 },
   half: { flex: 1, paddingRight: 8 },
   menu: { width: MENU },
-  dots: { alignItems: 'center', justifyContent: 'center' },
+  dots: { alignSelf: 'flex-end' },
   end: { paddingBottom: 110, paddingTop: 24, textAlign: 'center' },
 }));

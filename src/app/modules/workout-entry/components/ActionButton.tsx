@@ -8,7 +8,8 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
-export const actionWidth = { width: '32%' } as const;
+/** A third of the row, less what lies between. */
+export const actionWidth = { flexShrink: 1, width: '32%' } as const;
 
 type Look = { glyph: GlyphName; colour: string; title: string; children?: ReactNode };
 

@@ -46,7 +46,7 @@ export function Grid() {
     sets.slice(0, place).reduce((count, { values }) => count + values.filter(({ readOnly }) => !readOnly).length, 0),
   );
   const table = (
-    <View style={isWide ? styles.wide : styles.fitting}>
+    <View style={[styles.table, !isWide && styles.fitting]}>
       <View style={styles.headers}>
         <Pinned style={[styles.first, isWide && styles.pinned]}>
           <Text style={styles.header}>{item.type === 'C' ? 'Round' : 'Set'}</Text>
@@ -94,8 +94,8 @@ export function Grid() {
 
 const useStyles = themed(({ colors }) => ({
   page: { gap: 24, paddingHorizontal: MARGIN },
+  table: { paddingLeft: EDGE },
   fitting: { alignSelf: 'center' },
-  wide: { paddingLeft: EDGE },
   headers: { alignItems: 'center', flexDirection: 'row', gap: GAP, minHeight: 32 },
   first: { justifyContent: 'center', width: FIRST - GAP },
   pinned: { backgroundColor: colors.ground },

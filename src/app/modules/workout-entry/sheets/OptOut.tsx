@@ -65,7 +65,7 @@ function OptOutContent({ entry }: { entry: Entry }) {
 
   return (
     <View style={styles.content}>
-      <Backdrop onPress={Keyboard.dismiss} />
+      <Backdrop color="transparent" onPress={Keyboard.dismiss} />
       <TitleText size="heading" fontWeight="600">
         Opt Out
       </TitleText>

@@ -79,5 +79,5 @@ const useStyles = themed(({ colors }) => ({
   text: { color: 'white' },
   status: { bottom: 24, left: 24, position: 'absolute', right: 24 },
   loading: { alignSelf: 'center', borderRadius: radius.card, width: `${100 * CARD_WIDTH}%` },
-  ground: { backgroundColor: colors.panel, height: 270 },
+  ground: { backgroundColor: colors.card, height: 270 },
 }));
