@@ -44,7 +44,7 @@ export const refreshWorkoutsRejected = createAction('REFRESH_WORKOUTS_REJECTED')
 
 /** Program mode: the day view shows a day of a program instead of a date. */
 export const setIsViewingProgramLibrary = createAction<boolean>('SET_IS_VIEWING_PROGRAM_LIBRARY');
-/** A day that was loaded before has been chosen again. */
+/** The day whose items the user goes through. */
 export const holdDay = createAction<HeldDay>('HOLD_DAY');
 /** Month and year above the week strip. */
 export const setWorkoutCalendarStripHeaderText = createAction<string>('SET_WORKOUT_CALENDAR_STRIP_HEADER_TEXT');

@@ -74,6 +74,8 @@ test('an open item keeps its day: what is saved later is filed there, and shows 
   expect(shownDay(store.getState())?.title).toBe('Arms');
   store.dispatch(setActiveWorkoutDate('2027-01-05'));
   expect(shownDay(store.getState())?.sections).toMatchObject([[{ title: 'Squat', optedOut: true }]]);
+  expect(store.dispatch(openWorkoutItem(SQUAT, 0, 0))).toBe(true);
+  expect(address().workoutDate).toBe('2027-01-05');
 });
 
 test('a note that is written while the day loads stays with its item', async () => {

@@ -22,7 +22,7 @@ export type Countdown = {
 };
 
 export type WorkoutsData = {
-  /** The day loaded or chosen last. Whether it is the one that shows, `shownDay` says. */
+  /** The day that was loaded last, or of which an item was opened since. Which one shows, `shownDay` says. */
   currentWorkout: HeldDay | null;
   /** By `keyOfDate`: coaches go from one athlete to the next and back. */
   cache: Record<string, HeldDay>;

@@ -74,10 +74,7 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
       hold(state, data, loadedFor);
     })
-    .addCase(setIsViewingProgramLibrary, (state, { payload }) => {
-      state.isViewingProgramLibrary = payload;
-      state.currentWorkout = null;
-    })
+    .addCase(setIsViewingProgramLibrary, set('isViewingProgramLibrary'))
     .addCase(workoutsActions.fetchMultipleWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
       const loadedFor = { userId, date };
       state.carouselWorkouts[keyOfDate(loadedFor)] = { ...data, loadedFor };

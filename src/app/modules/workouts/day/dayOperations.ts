@@ -5,7 +5,7 @@ import { actingUserId, forActingUser } from '@/store/actingUser';
 import type { RunningOperations } from '@/store/runningOperations';
 import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
 
-import { holdDay, refreshWorkoutsRejected, refreshWorkoutsStart, workoutsActions } from '../actions';
+import { refreshWorkoutsRejected, refreshWorkoutsStart, workoutsActions } from '../actions';
 import { asksForHidden, chosenDay, isChosen, shownDay } from './chosenDay';
 import { dayPath, getDay } from './getDay';
 import { isSameDay, type UserDate, type UserDay, type UserProgramDay } from './userDay';
@@ -99,8 +99,6 @@ export const loadChosenDay =
     const state = getState();
     const day = chosenDay(state);
     if (!day) return { status: 'skipped' };
-    const shown = shownDay(state);
-    if (shown && shown !== state.workouts.data.currentWorkout) dispatch(holdDay(shown));
     if (!state.network.isConnected) return { status: 'skipped' };
 
     const showsHidden = asksForHidden(state);
@@ -109,7 +107,7 @@ export const loadChosenDay =
       isSameDay(day, last?.day) &&
       last?.showsHidden === showsHidden &&
       last.accountCode === state.auth.data.currentUser.accountCode;
-    const isFresh = shown && Date.now() - (last?.at ?? 0) < JUST_NOW;
+    const isFresh = shownDay(state) && Date.now() - (last?.at ?? 0) < JUST_NOW;
     if (isSame && (isFresh || operations.isRunning(SHOWN_DAY))) return { status: 'skipped' };
     return dispatch(loadDay(day, { ...options, showsHidden }));
   };

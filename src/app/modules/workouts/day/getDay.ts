@@ -5,6 +5,7 @@ import { type Member, userPath } from '@/store/userPath';
 
 import { programPath } from '../programs/programPaths';
 import type { WorkoutDay } from '../types';
+import { shownDay } from './chosenDay';
 import type { UserDay } from './userDay';
 
 export const dayPath = (currentUser: Member, day: UserDay) =>
@@ -20,8 +21,8 @@ const isDay = (data: unknown) => isRows((data as WorkoutDay | null)?.workoutItem
  */
 export async function getDay(getState: () => RootState, path: string, params: object): Promise<WorkoutDay> {
   for (;;) {
-    const { itemChanges, currentWorkout } = getState().workouts.data;
+    const { itemChanges } = getState().workouts.data;
     const day = dataOf(await authedClient.get<WorkoutDay>(path, { params }), isDay);
-    if (getState().workouts.data.itemChanges === itemChanges) return keepSame(currentWorkout, day);
+    if (getState().workouts.data.itemChanges === itemChanges) return keepSame(shownDay(getState()), day);
   }
 }

@@ -4,7 +4,7 @@ import type { CurrentUser } from '@/shared/types';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
 
-import { navigateToPrevious, setCurrentWorkoutItem, setSessionIndexes } from '../actions';
+import { holdDay, navigateToPrevious, setCurrentWorkoutItem, setSessionIndexes } from '../actions';
 import { shownDay } from '../day/chosenDay';
 import type { ItemAddress } from '../operations';
 import type { WorkoutItem } from '../types';
@@ -13,7 +13,9 @@ import type { WorkoutItem } from '../types';
 export const openWorkoutItem =
   (item: WorkoutItem, sessionIndex: number, itemIndex: number): AppThunk<boolean> =>
   (dispatch, getState) => {
-    if (shownDay(getState())?.sections[sessionIndex]?.[itemIndex]?.id !== item.id) return false;
+    const day = shownDay(getState());
+    if (day?.sections[sessionIndex]?.[itemIndex]?.id !== item.id) return false;
+    dispatch(holdDay(day));
     dispatch(setCurrentWorkoutItem(item));
     dispatch(setSessionIndexes(sessionIndex, itemIndex));
     return true;
