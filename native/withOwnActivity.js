@@ -28,7 +28,10 @@ ${create}
   }
 `;
 
-/** What React Native leaves out on Android: it loses some links, follows others again days later, and knows one scheme. */
+/**
+ * What React Native leaves out on Android: it loses some links, and follows others again days later; and the phone's buttons
+ * stay white below dark pages.
+ */
 module.exports = (config) =>
   withMainActivity(config, ({ modResults, ...mod }) => {
     let { contents } = modResults;

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { type FormattedDate, formattedDate } from '@/shared/formattedDate';
-import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { DayButton } from './DayButton';
+import { fieldLook } from './fieldLook';
 import { GlyphIcon } from './GlyphIcon';
 import { Text } from './Text';
 
@@ -44,13 +44,9 @@ export function DateRange({ start, end, onStart, onEnd }: Props) {
 
 const useStyles = themed(({ colors }) => ({
   box: {
+    ...fieldLook(colors),
     alignItems: 'center',
-    backgroundColor: colors.page,
-    borderColor: colors.border,
-    borderRadius: radius.field,
-    borderWidth: 1,
     flexDirection: 'row',
-    minHeight: 56,
     paddingHorizontal: 8,
   },
   day: { flex: 1 },

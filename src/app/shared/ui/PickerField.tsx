@@ -1,8 +1,8 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 
+import { fieldLook } from './fieldLook';
 import { GlyphIcon } from './GlyphIcon';
 import { Pressable } from './Pressable';
 import { Text } from './Text';
@@ -32,16 +32,11 @@ export function PickerField({ chosen, placeholder, onPress, label, isOpen, style
 }
 
 const useStyles = themed(({ colors }) => ({
-  // As high as a text input beside it.
   box: {
+    ...fieldLook(colors),
     alignItems: 'center',
-    backgroundColor: colors.page,
-    borderColor: colors.border,
-    borderRadius: radius.field,
-    borderWidth: 1,
     flexDirection: 'row',
     gap: 8,
-    minHeight: 56,
     paddingHorizontal: 15,
   },
   text: { flex: 1 },

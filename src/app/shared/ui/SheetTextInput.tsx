@@ -1,9 +1,10 @@
 import { type Ref, use } from 'react';
 import { StyleSheet, type TextInput, type TextInputProps } from 'react-native';
 
-import { radius, textSize } from '@/shared/theme/scale';
+import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 
+import { fieldLook } from './fieldLook';
 import { fontFace } from './fonts';
 import { SheetInput } from './SheetInput';
 
@@ -32,10 +33,7 @@ export function SheetTextInput({ customHeight, style, ...input }: Props) {
 const useStyles = themed(({ colors }) => ({
   input: {
     ...fontFace(),
-    backgroundColor: colors.page,
-    borderColor: colors.border,
-    borderRadius: radius.field,
-    borderWidth: 1,
+    ...fieldLook(colors),
     color: colors.text,
     fontSize: textSize.large,
     minHeight: 40,

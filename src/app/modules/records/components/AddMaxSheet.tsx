@@ -7,13 +7,13 @@ import { showAlert } from '@/shared/feedback/alerts';
 import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { formattedDate } from '@/shared/formattedDate';
 import { selectsOnFocus } from '@/shared/selectsOnFocus';
-import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { typedInto } from '@/shared/typedNumber';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
 import { CheckBox } from '@/shared/ui/CheckBox';
 import { DayButton } from '@/shared/ui/DayButton';
+import { fieldLook } from '@/shared/ui/fieldLook';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
@@ -159,13 +159,6 @@ const useStyles = themed(({ colors }) => ({
   },
   half: { gap: 6, width: '48%' },
   whole: { gap: 6, width: '100%' },
-  day: {
-    backgroundColor: colors.page,
-    borderColor: colors.border,
-    borderRadius: radius.field,
-    borderWidth: 1,
-    minHeight: 56,
-    paddingHorizontal: 15,
-  },
+  day: { ...fieldLook(colors), paddingHorizontal: 15 },
   dayText: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
 }));

@@ -2,10 +2,10 @@ import { View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
 import { formattedDate } from '@/shared/formattedDate';
-import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { DayButton } from '@/shared/ui/DayButton';
+import { fieldLook } from '@/shared/ui/fieldLook';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 
@@ -38,13 +38,6 @@ export function DateOfBirthDropDown({ day, isChosen, onChoose }: Props) {
 const useStyles = themed(({ colors }) => ({
   box: { gap: 8 },
   row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
-  field: {
-    backgroundColor: colors.page,
-    borderColor: colors.border,
-    borderRadius: radius.field,
-    borderWidth: 1,
-    minHeight: 56,
-    paddingHorizontal: 15,
-  },
+  field: { ...fieldLook(colors), paddingHorizontal: 15 },
   text: { flex: 1 },
 }));
