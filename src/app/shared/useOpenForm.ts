@@ -15,6 +15,7 @@ export function useOpenForm<Values extends object>(written: WrittenForm<Values>,
   const { isRunning: isSending, run } = useOneAtATime();
   const [failure, setFailure] = useState<string>();
   const [sent, setSent] = useState<Values>();
+  const [isBack, setBack] = useState(false);
   const isOpen = useIsMounted();
 
   const send = ({ arriving, ...sending }: Sending<Values>) =>
@@ -28,11 +29,18 @@ export function useOpenForm<Values extends object>(written: WrittenForm<Values>,
       const tell = (text: string) => (isOpen.current ? setFailure(text) : void showAlert('Error', text));
       const { status } = await written.send({ tell, ...sending });
       setSent(undefined);
-      if (status === 'done' && isOpen.current) onDone();
+      if (status !== 'done') setBack(true);
+      else if (isOpen.current) onDone();
     });
+  /** What came back without an answer may be found to have arrived (`useArrived`): the form then closes, too. */
+  const discard = () => {
+    written.discard();
+    if (isBack && isOpen.current) onDone();
+  };
   /** What is entered meanwhile would show nowhere, and stand in the next form. */
   const write: typeof written.write = isSending ? () => undefined : written.write;
-  return { values: sent ?? written.values, write, isSending, failure, send };
+  const { entered, tried } = written;
+  return { values: sent ?? written.values, entered, tried, write, discard, isSending, failure, send };
 }
 
 /** Fields with rules, for what is written. None may be undefined: it would go on showing what it had at first. */

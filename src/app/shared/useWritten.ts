@@ -88,7 +88,7 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
  * for, by the `request` that would send it, and then no longer stands in the form.
  */
 export function useArrived<Values extends object>(
-  { entered, tried, discard }: WrittenForm<Values>,
+  { entered, tried, discard }: Pick<WrittenForm<Values>, 'entered' | 'tried' | 'discard'>,
   request: Sending<Values>['request'],
 ) {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();

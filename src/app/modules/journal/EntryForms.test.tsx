@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import type { CurrentUser } from '@/shared/types';
-import { updateProfileFulfilled } from '@/store/sharedActions';
+import { connectionChange, updateProfileFulfilled } from '@/store/sharedActions';
 import { hasWritten, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
@@ -111,6 +111,17 @@ test('what is found to have arrived no longer stands in the form that opens next
   expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('Long day');
   await waitFor(() => expect(store.getState().written).toEqual({}));
   expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('');
+  expect(writes()).toHaveLength(1);
+});
+
+test('an open form closes once its entry is found to have arrived', async () => {
+  const forms = await startForms('ann.lee@example.test');
+  const { store, service, writes, isClosed } = forms;
+  await saveInVain(forms);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  service.clearRules();
+  for (const isOnline of [false, true]) act(() => void store.dispatch(connectionChange(isOnline)));
+  await isClosed();
   expect(writes()).toHaveLength(1);
 });
 

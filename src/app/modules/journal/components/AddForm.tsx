@@ -25,8 +25,7 @@ export function AddForm({ subject, isOpenAtFirst, onSave, onDone }: Props) {
   const isOwnOfCoach = Boolean(admin) && page === 'My Journal';
   const hasChoice = !link && !isOwnOfCoach;
   const empty: EntryValues = { title: title ?? null, body: '', media: [], isOpen: isOpenAtFirst || !hasChoice };
-  const written = useWritten(thingOf(subject), empty);
-  const form = useOpenForm(written, onDone);
+  const form = useOpenForm(useWritten(thingOf(subject), empty), onDone);
 
   const request = (entered: Partial<EntryValues>, earlier?: Earlier) => {
     const { media, isOpen, ...texts } = { ...empty, ...entered };
@@ -34,7 +33,7 @@ export function AddForm({ subject, isOpenAtFirst, onSave, onDone }: Props) {
     const whole = { ...textsOf(texts), ...link, media: ids, private: !isOpen };
     return dispatch(createJournalEntry(page, whole, earlier));
   };
-  useArrived(written, request);
+  useArrived(form, request);
   return (
     <EntryFields
       bodyPlaceholder="Type Your Journal Entry Here"

@@ -79,7 +79,8 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
   const today = useUserToday();
   const [suggested] = useState(() => suggestedResult(columns));
   const written = useWritten(newMaxOf(subject), { typed: suggested, day: today, isCurrent: false });
-  const { values: form, write: change, isSending, send } = useOpenForm(written, onClose);
+  const open = useOpenForm(written, onClose);
+  const { values: form, write: change, isSending, send } = open;
   const tell = useTellAbout(details.name);
   const request = async (entered: Partial<NewMaxForm>, earlier?: Earlier) => {
     const { typed, ...max } = { ...form, ...entered };
@@ -88,7 +89,7 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
     if (outcome.status === 'done') onAdded();
     return outcome;
   };
-  useArrived(written, request);
+  useArrived(open, request);
   const submit = () => {
     if (!readResult(columns, form.typed)) return void showAlert('Error', 'Missing required fields');
     void send({ request, tell, mark: () => dispatch(lastMaxId(subject)) });
