@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Circle, Path } from 'react-native-svg';
 
+import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { radius } from '@/shared/theme/scale';
 import { buildTheme, ThemeProvider, themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
@@ -41,14 +42,15 @@ export function Introduction({ cards, children, button, page, hasBack, onBack, o
     <LinearGradient colors={colors.violetGradient} style={styles.page}>
       <Pattern />
       <SwipeArea {...swipes} style={[styles.content, { paddingTop: top }]}>
-        <IconButton
-          color="white"
-          glyph={hasBack ? 'left-arrow' : 'remove'}
-          label={hasBack ? 'Back' : 'Close'}
-          onPress={onBack}
-          size={24}
-          style={styles.back}
-        />
+        <HeaderRow>
+          <IconButton
+            color="white"
+            glyph={hasBack ? 'left-arrow' : 'remove'}
+            label={hasBack ? 'Back' : 'Close'}
+            onPress={onBack}
+            size={24}
+          />
+        </HeaderRow>
         <ThemeProvider theme={light}>
           <View aria-hidden onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.room}>
             <View style={[styles.cards, { transform: [{ scale: Math.max(0.6, Math.min(room / CARDS, 1)) }] }]}>
@@ -109,7 +111,6 @@ const styles = StyleSheet.create({ pattern: { position: 'absolute', top: 0 } });
 const useStyles = themed(() => ({
   page: { flex: 1 },
   content: { flex: 1 },
-  back: { alignSelf: 'flex-start', marginLeft: 4 },
   room: { flex: 1, overflow: 'hidden', pointerEvents: 'none' },
   cards: { height: CARDS, transformOrigin: 'top' },
   panel: {

@@ -131,7 +131,7 @@ function ConversationRow({ conversation }: { conversation: Conversation }) {
   return (
     <>
       <View style={[styles.dot, Boolean(unreadMessages) && styles.unread]} />
-      {latestMessage ? <FlatUserAvatar size={40} user={latestMessage} /> : null}
+      {latestMessage ? <FlatUserAvatar size={40} user={latestMessage} /> : <View style={styles.blank} />}
       <View style={[styles.texts, isLeaving && styles.pale]}>
         <Text fontWeight="700" numberOfLines={1}>
           {title}
@@ -154,6 +154,8 @@ function ConversationRow({ conversation }: { conversation: Conversation }) {
 const useStyles = themed(() => ({
   dot: { borderRadius: 6, height: 11, marginRight: -4, width: 11 },
   unread: { backgroundColor: '#58caed' },
+  // As wide as a picture: the titles stand in one line.
+  blank: { width: 46 },
   texts: { flex: 1, gap: 2 },
   pale: { opacity: 0.5 },
 }));

@@ -54,6 +54,6 @@ export function WearablesTrend() {
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.ground, flexGrow: 1, paddingBottom: 56 },
   title: { fontSize: 18, marginBottom: 4 },
-  text: { marginHorizontal: 15 },
-  card: { margin: 15, paddingRight: 8 },
+  text: { marginHorizontal: 16 },
+  card: { margin: 16, paddingRight: 8 },
 }));

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFrameSize } from '@/platform/frame';
 import { phone } from '@/platform/phone';
 import { confirm } from '@/shared/feedback/alerts';
+import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -48,13 +49,15 @@ export function DataSettingScreen() {
     <LinearGradient colors={['#40e0d0', '#207068']} style={styles.page}>
       <HealthPicture colours={['rgba(64, 224, 208, 0.5)', '#2b9c91']} style={[styles.head, { paddingTop: top }]}>
         {birth ? (
-          <IconButton
-            color="white"
-            glyph="left-arrow"
-            label="Back"
-            onPress={() => goBackTo('WearableOnboardingScreen2')}
-            size={20}
-          />
+          <HeaderRow>
+            <IconButton
+              color="white"
+              glyph="left-arrow"
+              label="Back"
+              onPress={() => goBackTo('WearableOnboardingScreen2')}
+              size={20}
+            />
+          </HeaderRow>
         ) : null}
       </HealthPicture>
       <View style={[styles.panel, { paddingBottom: bottom + 16 }]}>
@@ -97,7 +100,7 @@ export function DataSettingScreen() {
 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
-  head: { alignItems: 'flex-start', flex: 1, padding: 8 },
+  head: { flex: 1 },
   panel: {
     backgroundColor: colors.card,
     borderTopLeftRadius: radius.card,

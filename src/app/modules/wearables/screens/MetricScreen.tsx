@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { useHeaderOnGround } from '@/shared/navigation/useHeaderOnGround';
 import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -25,6 +26,7 @@ export const metricScreen = (id: MetricId) => () => <MetricScreen metric={metric
 
 function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
   const styles = useStyles();
+  useHeaderOnGround();
   const day = useAppSelector((state) => healthOf(state).data.wearableDataDisplayDate);
   const isConnected = useAppSelector(isCurrentDeviceConnected);
   const samples = useLoadedPages(

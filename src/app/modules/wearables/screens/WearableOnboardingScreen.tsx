@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { settings } from '@/platform/settings';
+import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -33,7 +34,9 @@ export function WearableOnboardingScreen() {
   return (
     <View style={styles.page}>
       <HealthPicture colours={['rgba(58, 58, 131, 0.25)', '#3a3a83']} style={[styles.head, { paddingTop: top }]}>
-        <IconButton color="white" glyph="remove" label="Close" onPress={() => goBackTo('Wearables')} size={20} />
+        <HeaderRow>
+          <IconButton color="white" glyph="remove" label="Close" onPress={() => goBackTo('Wearables')} size={20} />
+        </HeaderRow>
         <Text color="white" fontSize={32} fontWeight="700" role="heading" style={styles.title}>
           Connect Your Wearable
         </Text>
@@ -74,8 +77,8 @@ export function WearableOnboardingScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  head: { alignItems: 'flex-start', flex: 1, justifyContent: 'space-between', padding: 8 },
-  title: { padding: 8 },
+  head: { flex: 1, justifyContent: 'space-between' },
+  title: { padding: 16 },
   rest: { flex: 2 },
   texts: { gap: 12, padding: 16 },
   benefit: { flexDirection: 'row' },

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFrameSize } from '@/platform/frame';
 import { phone } from '@/platform/phone';
 import { formatTime } from '@/shared/dates';
+import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -47,7 +48,9 @@ export function WearableOnboardingScreen2() {
     <LinearGradient colors={['#40e0d0', '#207068']} style={styles.page}>
       <HealthPicture colours={['rgba(64, 224, 208, 0.5)', '#2b9c91']} style={[styles.head, { paddingTop: top }]}>
         <View style={[styles.back, { top }]}>
-          <IconButton color="white" glyph="left-arrow" label="Back" onPress={leave} size={20} />
+          <HeaderRow>
+            <IconButton color="white" glyph="left-arrow" label="Back" onPress={leave} size={20} />
+          </HeaderRow>
         </View>
         <View style={[styles.mark, isLow && styles.lowMark]}>
           <GlyphIcon color="#207068" name="heart-rate" size={isLow ? 32 : 48} />
@@ -89,7 +92,7 @@ const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
   // With `flex` phones would add a third of the rest to the least height.
   head: { alignItems: 'center', gap: 12, height: '33%', justifyContent: 'center', minHeight: 150 },
-  back: { left: 8, position: 'absolute' },
+  back: { left: 0, position: 'absolute' },
   mark: {
     alignItems: 'center',
     backgroundColor: 'white',

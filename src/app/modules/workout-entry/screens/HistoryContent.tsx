@@ -1,11 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { fetchWorkoutHIstoryByExerciseId, type WorkoutHistoryEntry, workoutHistoryPath } from '@/modules/workouts';
 import { formatDay } from '@/shared/dates';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
+import { useHeaderOnGround } from '@/shared/navigation/useHeaderOnGround';
 import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
@@ -37,14 +37,11 @@ export function HistoryContent() {
     fetchWorkoutHIstoryByExerciseId,
   );
   const [isFlicking, setIsFlicking] = useState(false);
-  const navigation = useNavigation();
 
   const name = exercise?.name ?? '';
   const title = name.length > 26 ? `${name.slice(0, 26)}...` : name;
   const handleScroll = useFadingTitle(title);
-  useLayoutEffect(() => {
-    navigation.setOptions({ headerStyle: { backgroundColor: colors.ground } });
-  }, [navigation, colors]);
+  useHeaderOnGround();
 
   const header = (
     <View style={styles.header}>

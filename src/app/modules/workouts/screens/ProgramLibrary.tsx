@@ -55,5 +55,5 @@ function Programs() {
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
-  cards: { paddingHorizontal: 15 },
+  cards: { paddingHorizontal: 16 },
 }));

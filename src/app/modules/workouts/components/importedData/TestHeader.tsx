@@ -2,6 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
 import { IconButton } from '@/shared/ui/IconButton';
@@ -27,7 +28,9 @@ export function TestHeader({ test, onBack }: Props) {
     <View style={[styles.band, { height: top > NOTCH ? 250 : 170, paddingTop: top }]}>
       {isInFront ? <StatusBar style="light" /> : null}
       <ShadedPicture blurRadius={12} shade={0.6} source={test?.logo} />
-      <IconButton color="white" glyph="left-arrow" label="Back" onPress={onBack} size={22} />
+      <HeaderRow>
+        <IconButton color="white" glyph="left-arrow" label="Back" onPress={onBack} size={22} />
+      </HeaderRow>
       {test ? (
         <View style={styles.texts}>
           <TitleText aria-label={name} color="white" size="heading" fontWeight="700">

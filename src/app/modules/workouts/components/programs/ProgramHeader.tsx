@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
+import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { openPage } from '@/shared/navigation/openPage';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
@@ -40,7 +41,7 @@ export function ProgramHeader() {
     <View style={[styles.band, { height: Math.min(220, 0.3 * height), paddingTop: top }]}>
       {isInFront ? <StatusBar style="light" /> : null}
       <ShadedPicture source={program?.media?.mediaUrl} />
-      <View style={styles.buttons}>
+      <HeaderRow>
         <IconButton
           color="white"
           glyph="left-arrow"
@@ -56,7 +57,7 @@ export function ProgramHeader() {
           size={26}
           turnedBy={90}
         />
-      </View>
+      </HeaderRow>
       <View style={styles.titles}>
         <AthleteName color="white" />
         <TitleText color="white" size="heading" fontWeight="700" numberOfLines={2}>
@@ -76,6 +77,5 @@ const useStyles = themed(({ colors }) => ({
     backgroundColor: colors.onPrimary === 'white' ? colors.primary : colors.darkBlue,
     justifyContent: 'space-between',
   },
-  buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   titles: { paddingBottom: 12, paddingHorizontal: 16 },
 }));
