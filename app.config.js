@@ -87,7 +87,14 @@ module.exports = {
     'expo-web-browser',
     'expo-apple-authentication',
     ...(googleScheme ? [googleSignIn] : []),
-    ['expo-secure-store', { configureAndroidBackup: true, faceIDPermission: false }],
+    [
+      'expo-secure-store',
+      {
+        configureAndroidBackup: true,
+        // Never shown. Apple may refuse an app without it, since the library could ask.
+        faceIDPermission: 'Your sign-in is kept without Face ID.',
+      },
+    ],
     [
       'expo-image-picker',
       {
