@@ -74,7 +74,11 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
       hold(state, data, loadedFor);
     })
-    .addCase(setIsViewingProgramLibrary, set('isViewingProgramLibrary'))
+    .addCase(setIsViewingProgramLibrary, (state, { payload }) => {
+      state.isViewingProgramLibrary = payload;
+      // The steps through a program begin with the day that it opens.
+      if (payload) state.currentWorkout = null;
+    })
     .addCase(workoutsActions.fetchMultipleWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
       const loadedFor = { userId, date };
       state.carouselWorkouts[keyOfDate(loadedFor)] = { ...data, loadedFor };
