@@ -3,7 +3,7 @@ import { wait } from '@/platform/wait';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
 import type { RunningOperations } from '@/store/runningOperations';
-import { type AppThunk, type Outcome, serverOperation } from '@/store/serverOperation';
+import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { refreshWorkoutsRejected, refreshWorkoutsStart, workoutsActions } from '../actions';
 import { asksForHidden, chosenDay, isChosen, shownDay } from './chosenDay';
@@ -72,7 +72,6 @@ const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options:
     noAnswer: NO_PROGRAM_DAY,
   });
 
-type Load = AppThunk<Promise<Outcome<unknown>>>;
 type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: number };
 
 /** The day that each store has asked for last. */
@@ -80,12 +79,12 @@ const lastLoads = new WeakMap<RunningOperations, LastLoad>();
 
 /** Loads the day that shows: a date, or a day of a program. */
 export const loadDay =
-  (day: UserDay, options: Options = {}): Load =>
+  (day: UserDay, options: Options = {}): Operation =>
   async (dispatch, getState, { operations }) => {
     const user = getState().auth.data.currentUser as CurrentUser;
     const { showsHidden = false } = options;
     lastLoads.set(operations, { day, accountCode: user.accountCode, showsHidden, at: Date.now() });
-    const load: Load =
+    const load: Operation =
       day.dayBasedProgramId === undefined
         ? getWorkoutItemsForUserByDate(user, day, options)
         : fetchProgramDay(user, day, options);
@@ -94,7 +93,7 @@ export const loadDay =
 
 /** Loads the day that the user has chosen, unless that is under way or has just been done. */
 export const loadChosenDay =
-  (options: Options = {}): Load =>
+  (options: Options = {}): Operation =>
   async (dispatch, getState, { operations }) => {
     const state = getState();
     const day = chosenDay(state);
@@ -113,7 +112,7 @@ export const loadChosenDay =
   };
 
 /** Asks again for the day that shows. It stays on screen meanwhile. */
-export const refreshChosenDay = (): Load => async (dispatch, getState) => {
+export const refreshChosenDay = (): Operation => async (dispatch, getState) => {
   const day = chosenDay(getState());
   if (!day) return { status: 'skipped' };
   return dispatch(loadDay(day, { isRefresh: true, showsHidden: asksForHidden(getState()) }));
