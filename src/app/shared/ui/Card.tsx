@@ -16,6 +16,9 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
   card: {
     backgroundColor: colors.card,
     borderRadius: radius.card,
-    boxShadow: `1px 24px 32px ${isDarkMode ? 'rgba(0, 0, 0, 0.2)' : 'rgba(184, 184, 184, 0.2)'}`,
+    boxShadow: isDarkMode
+      ? '1px 24px 32px rgba(0, 0, 0, 0.2)'
+      : // The first draws its upper edge on a page as white as the card.
+        '0 0 6px rgba(0, 0, 0, 0.06), 1px 24px 32px rgba(184, 184, 184, 0.2)',
   },
 }));

@@ -98,7 +98,7 @@ function ComingRanking() {
 
 const useStyles = themed(({ colors }) => ({
   content: { paddingBottom: 100 },
-  name: { paddingBottom: 12, paddingHorizontal: 16 },
+  name: { marginBottom: 12, marginHorizontal: 16 },
   limited: { alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingVertical: 48 },
   comingPodium: { backgroundColor: colors.panel, height: 110 },
   coming: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 68, paddingHorizontal: 16 },

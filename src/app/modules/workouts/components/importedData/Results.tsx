@@ -66,7 +66,7 @@ export const ResultsPlaceholder = () => (
 );
 
 const styles = StyleSheet.create({
-  content: { gap: 20, paddingHorizontal: 20, paddingVertical: 20 },
+  content: { gap: 20, paddingHorizontal: 16, paddingVertical: 20 },
   filter: { gap: 8 },
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

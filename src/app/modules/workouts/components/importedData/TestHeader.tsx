@@ -45,5 +45,5 @@ export function TestHeader({ test, onBack }: Props) {
 
 const useStyles = themed(({ colors }) => ({
   band: { alignItems: 'flex-start', backgroundColor: colors.darkBlue, justifyContent: 'space-between' },
-  texts: { gap: 4, paddingBottom: 16, paddingHorizontal: 20 },
+  texts: { gap: 4, paddingBottom: 16, paddingHorizontal: 16 },
 }));
