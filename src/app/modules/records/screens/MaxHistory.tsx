@@ -85,7 +85,14 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
           onPress={() => setNewMax({ subject, details: exercise, athlete: athleteName, unit: max.data?.unitName })}
         />
       ) : null}
-      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.body}>
+      <View
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        // Known before the page shows: the graph would grow, and move the table.
+        ref={(view) => {
+          if (view) setHeight(view.getBoundingClientRect().height);
+        }}
+        style={styles.body}
+      >
         {entries.data?.length || sent.length || !(entries.data || entries.hasFailed) ? (
           <>
             <MaxGraph
