@@ -4,6 +4,7 @@ import { ScrollView, View } from 'react-native';
 
 import { showAlert } from '@/shared/feedback/alerts';
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
+import { genders } from '@/shared/genders';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { CountryField } from '@/shared/ui/CountryField';
@@ -23,12 +24,6 @@ import { AgreementField } from './AgreementField';
 import { RegistrationIdentity } from './RegistrationIdentity';
 
 const ERROR_TITLE = 'Registration Error';
-
-const genders = [
-  { value: 1, label: 'Male' },
-  { value: 2, label: 'Female' },
-  { value: 3, label: 'Undefined' },
-];
 
 export function RegistrationPage() {
   const styles = useStyles();

@@ -3,6 +3,7 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { emailField } from '@/modules/auth';
 import { showAlert } from '@/shared/feedback/alerts';
+import { genders } from '@/shared/genders';
 import { PickMenu } from '@/shared/media/PickMenu';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { useOnLeave } from '@/shared/navigation/useOnLeave';
@@ -28,12 +29,6 @@ import { LinkRow } from '../settings/LinkRow';
 import { PasswordSheet } from '../settings/PasswordSheet';
 import { timeZoneLabels } from '../timeZoneLabels';
 import { useMeShown, useNewestMe } from '../useMe';
-
-const genders = [
-  { value: 1, label: 'Male' },
-  { value: 2, label: 'Female' },
-  { value: 3, label: 'Undefined' },
-];
 
 const required = (what: string) => ({ required: `*${what} is required` });
 const rules = {

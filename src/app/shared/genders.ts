@@ -1,0 +1,6 @@
+/** By their ids on the server. */
+export const genders = [
+  { value: 1, label: 'Male' },
+  { value: 2, label: 'Female' },
+  { value: 3, label: 'Undefined' },
+];
