@@ -45,8 +45,10 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
         aria-label={[item.title, subTitle, note?.text, journal, isCompleted && 'completed'].filter(Boolean).join(', ')}
         style={styles.row}
       >
-        {previous ? <View style={[styles.line, styles.above, supersetColour(item, previous)]} /> : null}
-        {next ? <View style={[styles.line, styles.below, supersetColour(item, next)]} /> : null}
+        <View style={[styles.line, styles.lines]}>
+          <View style={[styles.half, previous && [styles.drawn, supersetColour(item, previous)]]} />
+          <View style={[styles.half, next && [styles.drawn, supersetColour(item, next)]]} />
+        </View>
         <ItemMark isCompleted={isCompleted} isNext={isNext} item={item} />
         <View style={styles.texts}>
           <Text allowFontScaling={false} numberOfLines={1} style={isCompleted ? styles.doneTitle : styles.title}>
@@ -64,7 +66,7 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
       </Pressable>
       {media.length > 0 ? (
         <View>
-          {next ? <View style={[styles.line, supersetColour(item, next)]} /> : null}
+          {next ? <View style={[styles.line, styles.drawn, supersetColour(item, next)]} /> : null}
           <WorkoutListMedia media={media} style={styles.media} />
         </View>
       ) : null}
@@ -116,9 +118,11 @@ const useStyles = themed(({ colors }) => {
   return {
     row: { minHeight: 72, paddingVertical: 10 },
     // From edge to edge of the row, so that the next row's line joins it.
-    line: { backgroundColor: colors.control, bottom: 0, left: 37, position: 'absolute', top: 0, width: 2 },
-    above: { bottom: '50%', marginBottom: MARK / 2 },
-    below: { marginTop: MARK / 2, top: '50%' },
+    line: { bottom: 0, left: 37, position: 'absolute', top: 0, width: 2 },
+    // Not by halves in percent: a phone takes those of the height without the row's padding.
+    lines: { gap: MARK },
+    half: { flex: 1 },
+    drawn: { backgroundColor: colors.control },
     texts: { flex: 1, gap: 1 },
     title,
     doneTitle: { ...title, ...done },
