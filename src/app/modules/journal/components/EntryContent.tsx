@@ -72,7 +72,7 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
           <RichText size="title" text={entry.body} />
         ) : null}
         <View style={styles.writer}>
-          <Text color={colors.quiet} fontSize={13} fontWeight="700">
+          <Text color={colors.quiet} fontSize={13} fontWeight="700" numberOfLines={1}>
             {entry.createdByUserName}
           </Text>
           <Avatar

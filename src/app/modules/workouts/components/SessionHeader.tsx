@@ -136,7 +136,8 @@ function AthleteButton() {
 const useStyles = themed(({ colors }) => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 77, paddingBottom: 10, paddingHorizontal: 16 },
   title: { flex: 1, justifyContent: 'center', minHeight: 48 },
-  light: { color: colors.hint },
+  // Below a name two lines have room: phones would cut off the name's feet otherwise.
+  light: { color: colors.hint, lineHeight: 17 },
   start: { alignItems: 'center', borderRadius: radius.round, height: 54, justifyContent: 'center', width: 54 },
   swap: {
     alignItems: 'center',
