@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { isGif } from '@/shared/media/isGif';
 import { pictureOf } from '@/shared/media/pictureOf';
 import { useProportion } from '@/shared/media/useProportion';
@@ -20,7 +22,7 @@ export function Medium({ medium }: { medium: MediaItem }) {
   const dispatch = useAppDispatch();
   const { type, mediaUrl } = medium;
   const { proportion, learn } = useProportion(mediaUrl, SIZE.width / SIZE.height);
-  if (type === 'VIDEO') return <VideoTile {...SIZE} key={mediaUrl} video={medium} />;
+  if (type === 'VIDEO') return <VideoTile {...SIZE} key={mediaUrl} style={styles.video} video={medium} />;
   if (!isGif(medium) && type !== 'IMAGE') return null;
   const picture = (
     <Picture
@@ -32,14 +34,21 @@ export function Medium({ medium }: { medium: MediaItem }) {
       style={[styles.picture, { aspectRatio: Math.max(NARROWEST, proportion) }]}
     />
   );
-  if (isGif(medium)) return picture;
+  if (isGif(medium)) return <View style={styles.frame}>{picture}</View>;
   return (
-    <Pressable aria-label="View photo" onPress={() => dispatch(setDisplayedMedia('image', pictureOf(medium), true))}>
+    <Pressable
+      aria-label="View photo"
+      onPress={() => dispatch(setDisplayedMedia('image', pictureOf(medium), true))}
+      style={styles.frame}
+    >
       {picture}
     </Pressable>
   );
 }
 
 const useStyles = themed(({ colors }) => ({
-  picture: { backgroundColor: colors.control, borderRadius: radius.field, maxWidth: '100%', width: SIZE.width },
+  // Not the picture itself: phones take its height from a width before that is limited.
+  frame: { maxWidth: '100%', width: SIZE.width },
+  picture: { backgroundColor: colors.control, borderRadius: radius.field, width: '100%' },
+  video: { maxWidth: '100%' },
 }));
