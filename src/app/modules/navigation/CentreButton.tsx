@@ -30,6 +30,7 @@ export function CentreButton({ isFocused, onPress }: { isFocused: boolean; onPre
 }
 
 const styles = StyleSheet.create({
-  button: { alignItems: 'center', height: '100%', justifyContent: 'center', width: 72 },
+  // No wider, so that "Leaderboard" fits beside it on the smallest phones.
+  button: { alignItems: 'center', height: '100%', justifyContent: 'center', width: 58 },
   circle: { alignItems: 'center', justifyContent: 'center' },
 });

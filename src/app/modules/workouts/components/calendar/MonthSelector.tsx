@@ -49,6 +49,7 @@ export function MonthSelector() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center' },
   field: { minHeight: 48, paddingHorizontal: 12 },
-  month: { marginRight: 15, width: 144 },
+  // The smallest phones have less room.
+  month: { flexShrink: 1, marginRight: 12, width: 144 },
   year: { width: 92 },
 });
