@@ -38,6 +38,7 @@ export function NotLoaded({ text, onRetry, isGone = false, hasBack = isGone }: P
 }
 
 const useStyles = themed(({ colors }) => ({
-  box: { gap: 8, paddingHorizontal: 32, paddingVertical: 48 },
+  // As wide as its page, also in a centred one: phones give the buttons another width than the text otherwise.
+  box: { alignSelf: 'stretch', gap: 8, paddingHorizontal: 32, paddingVertical: 48 },
   text: { color: colors.quiet, fontSize: textSize.large, textAlign: 'center' },
 }));

@@ -88,6 +88,8 @@ const useStyles = themed(({ colors }) => ({
     height: 44,
     outlineColor: colors.chosen,
     paddingHorizontal: 40,
+    // Android has its own above and below, which differ.
+    paddingVertical: 0,
   },
   glyph: { left: 12, pointerEvents: 'none', position: 'absolute' },
   clear: { position: 'absolute', right: 0 },
