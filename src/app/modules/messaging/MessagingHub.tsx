@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Tabs } from '@/shared/ui/Tabs';
-import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -38,7 +38,7 @@ export function MessagingHub({ reRender }: PageParams['Messaging']) {
         />
       ) : null}
       {offlineOrOfflineModeOn ? (
-        <Text style={styles.offline}>{name} unavailable while offline</Text>
+        <NotLoaded offlineText={`${name} unavailable while offline`} />
       ) : (
         <List reRender={reRender} />
       )}
@@ -48,5 +48,4 @@ export function MessagingHub({ reRender }: PageParams['Messaging']) {
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
-  offline: { color: colors.quiet, marginTop: '50%', textAlign: 'center' },
 }));

@@ -10,6 +10,7 @@ import { Text } from './Text';
 
 type Props = {
   text?: string;
+  offlineText?: string;
   onRetry?: () => void;
   /** There is no such thing any more: another try can't help, and no other text is needed. */
   isGone?: boolean;
@@ -18,13 +19,19 @@ type Props = {
 };
 
 /** In place of what could not be loaded: says so, and asks again or leads back. */
-export function NotLoaded({ text, onRetry, isGone = false, hasBack = isGone }: Props) {
+export function NotLoaded({
+  text,
+  offlineText = 'Unavailable while offline',
+  onRetry,
+  isGone = false,
+  hasBack = isGone,
+}: Props) {
   const styles = useStyles();
   const navigation = useNavigation();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const words = () => {
     if (isGone) return 'Content is no longer available';
-    return offlineOrOfflineModeOn ? 'Unavailable while offline' : text;
+    return offlineOrOfflineModeOn ? offlineText : text;
   };
   return (
     <View style={styles.box}>

@@ -70,7 +70,7 @@ export function Profile() {
         <Tabs chosen={tab} onChoose={choose} tabs={tabs} />
       </View>
       {offlineOrOfflineModeOn ? (
-        <Text style={styles.offline}>Unavailable while offline</Text>
+        <NotLoaded />
       ) : (
         <View style={styles.summary}>
           <View style={styles.person}>
@@ -89,7 +89,6 @@ export function Profile() {
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page },
   content: { paddingBottom: 48 },
-  offline: { color: colors.quiet, marginTop: '40%', textAlign: 'center' },
   tabs: { backgroundColor: colors.page },
   person: { alignItems: 'center', gap: 12, paddingVertical: 20 },
   summary: { padding: 16 },

@@ -7,6 +7,7 @@ import { Button } from '@/shared/ui/Button';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
 import { useLeaderboardGroups } from '../useLeaderboardGroups';
 import { PodiumPicture } from './PodiumPicture';
@@ -16,13 +17,18 @@ export function NoExercise() {
   const styles = useStyles();
   const { colors } = useTheme();
   const groups = useLeaderboardGroups();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   return (
     <View style={styles.page}>
       <PageHeaderText>Leaderboard</PageHeaderText>
       <View style={styles.middle}>
         <View style={styles.card}>
           <PodiumPicture />
-          {groups.hasFailed ? (
+          {offlineOrOfflineModeOn ? (
+            <Text size="large" style={styles.text} textAlign="center">
+              Unavailable while offline
+            </Text>
+          ) : groups.hasFailed ? (
             <NotLoaded onRetry={groups.reload} text="The leaderboards could not be loaded." />
           ) : groups.data ? (
             <Text size="large" style={styles.text} textAlign="center">
@@ -51,5 +57,5 @@ const useStyles = themed(({ colors }) => ({
     padding: 32,
   },
   text: { minHeight: 50 },
-  button: { alignSelf: 'center', height: 50, width: '75%' },
+  button: { height: 50, marginHorizontal: 32, width: 'auto' },
 }));

@@ -1,13 +1,11 @@
-import { View } from 'react-native';
-
 import { today } from '@/shared/dates';
 import { tellIfStale } from '@/shared/feedback/telling';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { ScrollPage } from '@/shared/ui/ScrollPage';
 import { Tabs } from '@/shared/ui/Tabs';
-import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -51,15 +49,7 @@ export function Wearables() {
     >
       <PageHeaderText>Wearable Data</PageHeaderText>
       <Tabs chosen={tab} onChoose={choose} tabs={tabs} />
-      {offlineOrOfflineModeOn ? (
-        <View style={styles.offline}>
-          <Text size="large">Unavailable while offline</Text>
-        </View>
-      ) : tab === 'main' ? (
-        <DailyView />
-      ) : (
-        <WearablesTrend />
-      )}
+      {offlineOrOfflineModeOn ? <NotLoaded /> : tab === 'main' ? <DailyView /> : <WearablesTrend />}
     </ScrollPage>
   );
 }
@@ -67,5 +57,4 @@ export function Wearables() {
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page },
   content: { flexGrow: 1 },
-  offline: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', paddingBottom: 120 },
 }));
