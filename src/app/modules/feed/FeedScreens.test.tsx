@@ -25,7 +25,7 @@ async function startFeed(email = 'ann.lee@example.test') {
       const buttons = await screen.findAllByRole('button', { name });
       fireEvent.press(buttons.at(-1) as never);
     },
-    pick: async (name: string) => fireEvent.press(await screen.findByRole('menuitem', { name })),
+    pick: async (name: string) => fireEvent.press(await screen.findByRole('button', { name })),
     asked: () => service.requests().map(({ path, query }) => `${path.replace(POSTS, '')}?${query}`),
     written: () =>
       service

@@ -34,8 +34,8 @@ test('a refused message says why, and is back in its box', async () => {
 test("another person's photo, video or GIF can be reported by a long press on it", async () => {
   await openMessages(4);
   fireEvent(await screen.findByRole('button', { name: 'Play video' }), 'longPress');
-  await press('Report Message', 'menuitem');
-  expect(screen.queryByRole('menuitem', { name: 'Report Message' })).toBeNull();
+  await press('Report Message');
+  expect(screen.queryByRole('button', { name: 'Report Message' })).toBeNull();
   screen.unmount();
 });
 
@@ -120,7 +120,7 @@ test('a notification that cannot be marked says so, and one that is being delete
   const details = renderPage(NotificationDetails, store, { accountCode: 500, notificationId: 3 });
   const mark = async () => {
     await press('Options for this notification');
-    await press('Mark as read', 'menuitem');
+    await press('Mark as read');
   };
   service.addRule({ ...PUT, status: 500 });
   await mark();

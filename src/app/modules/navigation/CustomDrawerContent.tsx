@@ -77,7 +77,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
 
   return (
     // Beside the screen, where it waits, it would take touches at the screen's edge.
-    <Layer isCovered={!isOpen} label="Menu">
+    <Layer isCovered={!isOpen} label="Menu" onBack={() => navigation.closeDrawer()}>
       <AfterFirstScreen>
         <View style={[styles.header, { maxHeight: height * 0.35, paddingTop: top }]}>
           <HeaderDrawer />

@@ -6,6 +6,7 @@ import { openPage, openStack } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { tabList } from '@/shared/ui/tabList';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useAppSelector, useSignedInUser } from '@/store/hooks';
 
@@ -29,7 +30,7 @@ export function TabBar({ focused, isCovered }: { focused: string; isCovered: boo
 
   return (
     <View
-      role="tablist"
+      {...tabList}
       style={[
         styles.bar,
         { height, paddingBottom: bottom || 20, paddingLeft: left, paddingRight: right },

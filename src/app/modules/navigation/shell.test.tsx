@@ -112,7 +112,7 @@ describe.each(['cold', 'warm'])('a link, %s', (delivery) => {
     const url = `pelidor://${path}`;
     const app = await open(email, { account, launchedBy: delivery === 'cold' ? url : undefined });
     if (delivery === 'warm') {
-      await press('Workouts', 'tab');
+      await press('Workouts');
       await deliver(url);
     }
     const isIgnored = target === '';
@@ -137,7 +137,7 @@ test('a page opens although its stack has yet to be drawn, as on a slow phone', 
 test('the second page of a link stays away when the user has gone elsewhere, or the next link has come', async () => {
   await open(ann);
   await deliver('pelidor://feed/1');
-  await press('Profile', 'tab');
+  await press('Profile');
   await pass(2000);
   expect(place()).toBe('Tabs > ProfileScreens > Profile');
 
@@ -219,7 +219,7 @@ test.each([
   [cole, 500, 'Settings', 'Tabs > ProfileScreens > Settings'],
 ])('%s in %i presses the tab "%s"', async (email, account, tab, target) => {
   await open(email, { account });
-  await press(tab, 'tab');
+  await press(tab);
   await waitFor(() => expect(place()).toBe(target));
   screen.unmount();
 });
@@ -243,7 +243,7 @@ test('a tab that is left is gone, however often and quickly it changes', async (
   const size = () => screen.UNSAFE_root.findAll(() => true).length;
   const sizes: number[] = [];
   for (let round = 0; round < 5; round += 1) {
-    for (const tab of ['Feed', 'Leaderboard', 'Profile', /^Messaging/]) await press(tab, 'tab');
+    for (const tab of ['Feed', 'Leaderboard', 'Profile', /^Messaging/]) await press(tab);
     await waitFor(() => expect(place()).toBe(`${MESSAGING} > Messaging`));
     sizes.push(size());
   }
@@ -263,7 +263,7 @@ test('another organisation opens its dashboard from any page, and no page of the
   await screen.findByText('Account switched to Ostmere Club');
   expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
   expect(requests(app)).toContain('PUT /me/accounts/700/current');
-  await press('Journal', 'tab');
+  await press('Journal');
   await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
   screen.unmount();
 });
@@ -272,11 +272,11 @@ test('what can not be drawn is gone at the second try', async () => {
   jest.spyOn(console, 'log').mockImplementation();
   const log = jest.spyOn(console, 'error').mockImplementation();
   const { store } = await open(ann);
-  await screen.findByRole('tab', { name: 'Workouts' });
+  await screen.findByRole('button', { name: 'Workouts' });
   act(() => void store.dispatch(authActions.fetchUserAccounts.fulfilled({} as [])));
   await press('RELOAD');
   await press('RELOAD');
-  await screen.findByRole('tab', { name: 'Workouts' });
+  await screen.findByRole('button', { name: 'Workouts' });
   await waitFor(() => expect(store.getState().auth.data.userAccounts).toHaveLength(2));
   log.mockRestore();
   screen.unmount();
@@ -285,7 +285,7 @@ test('what can not be drawn is gone at the second try', async () => {
 test('back leads to the page before, as it was left', async () => {
   await open(ann);
   const back = () => act(() => navigationRef.goBack());
-  await press('Profile', 'tab');
+  await press('Profile');
   await choose('Journal');
   await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
   back();
@@ -295,11 +295,11 @@ test('back leads to the page before, as it was left', async () => {
 
   await choose('Journal');
   await press('Back');
-  await press('Feed', 'tab');
+  await press('Feed');
   back();
   expect(place()).toBe('Tabs > WorkoutScreens > WorkoutLanding');
 
-  await press('Feed', 'tab');
+  await press('Feed');
   await choose('Journal');
   await waitFor(() => expect(place()).toBe('JournalScreens > Journal'));
   await choose('Dashboard');
@@ -312,7 +312,7 @@ test('back leads to the page before, as it was left', async () => {
 test('another page makes no other theme, which would draw the whole app again', async () => {
   await open(ann);
   const buildTheme = jest.spyOn(Theme, 'buildTheme');
-  await press('Profile', 'tab');
+  await press('Profile');
   await waitFor(() => expect(place()).toBe('Tabs > ProfileScreens > Profile'));
   expect(buildTheme).not.toHaveBeenCalled();
   screen.unmount();
@@ -339,7 +339,7 @@ test('an odd record takes its own page or card only', async () => {
   await press('Try Again');
   await screen.findByText('Readiness');
 
-  await press('Feed', 'tab');
+  await press('Feed');
   await waitFor(() => expect(place()).toBe('Tabs > FeedScreens > Feed'));
   await screen.findByText('This could not be shown.');
   app.service.clearRules();

@@ -35,7 +35,7 @@ test('the latest session leads to what was imported on its day, and a press on i
   await screen.findByText('Tonnage');
   const loads = () => service.requests().filter(({ path }) => path.endsWith('/summary/latest'));
   expect(loads()).toHaveLength(1);
-  fireEvent.press(screen.getByRole('tab', { name: 'Latest Session' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Latest Session' }));
   await waitFor(() => expect(loads()).toHaveLength(2));
 
   const date = store.getState().profile.data.latestSession.data?.sessionDate;

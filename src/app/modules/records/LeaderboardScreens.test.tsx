@@ -147,7 +147,7 @@ test('nothing is said to be missing before an answer', async () => {
   act(() => void store.dispatch(connectionChange(true)));
   await isShown('No leaderboards are enabled on your account');
   await press('Select an Exercise');
-  await press('SAQ+C', 'tab');
+  await press('SAQ+C');
   service.addRule({ path: '/accounts/500/exercises/223/leaderboard', drop: true });
   await press('Sled Sprint');
   await isShown('The leaderboard could not be loaded.');

@@ -30,7 +30,7 @@ async function startMaxes(email: string) {
   };
 }
 
-const tab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
+const tab = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 test('the list loads once, and says that there is nothing only after an answer', async () => {
   const { service, sent, store } = await startMaxes('ann.lee@example.test');
@@ -81,7 +81,7 @@ test('a coach adds a max for the athlete whose history shows, and the last ten s
   fireEvent.changeText(weight, '300');
   expect(await screen.findByText('Current Max: 210.5 lbs')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryAllByLabelText(/^Weight/).length).toBe(0));
-  expect(screen.getByRole('tab', { name: 'Last 10' })).toBeSelected();
+  expect(screen.getByRole('button', { name: 'Last 10' })).toBeSelected();
   expect(sent()).toEqual([
     'POST /accounts/500/users/12/exercises/201/maxes',
     'GET /accounts/500/users/12/exercises/201/maxes/history?limit=10',
@@ -176,7 +176,7 @@ test.each([1, 2])(
         athlete = pick(athletes);
         await choose(athlete);
       } else if (action === 'tab') {
-        fireEvent.press(pick(screen.getAllByRole('tab', { name: /^[^D]/ })));
+        fireEvent.press(pick(screen.getAllByRole('button', { name: /^(Lifts|SAQ\+C|Circuits|Health|Last 10|All)$/ })));
       } else if (action === 'leave') {
         fireEvent.press(screen.getByLabelText('Back'));
         opened = undefined;
@@ -184,11 +184,11 @@ test.each([1, 2])(
         const name = pick(Object.keys(exercises) as Name[]);
         const [row] = screen.queryAllByRole('button', { name: new RegExp(`^${name}`) });
         if (row) opened = name;
-        fireEvent.press(row ?? screen.getByRole('tab', { name: 'Lifts' }));
+        fireEvent.press(row ?? screen.getByRole('button', { name: 'Lifts' }));
       } else if (action === 'change') {
         const menus = screen.queryAllByLabelText(/^Change .* of /);
         if (menus.length) fireEvent.press(pick(menus));
-        change(screen.queryAllByRole('menuitem', { name: pick(['Set as Current Max', 'Archive']) })[0]);
+        change(screen.queryAllByRole('button', { name: pick(['Set as Current Max', 'Archive']) })[0]);
       } else if (screen.queryAllByLabelText('Add Max').length) {
         closeAlerts();
         fireEvent.press(screen.getByLabelText('Add Max'));

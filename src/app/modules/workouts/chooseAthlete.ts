@@ -1,7 +1,6 @@
 import { addDays } from '@/shared/calendarDays';
 import { today } from '@/shared/dates';
-import { focusedPath } from '@/shared/navigation/focusedPath';
-import { navigationRef } from '@/shared/navigation/navigationRef';
+import { shownPath } from '@/shared/navigation/focusedPath';
 import { setAthletePickerVisibility, setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
@@ -20,8 +19,7 @@ export const chooseAthlete =
     if (getState().workouts.data.isViewingProgramLibrary) dispatch(setSelectedProgramDay(undefined));
     dispatch(setSharedAthlete(athlete));
     dispatch(setAthletePickerVisibility(false));
-    const path = navigationRef.isReady() ? focusedPath(navigationRef.getRootState()) : [];
-    const isInLibrary = path.includes('ProgramLibraryScreens');
+    const isInLibrary = shownPath().includes('ProgramLibraryScreens');
     if (!isInLibrary) dispatch(leaveProgramLibrary());
     if (!isSame) return;
     // Choosing empties the calendar, and no screen loads it again for the same person.

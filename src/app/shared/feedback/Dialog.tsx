@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Backdrop } from '@/shared/ui/Backdrop';
+import { OpenedView } from '@/shared/ui/OpenedView';
 import { Overlay } from '@/shared/ui/Overlay';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Text } from '@/shared/ui/Text';
@@ -24,7 +25,7 @@ export function Dialog({ isOpen, title, children, onCancel }: Props) {
     <Overlay isOnTop onBack={onCancel}>
       <PLKeyboardAvoidingView style={styles.page}>
         <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={onCancel} />
-        <View aria-label={title} aria-modal role="alertdialog" style={styles.panel}>
+        <OpenedView aria-label={title} role="alertdialog" style={styles.panel}>
           {title ? (
             <Text size="large" fontWeight="700" role="heading" textAlign="center">
               {title}
@@ -37,7 +38,7 @@ export function Dialog({ isOpen, title, children, onCancel }: Props) {
           >
             {children}
           </ScrollView>
-        </View>
+        </OpenedView>
       </PLKeyboardAvoidingView>
     </Overlay>
   );

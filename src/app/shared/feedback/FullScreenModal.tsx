@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Animated, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Guarded } from '@/shared/errors/Guarded';
 import { CloseButton } from '@/shared/navigation/CloseButton';
 import { themed } from '@/shared/theme/Theme';
+import { OpenedView } from '@/shared/ui/OpenedView';
 import { Overlay } from '@/shared/ui/Overlay';
 import { Text } from '@/shared/ui/Text';
 import { usePresence } from '@/shared/ui/usePresence';
@@ -39,7 +40,7 @@ export function FullScreenModal({
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <Overlay isLeaving={!isOpen} onBack={staysOnBack ? undefined : onClose}>
-      <Animated.View aria-label={label} aria-modal role="dialog" style={[styles.page, { transform: [{ translateY }] }]}>
+      <OpenedView aria-label={label} style={[styles.page, { transform: [{ translateY }] }]}>
         <Inset side="top" />
         <View style={[styles.header, isCloseOnRight && styles.mirrored]}>
           <CloseButton onPress={onClose} />
@@ -52,7 +53,7 @@ export function FullScreenModal({
         </View>
         <Guarded>{children}</Guarded>
         <Inset side="bottom" />
-      </Animated.View>
+      </OpenedView>
     </Overlay>
   );
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { navigationRef } from '@/shared/navigation/navigationRef';
 import { overlays } from '@/shared/ui/Overlay';
 
 import { AlertHost } from './AlertHost';
@@ -27,16 +28,20 @@ function Layers({ children }: { children: ReactNode }) {
 
   return (
     <>
-      <Layer isCovered={isCovered} isMain>
+      <Layer isCovered={isCovered} isMain onBack={goBack}>
         {children}
       </Layer>
       {inOrder.map((overlay) => (
-        <Layer key={overlay.id} isCovered={overlay !== top} isLeaving={overlay.isLeaving}>
+        <Layer key={overlay.id} isCovered={overlay !== top} isLeaving={overlay.isLeaving} onBack={overlay.onBack}>
           {overlay.children}
         </Layer>
       ))}
     </>
   );
 }
+
+const goBack = () => {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+};
 
 const styles = StyleSheet.create({ host: { flex: 1 } });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
+import { OpenedView } from '@/shared/ui/OpenedView';
 import { Overlay } from '@/shared/ui/Overlay';
 import { usePresence } from '@/shared/ui/usePresence';
 
@@ -26,9 +27,9 @@ export function DarkPage({ isOpen, label, opacity = 1, onBack, children }: Props
   return (
     <Overlay isLeaving={!isOpen} onBack={onBack}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.black, { opacity: shade }]} />
-      <Animated.View aria-label={label} aria-modal role="dialog" style={[styles.page, { transform: [{ translateY }] }]}>
+      <OpenedView aria-label={label} style={[styles.page, { transform: [{ translateY }] }]}>
         {children}
-      </Animated.View>
+      </OpenedView>
     </Overlay>
   );
 }

@@ -36,7 +36,7 @@ async function open(email: string) {
 test('a photo that was taken while Android ended the app comes to who took it, where it was to go', async () => {
   const { unmount } = await open('ann.lee@example.test');
   fireEvent.press(screen.getByRole('button', { name: 'Add photo or video' }));
-  fireEvent.press(await screen.findByRole('menuitem', { name: 'Take Photo' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Take Photo' }));
   unmount();
   mockCamera.left = { canceled: false, assets: [photo] };
 

@@ -2,18 +2,14 @@ import type { GestureResponderEvent } from 'react-native';
 
 import { overlays } from '@/shared/ui/Overlay';
 
-import { focusedPath } from './focusedPath';
-import { navigationRef } from './navigationRef';
+import { shownPath } from './focusedPath';
 
 /** Between the taps of a double one, in ms and in points. */
 export const DOUBLE = 300;
 const NEAR = 30;
 
 /** The page, with what lies over it. */
-const shown = () => {
-  const page = navigationRef.isReady() ? focusedPath(navigationRef.getRootState()) : [];
-  return [...page, ...overlays.items().map(({ id }) => id)].join();
-};
+const shown = () => [...shownPath(), ...overlays.items().map(({ id }) => id)].join();
 
 let last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, on: '' };
 

@@ -1,5 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 
+import { navigationRef } from './navigationRef';
+
 type Place = NavigationState | PartialState<NavigationState>;
 
 const focused = (place?: Place) => place?.routes[place.index ?? place.routes.length - 1];
@@ -12,6 +14,9 @@ export function focusedPath(place?: Place): string[] {
   const inner: Place | undefined = route.state ?? (screen ? { routes: [{ name: screen, params }] } : undefined);
   return [route.name, ...focusedPath(inner)];
 }
+
+/** The same of what the user sees; empty until the navigation is ready. */
+export const shownPath = () => (navigationRef.isReady() ? focusedPath(navigationRef.getRootState()) : []);
 
 /** Names of the focused stacks. One that has yet to mount, as on a slow phone, can't open a page by itself. */
 export function mountedStacks(place?: Place): string[] {

@@ -3,6 +3,8 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
+import { Untouched } from './Untouched';
+
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 
 /** Its content takes no touches while the app is offline. */
@@ -11,7 +13,7 @@ export function OfflineDisabled({ style, children }: Props) {
   return (
     // Not collapsable: phones would move all that is in it into another view as the network comes and goes.
     <View collapsable={false} style={[style, { pointerEvents: offlineOrOfflineModeOn ? 'none' : 'auto' }]}>
-      {children}
+      <Untouched value={offlineOrOfflineModeOn}>{children}</Untouched>
     </View>
   );
 }

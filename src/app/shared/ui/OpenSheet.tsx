@@ -6,7 +6,7 @@ import BottomSheet, {
   useBottomSheetTimingConfigs,
 } from '@gorhom/bottom-sheet';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -17,6 +17,7 @@ import { radius } from '@/shared/theme/scale';
 import { useTheme } from '@/shared/theme/Theme';
 
 import type { SheetLook } from './AppBottomSheet';
+import { OpenedView } from './OpenedView';
 import { SheetInput } from './SheetInput';
 import { RisingInput, SheetBackground, unnamed } from './sheetParts';
 import { useBottomInset } from './useBottomInset';
@@ -77,15 +78,9 @@ export default function OpenSheet({
         ref={ref}
       >
         <SheetInput value={RisingInput}>
-          <View
-            aria-label={label}
-            aria-modal
-            onAccessibilityEscape={() => ref.current?.close()}
-            role="dialog"
-            style={[styles.content, { paddingBottom: bottomInset }]}
-          >
+          <OpenedView aria-label={label} style={[styles.content, { paddingBottom: bottomInset }]}>
             <Guarded>{renderContent()}</Guarded>
-          </View>
+          </OpenedView>
         </SheetInput>
       </BottomSheet>
     </GestureHandlerRootView>

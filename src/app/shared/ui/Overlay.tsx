@@ -7,7 +7,7 @@ import { sharedList } from './sharedList';
 
 type OverlayProps = {
   children: ReactNode;
-  /** Android's back button and the browser's Escape come here, and never to what lies below. */
+  /** Android's back button, a gesture of an iPhone's screen reader and a browser's Escape come here, and never to what lies below. */
   onBack?: () => void;
   /** Above every sheet and modal, whenever they open. */
   isOnTop?: boolean;

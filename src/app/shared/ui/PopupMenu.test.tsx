@@ -8,7 +8,7 @@ import { PopupMenu } from './PopupMenu';
 test('a touch beside an open menu does not reach the page below it', async () => {
   renderInApp(
     <View style={{ backgroundColor: 'red', flex: 1 }}>
-      <PopupMenu items={[]} label="Options">
+      <PopupMenu items={[{ glyph: 'pencil', label: 'Edit', onPress: jest.fn() }]} label="Options">
         {null}
       </PopupMenu>
     </View>,

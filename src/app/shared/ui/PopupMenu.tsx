@@ -10,6 +10,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Backdrop } from './Backdrop';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { HeldPress } from './HeldPress';
+import { OpenedView } from './OpenedView';
 import { Overlay } from './Overlay';
 import { Pressable } from './Pressable';
 import { Text } from './Text';
@@ -24,7 +25,7 @@ type Props = {
   children: ReactNode;
   isBusy?: boolean;
   isDisabled?: boolean;
-  /** It opens by a long press on anything in it. */
+  /** It opens by a long press on anything in it. What names that to screen readers takes the items, too. */
   isHidden?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -48,7 +49,7 @@ export function PopupMenu({ label, items, children, isHidden = false, ...button 
     <>
       {isHidden ? (
         <HeldPress value={open}>
-          <Pressable {...button} isStill ref={target} role="none">
+          <Pressable {...button} accessible={false} focusable={false} isStill ref={target} role="none">
             {children}
           </Pressable>
         </HeldPress>
@@ -99,7 +100,7 @@ function Menu({ items, label, close, place }: MenuProps) {
       style={StyleSheet.absoluteFill}
     >
       <Backdrop onPress={close} />
-      <View aria-label={label} role="menu" style={[styles.panel, { left, top }, !place && styles.unplaced]}>
+      <OpenedView aria-label={label} role="menu" style={[styles.panel, { left, top }, !place && styles.unplaced]}>
         {items.map(({ glyph, label: text, onPress, isDestructive }) => (
           <Pressable
             key={text}
@@ -117,7 +118,7 @@ function Menu({ items, label, close, place }: MenuProps) {
             </Text>
           </Pressable>
         ))}
-      </View>
+      </OpenedView>
     </View>
   );
 }

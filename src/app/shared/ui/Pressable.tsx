@@ -3,6 +3,7 @@ import {
   Platform,
   Pressable as PlatformPressable,
   type PressableProps,
+  type Role,
   type StyleProp,
   type View,
   type ViewStyle,
@@ -13,6 +14,8 @@ import { themed } from '@/shared/theme/Theme';
 
 import { ignoreLift } from './afterLongPress';
 import { HeldPress } from './HeldPress';
+import { notePressed } from './readerFocus';
+import { Untouched } from './Untouched';
 
 type Props = Omit<PressableProps, 'disabled' | 'style'> & {
   ref?: Ref<View>;
@@ -28,6 +31,9 @@ type Props = Omit<PressableProps, 'disabled' | 'style'> & {
   'aria-pressed'?: boolean;
 };
 
+/** An iPhone reads these as plain texts. */
+const readAsButtons: (Role | undefined)[] = Platform.OS === 'ios' ? ['menuitem', 'tab'] : [];
+
 /**
  * Everything that can be pressed stands on this: a button, unless it is given another `role`. The text in it names it
  * for screen readers; without one it needs an `aria-label`.
@@ -39,22 +45,33 @@ export function Pressable({
   isStill = false,
   style,
   'aria-pressed': isOn,
+  role = 'button',
+  onPress,
   ...props
 }: Props) {
   const styles = useStyles();
   // The same state is called "selected" on phones and "pressed" in browsers.
   const state = Platform.OS === 'web' ? { 'aria-pressed': isOn } : { 'aria-selected': isOn };
+  const isOff = use(Untouched) || isDisabled || isBusy;
+  const press =
+    onPress &&
+    firstTap((event) => {
+      notePressed(event);
+      onPress(event);
+    });
   const held = use(HeldPress);
   const onLongPress = props.onLongPress ?? held;
   return (
     <PlatformPressable
       aria-busy={isBusy}
-      aria-disabled={isDisabled || isBusy}
-      role="button"
+      aria-disabled={isOff}
+      role={readAsButtons.includes(role) ? 'button' : role}
       {...(isOn !== undefined && state)}
+      // An iPhone's screen reader would touch its middle, where something else may lie.
+      {...(Platform.OS === 'ios' && press && !isOff && { onAccessibilityTap: press as () => void })}
       {...props}
-      disabled={isDisabled || isBusy}
-      onPress={props.onPress && firstTap(props.onPress)}
+      disabled={isOff}
+      onPress={press}
       onLongPress={
         onLongPress &&
         ((event) => {

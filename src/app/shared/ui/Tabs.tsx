@@ -6,6 +6,7 @@ import { Badge } from './Badge';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
 import { Text } from './Text';
+import { tabList } from './tabList';
 
 type Tab<Value> = {
   value: Value;
@@ -24,7 +25,7 @@ export function Tabs<Value extends string>({ tabs, chosen, onChoose }: Props<Val
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <View role="tablist" style={styles.row}>
+    <View {...tabList} style={styles.row}>
       {tabs.map(({ value, label, glyph, hasChoice, badge }) => {
         const isChosen = value === chosen;
         const color = isChosen ? colors.text : colors.quiet;

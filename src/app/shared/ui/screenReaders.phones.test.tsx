@@ -1,11 +1,15 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
 
 import { phone } from '@/platform/phone';
 
+import { renderInApp } from '../../../../tests/unit/app';
 import { CustomSwitch } from './CustomSwitch';
 import { LiveText } from './LiveText';
 import { PageDots } from './PageDots';
+import { PopupMenu } from './PopupMenu';
+import { Pressable } from './Pressable';
+import { Untouched } from './Untouched';
 
 // The testing library finds what a browser would name. Here is what the phones' own views are given.
 
@@ -33,4 +37,44 @@ test('a text that changes is read: by Android itself, by an iPhone when it is to
   rerender(<LiveText>Yesterday</LiveText>);
   expect(screen.getByText('Yesterday').props.accessibilityLiveRegion).toBe('polite');
   expect(jest.mocked(tell).mock.calls).toEqual(phone === 'ios' ? [['Yesterday', { queue: true }]] : []);
+});
+
+test('a screen reader goes to what opens, and back to the button that has opened it', () => {
+  const moves = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mock.calls;
+  const settle = () => act(() => void jest.advanceTimersByTime(1000));
+  renderInApp(
+    <PopupMenu items={[{ glyph: 'pencil', label: 'Edit', onPress: jest.fn() }]} label="Options">
+      {null}
+    </PopupMenu>,
+  );
+  settle();
+  expect(moves).toEqual([]);
+
+  const button = { currentTarget: 'the button' };
+  fireEvent.press(screen.getByLabelText('Options'), button);
+  settle();
+  expect(moves).toMatchObject([[{ props: { role: 'menu' } }, 'focus']]);
+
+  // Two fingers that draw a Z.
+  fireEvent(screen.getByText('Edit'), 'accessibilityEscape');
+  expect(screen.queryByText('Edit')).toBeNull();
+  settle();
+  expect(moves.slice(1)).toEqual([[button.currentTarget, 'focus']]);
+});
+
+test('an iPhone presses without a touch, and only what a touch could press', () => {
+  const handlePress = jest.fn();
+  const page = (isUntouched: boolean) => (
+    <Untouched value={isUntouched}>
+      <Pressable aria-label="Save" onPress={handlePress} />
+    </Untouched>
+  );
+  const { rerender } = render(page(true));
+  const tap = () => fireEvent(screen.getByLabelText('Save'), 'accessibilityTap');
+  tap();
+  expect(screen.getByLabelText('Save')).toBeDisabled();
+  expect(handlePress).not.toHaveBeenCalled();
+  rerender(page(false));
+  tap();
+  expect(handlePress).toHaveBeenCalledTimes(phone === 'ios' ? 1 : 0);
 });

@@ -19,6 +19,8 @@ import { fetchBodyMapDataByDate } from '../operations';
 import { useActiveDate, useReports } from '../useReports';
 import { SelectAthlete } from './SelectAthlete';
 
+const showList = setActiveBodyMapBottomSheet(MAIN);
+
 /** Where it hurts, on one day. */
 export function BodyMapScreen() {
   const styles = useStyles();
@@ -34,14 +36,11 @@ export function BodyMapScreen() {
   useLayoutEffect(() => (isInFront ? () => void dispatch(bodyMapLeft()) : undefined), [dispatch, isInFront]);
 
   const isOverList = isInFront && mode !== MAIN;
-  useEffect(
-    () => (isOverList ? onBackPress(() => dispatch(setActiveBodyMapBottomSheet(MAIN))) : undefined),
-    [dispatch, isOverList],
-  );
+  useEffect(() => (isOverList ? onBackPress(() => dispatch(showList)) : undefined), [dispatch, isOverList]);
 
   if (!subject) return <SelectAthlete />;
   return (
-    <View style={styles.page}>
+    <View onAccessibilityEscape={isOverList ? () => dispatch(showList) : undefined} style={styles.page}>
       {mode === BODY_PART_SELECT ? null : <DayStrip />}
       {part ? (
         <View style={styles.part}>

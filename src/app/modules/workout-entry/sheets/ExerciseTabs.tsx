@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+import { tabList } from '@/shared/ui/tabList';
 
 const tabs = ['All', 'Similar To'] as const;
 type ExerciseFilter = (typeof tabs)[number];
@@ -14,7 +15,7 @@ export function ExerciseTabs({ chosen, onChoose }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <View role="tablist" style={styles.row}>
+    <View {...tabList} style={styles.row}>
       {tabs.map((tab) => {
         const isChosen = tab === chosen;
         return (

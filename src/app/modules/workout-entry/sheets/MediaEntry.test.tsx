@@ -32,7 +32,7 @@ test('a photo waits for its item until it is in the journal, with its caption', 
   app.service.addRule({ path: '/media/upload/image', times: 2, drop: true });
   openItem(app);
   await press('Add photo or video');
-  await press('Media Library', 'menuitem');
+  await press('Media Library');
   await press('Try Again');
   await waitFor(() => expect(alerts.items()).toHaveLength(1));
   alerts.items()[0]?.answer(true);
@@ -58,7 +58,7 @@ test('a photo that is being added is not added again when its item has been left
   const app = await startApp('ann.lee@example.test');
   openItem(app);
   await press('Add photo or video');
-  await press('Media Library', 'menuitem');
+  await press('Media Library');
   app.service.addRule({ path: '/**/journals/entries', method: 'POST', delayMs: 5000 });
   await press('Add To Journal');
   await waitFor(() => expect(sent(app, /journal/, 'POST')).toHaveLength(1));

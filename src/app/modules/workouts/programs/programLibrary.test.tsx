@@ -92,7 +92,7 @@ test('a skip that is refused says why, wherever the user is by then', async () =
   await press(/^Next Session/);
   await screen.findByText('Lifts');
   await press('Program menu');
-  await press('Skip Workout', 'menuitem');
+  await press('Skip Workout');
   const path = '/me/accounts/500/day-based-workouts/1/days/3/status';
   service.addRule({ path, delayMs: 3000, status: 400, message: 'Finish your warm-up first' });
   await press('Continue');
@@ -111,6 +111,6 @@ test('"Sorelight" first asks a coach for the athlete', async () => {
   await screen.findByText('Select an athlete below to view workouts');
   await change(setIsViewingProgramLibrary(true));
   await press('Program menu');
-  await press('Sorelight', 'menuitem');
+  await press('Sorelight');
   await screen.findByText('Select an athlete to get started.');
 });

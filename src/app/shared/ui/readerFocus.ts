@@ -1,0 +1,61 @@
+import { NavigationContext } from '@react-navigation/native';
+import { type RefObject, use, useEffect, useRef } from 'react';
+import {
+  AccessibilityInfo,
+  type GestureResponderEvent,
+  type HostInstance,
+  Platform,
+  TextInput,
+  type View,
+} from 'react-native';
+
+import { shownPath } from '@/shared/navigation/focusedPath';
+
+/** By then (ms) what opens or closes has moved. */
+const MOVED = 500;
+
+let pressed: HostInstance | undefined;
+
+/** What was pressed last has a screen reader's focus. */
+export const notePressed = (event?: GestureResponderEvent) => {
+  pressed = event?.currentTarget as HostInstance | undefined;
+};
+
+/** Takes a phone's screen reader to a view, unless the user is about to type. Browsers have a focus of their own. */
+function readFrom(find: () => HostInstance | null | undefined) {
+  if (Platform.OS === 'web') return;
+  const timer = setTimeout(() => {
+    const view = find();
+    if (view && !TextInput.State.currentlyFocusedInput()) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+  }, MOVED);
+  return () => clearTimeout(timer);
+}
+
+/** For what opens over a page: a phone's screen reader would stay where it was, and that is silent now. */
+export function useReadOnOpening() {
+  const view = useRef<View>(null);
+  useEffect(() => readFrom(() => view.current), []);
+  return view;
+}
+
+/**
+ * For a layer that something may cover: when it shows again, a phone's screen reader returns to the button that was
+ * pressed before. It starts anew where another page has come meanwhile, and in the menu.
+ */
+export function useReadAgain(layer: RefObject<View | null>, isCovered: boolean, isMenu: boolean) {
+  const page = use(NavigationContext);
+  const before = useRef<{ button?: HostInstance; path: string }>(undefined);
+  useEffect(() => {
+    if (isCovered) {
+      before.current = { button: pressed, path: shownPath().join() };
+      return;
+    }
+    const { button, path } = before.current ?? {};
+    if (path === undefined) return;
+    return readFrom(() => {
+      // Pages that were left for others have a layer of their own each.
+      if (page && !page.isFocused()) return;
+      return isMenu || path !== shownPath().join() ? layer.current : button;
+    });
+  }, [isCovered, isMenu, layer, page]);
+}
