@@ -24,6 +24,7 @@ import { useCurrentUser } from '@/store/hooks';
 import { type AppStore, createAppStore } from '@/store/store';
 
 import { type Service, startService } from '../../service';
+import { expectReadable } from './screenReader';
 
 // The clock stands still in every test, for the app and for the service; the network between them is real.
 // `await waitFor(…)`, `findBy…` and `await waitFor(() => promise)` let time pass, with the answers that come meanwhile.
@@ -119,6 +120,11 @@ export function renderInApp(element: ReactNode, store = createAppStore(true).sto
       </SafeAreaProvider>
     </GestureHandlerRootView>,
   );
+  const { unmount } = view;
+  view.unmount = () => {
+    expectReadable();
+    unmount();
+  };
   return { ...view, store };
 }
 
@@ -134,8 +140,11 @@ export const renderPage = <Params extends object>(Page: ComponentType<Params>, s
   );
 
 /** Presses what bears this name, as soon as it is there. */
-export const press = async (name: string | RegExp, role: Role = 'button') =>
-  fireEvent.press(await screen.findByRole(role, { name }));
+export const press = async (name: string | RegExp, role: Role = 'button') => {
+  const target = await screen.findByRole(role, { name });
+  expectReadable();
+  fireEvent.press(target);
+};
 
 /** Lets time pass, with the answers that come meanwhile. */
 export const pass = (ms: number) => {

@@ -1,4 +1,5 @@
 import 'react-native-gesture-handler/jestSetup';
+import './screenReader';
 
 import { configure } from '@testing-library/react-native';
 import { setUpTests } from 'react-native-reanimated';

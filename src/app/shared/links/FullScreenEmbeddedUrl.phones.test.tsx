@@ -9,11 +9,11 @@ import { FullScreenEmbeddedUrl } from './FullScreenEmbeddedUrl';
 
 const MockPage = View;
 jest.mock('@/platform/WebPage', () => ({
-  WebPage: ({ url }: { url: string }) => <MockPage aria-label={`page ${url}`} />,
+  WebPage: ({ url }: { url: string }) => <MockPage accessible aria-label={`page ${url}`} />,
 }));
 jest.mock('@/platform/PdfPage', () => ({
   PdfPage: ({ url, onFail }: { url: string; onFail: () => void }) => (
-    <MockPage aria-label={`pdf ${url}`} onLayout={onFail} />
+    <MockPage accessible aria-label={`pdf ${url}`} onLayout={onFail} />
   ),
 }));
 

@@ -56,6 +56,7 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
         return (
           <View>
             <Pressable
+              aria-busy={Boolean(item.picked && isUploading)}
               aria-label={captionOf?.(item) ?? (item.title || kind)}
               onPress={() => (onPress ?? show)(item)}
               style={styles.tile}

@@ -59,7 +59,7 @@ test.each([
 ])('a medium of the type "%s" opens %j', async (mediaType, label) => {
   const { store, open } = renderViewer();
   open(mediaType, 'https://gym.example/1');
-  const shown = ['Photo', 'Video'].find((name) => screen.queryByLabelText(name)) ?? null;
+  const shown = ['Photo', 'Video'].find((name) => screen.queryAllByLabelText(name).length) ?? null;
   expect(shown).toBe(label);
   if (!label) return;
 

@@ -14,6 +14,7 @@ export function WholePicture({ url, hasCorners = false }: { url: string; hasCorn
     <View onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout)} style={styles.place}>
       {isLoading && <ActivityIndicator color="white" size="large" style={StyleSheet.absoluteFill} />}
       <Picture
+        alt="Photo"
         onError={() => setLoading(false)}
         onLoad={({ source }) => {
           setLoading(false);

@@ -10,6 +10,8 @@ const UNSEEN = 'rgba(0, 0, 0, 0.01)';
 /** Takes the touches beside what is drawn after it. Screen readers and keyboards have other ways. */
 export const Backdrop = ({ onPress, color = UNSEEN }: Props) => (
   <Pressable
+    // An iPhone's screen reader goes to a button all the same.
+    accessible={false}
     aria-hidden
     onPress={onPress && firstTap(onPress)}
     style={[StyleSheet.absoluteFill, { backgroundColor: color }]}

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/shared/theme/Theme';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import type { Pages } from '@/shared/useLoadedPages';
 
 import { NotLoaded } from './NotLoaded';
+import { Spinner } from './Spinner';
 import { Text } from './Text';
 
 type Props = {
@@ -27,7 +28,7 @@ export function ListEnd({ list, text, children }: Props) {
   return (
     <View style={styles.box}>
       {hasMore ? (
-        <ActivityIndicator aria-label="Loading" color={colors.text} size="large" />
+        <Spinner />
       ) : (
         <>
           <Text color={colors.quiet} fontWeight="700" size="small">

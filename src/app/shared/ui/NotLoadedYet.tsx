@@ -1,8 +1,5 @@
-import { ActivityIndicator } from 'react-native';
-
-import { useTheme } from '@/shared/theme/Theme';
-
 import { NotLoaded } from './NotLoaded';
+import { Spinner } from './Spinner';
 
 type Props = {
   /** From `useLoaded`. */
@@ -13,7 +10,6 @@ type Props = {
 
 /** In place of data that are not there: a spinner while they are on their way, then why they didn't come. */
 export function NotLoadedYet({ loaded: { hasFailed, isGone, reload }, text }: Props) {
-  const { colors } = useTheme();
   if (hasFailed) return <NotLoaded isGone={isGone} onRetry={reload} text={text} />;
-  return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={{ marginVertical: 120 }} />;
+  return <Spinner style={{ marginVertical: 120 }} />;
 }

@@ -10,5 +10,5 @@ if (Platform.OS === 'ios') Image.configureCache({ maxMemoryCost: 100_000_000 });
  * loses the `alt` in browsers, and the file's name would be read.
  */
 export const Picture = ({ alt = '', ...picture }: ImageProps) => (
-  <Image cachePolicy="memory-disk" {...picture} accessibilityLabel={alt} />
+  <Image accessible={Boolean(alt)} cachePolicy="memory-disk" {...picture} accessibilityLabel={alt} />
 );

@@ -19,7 +19,7 @@ export function Shimmer({ children, isPage = false, style }: Props) {
   const isLate = useIsLate(BLINK);
   const strength = isDarkMode ? 0.05 : 0.7;
   return (
-    <Animated.View aria-busy aria-label="Loading" role="progressbar" style={[styles.box, appearing, style]}>
+    <Animated.View accessible aria-busy aria-label="Loading" role="progressbar" style={[styles.box, appearing, style]}>
       {isPage && !isLate ? null : children}
       {isLate ? (
         <Animated.View style={[StyleSheet.absoluteFill, styles.light, sweeping]}>

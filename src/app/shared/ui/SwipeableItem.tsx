@@ -1,30 +1,33 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type AccessibilityProps, View } from 'react-native';
+import { View } from 'react-native';
 import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 
 import { themed } from '@/shared/theme/Theme';
 
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
+import { type NamedAction, namedActions } from './namedActions';
 import { Pressable } from './Pressable';
 import { RowMenu } from './RowMenu';
 import { Text } from './Text';
 
-export type SwipeAction = { label: string; glyph: GlyphName; colour: string; onPress: () => void };
+export type SwipeAction = NamedAction & { glyph: GlyphName; colour: string };
 
 const WIDTH = 76;
 
 type Props = {
   /** From left to right. */
   actions: readonly SwipeAction[];
+  /** What a long press on the row does. */
+  held?: readonly NamedAction[];
   /** Gets what the row's own button has to know: a phone's screen reader offers the actions there. */
-  children: (named: Pick<AccessibilityProps, 'accessibilityActions' | 'onAccessibilityAction'>) => ReactNode;
+  children: (named: ReturnType<typeof namedActions>) => ReactNode;
 };
 
 /**
  * A row that can be swiped to the left, over buttons for what can be done with it. Keys and screen readers don't reach the
  * buttons while the row covers them.
  */
-export function SwipeableItem({ actions, children }: Props) {
+export function SwipeableItem({ actions, held = [], children }: Props) {
   const styles = useStyles();
   const row = useRef<SwipeableMethods>(null);
   const [isOpen, setOpen] = useState(false);
@@ -68,11 +71,7 @@ export function SwipeableItem({ actions, children }: Props) {
         )}
         rightThreshold={WIDTH / 2}
       >
-        {children({
-          accessibilityActions: actions.map(({ label }) => ({ name: label, label })),
-          onAccessibilityAction: ({ nativeEvent }) =>
-            actions.find(({ label }) => label === nativeEvent.actionName)?.onPress(),
-        })}
+        {children(namedActions([...actions, ...held]))}
       </ReanimatedSwipeable>
       <RowMenu actions={isOpen ? [] : actions} />
     </View>

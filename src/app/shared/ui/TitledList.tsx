@@ -71,9 +71,11 @@ function Pinned({ children }: { children: ReactNode }) {
     outputRange: [title, 0],
   });
   return (
-    <Animated.View style={[styles.pinned, { opacity: title ? 1 : 0, transform: [{ translateY }] }]}>
-      <Measured part="pinned">{children}</Measured>
-    </Animated.View>
+    <View collapsable={false} style={styles.over}>
+      <Animated.View style={[styles.pinned, { opacity: title ? 1 : 0, transform: [{ translateY }] }]}>
+        <Measured part="pinned">{children}</Measured>
+      </Animated.View>
+    </View>
   );
 }
 
@@ -126,5 +128,7 @@ export function TitledList<Row>({ title, headerTitle = title, pinned, children, 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
   head: { backgroundColor: colors.page },
-  pinned: { backgroundColor: colors.page, left: 0, position: 'absolute', right: 0, top: 0, zIndex: 1 },
+  // Begins above the list: phones' screen readers go by that, and would come here after the last row.
+  over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', top: -1, zIndex: 1 },
+  pinned: { backgroundColor: colors.page, left: 0, position: 'absolute', right: 0, top: 1 },
 }));

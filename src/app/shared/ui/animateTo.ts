@@ -1,8 +1,18 @@
-import { Animated, Platform } from 'react-native';
+import { AccessibilityInfo, Animated, Platform } from 'react-native';
 
-/** Starts an animation from where the value stands, in place of any that still runs. */
+let isCalm = false;
+const noteMotion = (isReduced: boolean) => {
+  isCalm = isReduced;
+};
+void AccessibilityInfo.isReduceMotionEnabled().then(noteMotion);
+AccessibilityInfo.addEventListener('reduceMotionChanged', noteMotion);
+
+/**
+ * Starts an animation from where the value stands, in place of any that still runs. For users who want no motion it is
+ * over at once.
+ */
 export function animateTo(value: Animated.Value, toValue: number, duration: number, onEnd?: () => void) {
   // Browsers have no native driver, and react-native-web warns when it is asked for one.
-  const animation = Animated.timing(value, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
-  animation.start(({ finished }) => finished && onEnd?.());
+  const config = { toValue, duration: isCalm ? 0 : duration, useNativeDriver: Platform.OS !== 'web' };
+  Animated.timing(value, config).start(({ finished }) => finished && onEnd?.());
 }

@@ -32,6 +32,7 @@ export function WelcomeScreen() {
         <View style={styles.room} />
         <Image
           accessibilityLabel="Pelidor"
+          accessible
           resizeMode="contain"
           source={require('../../../../../assets/logo.png')}
           style={styles.logo}

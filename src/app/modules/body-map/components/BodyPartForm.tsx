@@ -111,7 +111,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
         />
         {notes.length >= NOTE_MAX_LENGTH ? (
           <Animated.View entering={FadeIn}>
-            <LiveText color={colors.red} isNew size="small">
+            <LiveText color={colors.failure} isNew size="small">
               Character limit reached
             </LiveText>
           </Animated.View>

@@ -35,7 +35,7 @@ export function PostMedium({ medium }: { medium: MediaItem }) {
   if (type === 'EMBED_LINK') return null;
   const picture = (
     <Picture
-      alt={isGif(medium) ? 'GIF' : title || 'Photo'}
+      alt={isGif(medium) ? 'GIF' : undefined}
       contentFit="cover"
       onLoad={({ source }) => learn(source)}
       source={pictureOf(medium)}

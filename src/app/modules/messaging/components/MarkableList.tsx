@@ -42,7 +42,11 @@ export function MarkableList<Of extends Row>({ rows, marked, onMark, onRead, onD
         extraData={marked}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
-          <SwipeableItem actions={marked ? [] : actions(item)} key={item.id}>
+          <SwipeableItem
+            actions={marked ? [] : actions(item)}
+            held={marked ? [] : [{ label: 'Select', onPress: () => onMark([]) }]}
+            key={item.id}
+          >
             {(named) => (
               <View style={styles.row}>
                 {marked ? (

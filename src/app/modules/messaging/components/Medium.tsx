@@ -26,7 +26,7 @@ export function Medium({ medium }: { medium: MediaItem }) {
   if (!isGif(medium) && type !== 'IMAGE') return null;
   const picture = (
     <Picture
-      alt={isGif(medium) ? 'GIF' : 'Photo'}
+      alt={isGif(medium) ? 'GIF' : undefined}
       contentFit="cover"
       onLoad={({ source }) => learn(source)}
       recyclingKey={mediaUrl}

@@ -5,6 +5,7 @@ import { openSupportModal } from '@/shared/support/actions';
 import { RichText } from '@/shared/text/RichText';
 import { themed } from '@/shared/theme/Theme';
 import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
+import { namedActions } from '@/shared/ui/namedActions';
 import { type MenuItem, PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
 import { useTimezoneDate } from '@/shared/useTimezoneDate';
@@ -19,7 +20,7 @@ export type ShownMessage = ConversationMessage | SentMessage;
 
 type Props = { message: ShownMessage; isOwn: boolean; opensGroup: boolean };
 
-/** A message, its sender and its time. A long press opens what can be done with it. */
+/** A message, its sender and its time. A long press opens what can be done with it; screen readers find it at the time. */
 export function Bubble({ message, isOwn, opensGroup }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -54,11 +55,13 @@ export function Bubble({ message, isOwn, opensGroup }: Props) {
         ) : (
           content
         )}
-        <Text size="caption" style={styles.caption}>
-          {sent
-            ? `${isOwn ? '' : `${sent.userFirstName} ${sent.userLastName} - `}${dateCreatorHM(sent.sentAt ?? '')}`
-            : 'Sending'}
-        </Text>
+        <View accessible {...namedActions(menu)}>
+          <Text size="caption" style={styles.caption}>
+            {sent
+              ? `${isOwn ? '' : `${sent.userFirstName} ${sent.userLastName} - `}${dateCreatorHM(sent.sentAt ?? '')}`
+              : 'Sending'}
+          </Text>
+        </View>
       </View>
     </View>
   );

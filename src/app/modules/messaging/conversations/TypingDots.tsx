@@ -23,7 +23,7 @@ export function TypingDots({ conversationId }: { conversationId: number }) {
   }, [dispatch, typing]);
   if (!typing) return null;
   return (
-    <Animated.View aria-label="Somebody is typing" role="status" style={styles.pill}>
+    <Animated.View accessible aria-label="Somebody is typing" role="status" style={styles.pill}>
       {[0, 1, 2].map((place) => (
         <Animated.View key={place} style={[styles.dot, rising(place)]} />
       ))}

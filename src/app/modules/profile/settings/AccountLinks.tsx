@@ -49,7 +49,12 @@ export function AccountLinks() {
   return (
     <Section title="Single Sign On">
       <View style={styles.row}>
-        <Image aria-label="Google" source={require('../../../../../assets/googleLogo.png')} style={styles.logo} />
+        <Image
+          accessible
+          aria-label="Google"
+          source={require('../../../../../assets/googleLogo.png')}
+          style={styles.logo}
+        />
         <View style={styles.button}>
           {userSettings?.google ? (
             disconnect('google')
@@ -64,9 +69,11 @@ export function AccountLinks() {
       </View>
       {phone === 'ios' ? (
         <View style={styles.row}>
-          <Svg aria-label="Apple" height={36} viewBox="0 0 256 256" width={36}>
-            <Path d={appleLogo} fill={colors.text} />
-          </Svg>
+          <View accessible aria-label="Apple" role="img">
+            <Svg height={36} viewBox="0 0 256 256" width={36}>
+              <Path d={appleLogo} fill={colors.text} />
+            </Svg>
+          </View>
           <View style={styles.button}>
             {userSettings?.appleAuthEnabled ? (
               disconnect('apple')

@@ -54,7 +54,7 @@ export function MaxRow({ max, onPress }: { max: UserMax; onPress: () => void }) 
         </View>
       </View>
       {goalPct ? (
-        <View aria-label={`${goalPct}% of the goal`} role="img" style={styles.bar}>
+        <View aria-label={`${Math.round(goalPct)}% of the goal`} role="img" style={styles.bar}>
           <View
             style={[
               styles.reached,

@@ -66,6 +66,7 @@ function Completion({ entry }: { entry: WorkoutHistoryEntry }) {
   return (
     <View style={styles.completion}>
       <View
+        accessible
         aria-label={entry.fullyCompleted ? 'Done' : 'Not done'}
         role="img"
         style={[styles.mark, entry.fullyCompleted ? styles.done : null]}

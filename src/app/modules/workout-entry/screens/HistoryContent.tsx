@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { fetchWorkoutHIstoryByExerciseId, type WorkoutHistoryEntry, workoutHistoryPath } from '@/modules/workouts';
@@ -11,6 +11,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { List } from '@/shared/ui/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLoadedPages } from '@/shared/useLoadedPages';
@@ -22,7 +23,6 @@ import { openEntry } from '../entry';
 /** What was done before for the exercise of the open item. */
 export function HistoryContent() {
   const styles = useStyles();
-  const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const exercise = useAppSelector(openEntry)?.item.exercise;
@@ -70,7 +70,7 @@ export function HistoryContent() {
   if (!entries) {
     return (
       <View style={[styles.page, styles.loading]}>
-        <ActivityIndicator aria-label="Loading" color={colors.text} size="large" />
+        <Spinner />
       </View>
     );
   }

@@ -45,7 +45,7 @@ async function show(title: string, { email = 'ann.lee@example.test', daysAhead =
   service.clearRequests();
   renderInApp(
     <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="Workouts">{() => <View aria-label="The day" />}</Stack.Screen>
+      <Stack.Screen name="Workouts">{() => <View accessible aria-label="The day" />}</Stack.Screen>
       <Stack.Screen name="WorkoutEntry" component={WorkoutEntry} />
     </Stack.Navigator>,
     store,
