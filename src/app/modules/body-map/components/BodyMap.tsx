@@ -47,6 +47,8 @@ export function BodyMap({ isLoading }: { isLoading: boolean }) {
   const page = useRef<ScrollView>(null);
   const part = useRef<View>(null);
   const scrolled = useRef(0);
+  /** Where the figure stood before it followed a part. */
+  const stood = useRef<number>(null);
   const chosen = isReporting && selected ? selected.slug : undefined;
   const chosenPlace = figure[side].regions.find(({ slug }) => slug === chosen)?.middle;
   const showPart = useEffectEvent(() => {
@@ -55,7 +57,9 @@ export function BodyMap({ isLoading }: { isLoading: boolean }) {
         const room = length - FORM * height;
         const at = y - top;
         const isSeen = at > MARGIN && at < room - MARGIN;
-        if (!isSeen) page.current?.scrollTo({ y: scrolled.current + at - room / 2 });
+        if (isSeen) return;
+        stood.current ??= scrolled.current;
+        page.current?.scrollTo({ y: scrolled.current + at - room / 2 });
       }),
     );
   });
@@ -64,6 +68,11 @@ export function BodyMap({ isLoading }: { isLoading: boolean }) {
     const timer = setTimeout(() => showPart(), SETTLED);
     return () => clearTimeout(timer);
   }, [chosen]);
+  useEffect(() => {
+    if (isReporting || stood.current === null) return;
+    page.current?.scrollTo({ y: stood.current });
+    stood.current = null;
+  }, [isReporting]);
 
   const select = (slug: string) => {
     dispatch(setActiveBodyMapBottomSheet(BODY_PART_SELECT));

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 
 import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
 import { formatDay } from '@/shared/dates';
-import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Unix } from '@/shared/types';
 import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
 import { DayButton } from '@/shared/ui/DayButton';
+import { fieldLook } from '@/shared/ui/fieldLook';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
@@ -54,6 +54,6 @@ function PinUntil({ onChoose }: Pick<Props, 'onChoose'>) {
 const useStyles = themed(({ colors }) => ({
   content: { gap: 20, padding: 16 },
   title: { textAlign: 'center' },
-  day: { backgroundColor: colors.panel, borderRadius: radius.field, minHeight: 56 },
+  day: fieldLook(colors),
   chosen: { alignItems: 'center', flexDirection: 'row', gap: 12, justifyContent: 'center' },
 }));

@@ -126,9 +126,9 @@ const useStyles = themed(({ colors }) => ({
     alignItems: 'center',
     backgroundColor: colors.green,
     borderRadius: radius.round,
-    height: 48,
+    height: 45,
     justifyContent: 'center',
-    width: 48,
+    width: 45,
   },
   busy: { backgroundColor: colors.hint },
 }));
