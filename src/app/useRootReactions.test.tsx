@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { addDays } from '@/shared/calendarDays';
 
+import { askAs } from '../../service/askAs';
 import { renderInApp, setAppState, startApp } from '../../tests/unit/app';
 import { submitLogout } from './modules/auth/operations';
 import { loadChosenDay, setActiveWorkoutDate } from './modules/workouts';
@@ -84,6 +85,19 @@ test('without a network the day is today; another one shows only if it is at han
   expect(shown()).toBe(yesterday);
   choose(tomorrow);
   expect(shown()).toBe(today());
+});
+
+test('an organisation that was chosen on another phone shows here, too, once the app is in front again', async () => {
+  const app = await startApp('ann.lee@example.test');
+  renderInApp(<Reactions />, app.store);
+  const account = () => app.store.getState().auth.data.currentUser.accountCode;
+  act(() => setAppState('background'));
+  const otherPhone = await askAs(app.service, 'ann.lee');
+  await otherPhone('PUT', 'me/accounts/700/current');
+  expect(account()).toBe(500);
+  act(() => setAppState('active'));
+  await waitFor(() => expect(account()).toBe(700));
+  expect(await screen.findByText('Account switched to Ostmere Club')).toBeOnTheScreen();
 });
 
 test('a workout goes on past midnight, also without a network; the new day comes later in the night', async () => {

@@ -2,7 +2,7 @@ import { DrawerActions } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Linking } from 'react-native';
 
-import { clearAppIconPrompt } from '@/modules/auth';
+import { clearAppIconPrompt, followAccount } from '@/modules/auth';
 import { setActiveWorkoutDate, setIsViewingProgramLibrary, shownDay } from '@/modules/workouts';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
 
@@ -129,6 +129,13 @@ function usePush() {
 
 function useAccountChange() {
   const dispatch = useAppDispatch();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isReached = useIsAppInFront() && !offlineOrOfflineModeOn;
+  // A sign-in has just loaded him.
+  useEffect(() => {
+    if (isReached) dispatch(followAccount());
+  }, [dispatch, isReached]);
+
   const accountChanged = useAppSelector((state) => state.shared.data.accountChanged);
   const updatedOrganizationName = useAppSelector((state) => state.shared.data.updatedOrganizationName);
   useEffect(() => {

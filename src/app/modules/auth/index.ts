@@ -3,7 +3,7 @@ export { authProvider } from './authProvider';
 export { AccountLogo } from './components/AccountLogo';
 export { BottomSheetAccount } from './components/BottomSheetAccount';
 export { emailField } from './emailField';
-export { endSession, loadAnew, submitLogout } from './operations';
+export { endSession, followAccount, loadAnew, submitLogout } from './operations';
 export { accessToken, submitRefreshToken } from './refresh';
 export { validateToken } from './registration';
 export { switchAccounts } from './switchAccounts';

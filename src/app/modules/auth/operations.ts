@@ -37,16 +37,23 @@ async function openRegistration(user: CurrentUser, { dispatch }: StoreAccess, op
   open();
 }
 
-/** `isReplay`: with a token that is new. If that is refused, another one would be, too. */
-export const fetchMe = (options?: { isReplay: true }) =>
+type UserLoad = {
+  /** With a token that is new. If that is refused, another one would be, too. */
+  isReplay?: true;
+  /** Nothing changes unless he is in another organisation by now. */
+  isFollowing?: true;
+};
+
+export const fetchMe = ({ isReplay, isFollowing }: UserLoad = {}) =>
   serverOperation({
     actions: authActions.fetchUser,
     place: 'currentUser',
     // A load that is under way goes on with the new token, too.
-    ifRunning: options?.isReplay && 'skip',
+    ifRunning: isReplay || isFollowing ? 'skip' : undefined,
     acrossAccounts: true,
+    isWanted: ({ auth }, { accountCode }) => !isFollowing || accountCode !== auth.data.currentUser.accountCode,
     request: async (store) => {
-      const user = await loadUser(store, options);
+      const user = await loadUser(store, isReplay && { isReplay });
       const { accountCode } = store.getState().auth.data.currentUser;
       if (accountCode && accountCode !== user.accountCode) {
         store.dispatch(changeAccountCode(true, user.organizationName));
@@ -55,6 +62,16 @@ export const fetchMe = (options?: { isReplay: true }) =>
     },
     next: (user, store) => openRegistration(user, store, () => store.dispatch(setRegisteringWithLogin())),
   });
+
+/**
+ * The service answers by the organisation that the user has chosen last, on whichever phone: the others follow, or they
+ * would show its conversations as those of another one.
+ */
+export const followAccount = (): AppThunk => (dispatch, getState) => {
+  const { currentUser, userAccounts } = getState().auth.data;
+  // The list may be missing.
+  if (currentUser.isRegistered && userAccounts.length !== 1) void dispatch(fetchMe({ isFollowing: true }));
+};
 
 /** The user after a single sign-on. */
 export const fetchLoginSSO = () =>
