@@ -1,4 +1,4 @@
-import { ActivityIndicator, View } from 'react-native';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
@@ -21,26 +21,28 @@ export function NoExercise() {
   return (
     <View style={styles.page}>
       <PageHeaderText>Leaderboard</PageHeaderText>
-      <View style={styles.middle}>
-        <View style={styles.card}>
-          <PodiumPicture />
-          {offlineOrOfflineModeOn ? (
-            <Text size="large" style={styles.text} textAlign="center">
-              Unavailable while offline
-            </Text>
-          ) : groups.hasFailed ? (
-            <NotLoaded onRetry={groups.reload} text="The leaderboards could not be loaded." />
-          ) : groups.data ? (
-            <Text size="large" style={styles.text} textAlign="center">
-              {groups.data.length
-                ? 'Select an exercise below to view a leaderboard'
-                : 'No leaderboards are enabled on your account'}
-            </Text>
-          ) : (
-            <ActivityIndicator color={colors.text} style={styles.text} />
-          )}
-        </View>
-      </View>
+      <ScrollView contentContainerStyle={styles.middle}>
+        {groups.hasFailed && !offlineOrOfflineModeOn ? (
+          <NotLoaded onRetry={groups.reload} text="The leaderboards could not be loaded." />
+        ) : (
+          <View style={styles.card}>
+            <PodiumPicture />
+            {offlineOrOfflineModeOn ? (
+              <Text size="large" style={styles.text} textAlign="center">
+                Unavailable while offline
+              </Text>
+            ) : groups.data ? (
+              <Text size="large" style={styles.text} textAlign="center">
+                {groups.data.length
+                  ? 'Select an exercise below to view a leaderboard'
+                  : 'No leaderboards are enabled on your account'}
+              </Text>
+            ) : (
+              <ActivityIndicator color={colors.text} style={styles.text} />
+            )}
+          </View>
+        )}
+      </ScrollView>
       <Button label="Select an Exercise" onPress={() => openPage('Exercises')} style={styles.button} />
     </View>
   );
@@ -48,7 +50,7 @@ export function NoExercise() {
 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1, paddingBottom: 32 },
-  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 32 },
+  middle: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 32 },
   card: {
     alignItems: 'center',
     backgroundColor: colors.panel,
