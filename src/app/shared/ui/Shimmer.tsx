@@ -43,7 +43,8 @@ export function ShimmerBar({ width, height }: Size) {
   return <View style={[bar, { borderRadius: height / 2, height, width }]} />;
 }
 
-const BLINK = 150;
+/** What comes within this time (ms) needs no placeholder: it would only flash. */
+export const BLINK = 150;
 
 // Plain CSS in a browser: it runs on while the answer is read.
 const appearing = {

@@ -109,5 +109,6 @@ const useStyles = themed(() => ({
   headings: { flex: 1, gap: 4 },
   edit: { alignItems: 'flex-end' },
   writer: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'flex-end' },
-  media: { gap: 8 },
+  // They go on to the page's edge.
+  media: { gap: 8, marginRight: -16 },
 }));

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { formatDay } from '@/shared/dates';
 import { radius, textSize } from '@/shared/theme/scale';
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
+import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
@@ -25,14 +26,13 @@ type Props = {
 /** A summary: of the latest session, of a date or of several days. Whoever shows it loads it. */
 export function LatestSession({ path, infoCardBackgroundColor, tab, isReloading = false, importedData }: Props) {
   const styles = useStyles();
-  const { colors } = useTheme();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const held = useAppSelector(({ profile }) => profile.data.latestSession);
   const summary = shown(held, path);
   const isMissing = !summary && (offlineOrOfflineModeOn || hasFailed(held, path));
 
   if (isReloading || !(summary || isMissing)) {
-    return <ActivityIndicator aria-label="Loading" color={colors.text} size="large" style={styles.wait} />;
+    return <Spinner style={styles.wait} />;
   }
   if (!summary?.hasData) {
     return (

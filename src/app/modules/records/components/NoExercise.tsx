@@ -1,11 +1,12 @@
-import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
-import { themed, useTheme } from '@/shared/theme/Theme';
+import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
+import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
@@ -15,7 +16,6 @@ import { PodiumPicture } from './PodiumPicture';
 /** Until an exercise is chosen. */
 export function NoExercise() {
   const styles = useStyles();
-  const { colors } = useTheme();
   const groups = useLeaderboardGroups();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   return (
@@ -38,7 +38,7 @@ export function NoExercise() {
                   : 'No leaderboards are enabled on your account'}
               </Text>
             ) : (
-              <ActivityIndicator color={colors.text} style={styles.text} />
+              <Spinner size="small" style={styles.text} />
             )}
           </View>
         )}

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 
 import { useTheme } from '@/shared/theme/Theme';
+import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
 
 type Props = {
@@ -52,7 +53,7 @@ export function FitnessScore({ exertionProgress, isLoading = false, small, light
         ) : null}
       </Svg>
       {isLoading && !hasScore ? (
-        <ActivityIndicator color={colour} />
+        <Spinner color={colour} size="small" />
       ) : (
         <Text color={colour} fontSize={size.text} fontWeight="700">
           {hasScore ? oneDecimal(shown) : '--'}

@@ -53,7 +53,7 @@ export function WearablesTrend() {
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.ground, flexGrow: 1, paddingBottom: 56 },
-  title: { fontSize: 18, marginBottom: 4 },
+  title: { fontSize: 18, marginBottom: 4, marginHorizontal: 16 },
   text: { marginHorizontal: 16 },
-  card: { margin: 16, paddingRight: 8 },
+  card: { margin: 16, paddingBottom: 8, paddingRight: 8 },
 }));

@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -5,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AthleteName, GroupLetter, type WorkoutItem } from '@/modules/workouts';
 import { inkOn } from '@/shared/theme/inkOn';
 import { radius } from '@/shared/theme/scale';
-import { themed } from '@/shared/theme/Theme';
+import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { SwipeArea, type Swipes } from '@/shared/ui/SwipeArea';
 import { Text } from '@/shared/ui/Text';
@@ -115,13 +116,17 @@ function Total() {
   const styles = useStyles();
   const total = useAppSelector(({ workouts }) => workouts.data.scienceTotalValue);
   const isEditing = useAppSelector(({ workouts }) => workouts.ui.isEditingInput);
+  const { ground } = useTheme().colors;
   const { bottom } = useSafeAreaInsets();
   if (isEditing && coversFooter) return null;
   return (
-    <View style={[styles.total, { marginBottom: Math.max(bottom, 16) + 89 }]}>
-      <Text color="white" size="large" fontWeight="700">
-        Total: {total}
-      </Text>
+    <View style={[styles.foot, { marginBottom: Math.max(bottom, 16) + 89 }]}>
+      <LinearGradient colors={[`${ground}00`, ground]} style={styles.fade} />
+      <View style={styles.total}>
+        <Text color="white" size="large" fontWeight="700">
+          Total: {total}
+        </Text>
+      </View>
     </View>
   );
 }
@@ -155,9 +160,11 @@ const useStyles = themed(({ colors }) => ({
     paddingHorizontal: 14,
   },
   athlete: { left: 16, maxWidth: '40%', pointerEvents: 'none', position: 'absolute' },
+  foot: { alignItems: 'center' },
+  // The shadow of the last card would end in a line.
+  fade: { alignSelf: 'stretch', height: 32, marginTop: -32, pointerEvents: 'none' },
   total: {
     alignItems: 'center',
-    alignSelf: 'center',
     backgroundColor: colors.green,
     borderRadius: radius.round,
     height: 45,
