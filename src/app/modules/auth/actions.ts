@@ -33,7 +33,7 @@ export const authActions = {
   checkSSO: operationActions<SsoData>('CHECK_SSO'),
   loginWithSSOToken: operationActions<TokenResponse>('LOGIN_WITH_SSO_TOKEN'),
   submitEmail: operationActions('SUBMIT_EMAIL'),
-  submitReset: operationActions<TokenSet>('SUBMIT_RESET'),
+  submitReset: operationActions<TokenSet | null>('SUBMIT_RESET'),
   validateToken: operationActions('VALIDATE_TOKEN'),
   fetchUserAccounts: operationActions<UserAccount[], undefined>('FETCH_USER_ACCOUNTS'),
   switchAccount: operationActions<undefined, undefined>('SWITCH_ACCOUNT'),

@@ -126,14 +126,18 @@ describe('a link for a new password', () => {
     expect(app.store.getState().auth.ui.activeBottomSheet).toBe('');
   });
 
-  test('says that the password is set when the user can not be loaded', async () => {
+  test.each([
+    { path: '/me', drop: true as const },
+    { path: '/public/reset-password', lose: true as const },
+  ])('says that the password is set, but for %j', async (rule) => {
     const app = await openLink('reset-12');
-    app.service.addRule({ path: '/me', drop: true });
+    app.service.addRule(rule);
     await waitFor(() => expect(button('Submit')).toBeEnabled());
     await type('New Password', 'secret 2');
     await type('Confirm Password', 'secret 2');
     await press('Submit');
     await screen.findByText('Your password has been changed. Please sign in.');
+    expect(app.store.getState().auth.ui).toMatchObject({ activeBottomSheet: '', isUserLoading: false });
     await press('OK');
   });
 

@@ -3,8 +3,9 @@ import { encode, FORM, loginClient, recordOf, resetClient } from '@/platform/htt
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { orArrived } from '@/store/orArrived';
-import { failureText, Refusal } from '@/store/serverFailure';
+import { failureText, isRefused, Refusal, readFailure } from '@/store/serverFailure';
 import { type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
+import { operationEnded } from '@/store/sharedActions';
 
 import { authActions, clearResetToken } from './actions';
 import { passwordGrant } from './client';
@@ -94,19 +95,34 @@ export const validateToken = (link: { token: string }) =>
     },
   });
 
-/** Ends signed in. The link's token is spent, whatever the answer. */
+/** A link that held just now and is refused has been used: the new password counts. */
+async function isSpent(token: string): Promise<null | undefined> {
+  try {
+    await resetClient.post('/public/validate-reset-token', { token });
+  } catch (error) {
+    if (isRefused(readFailure(error))) return null;
+    throw error;
+  }
+}
+
+/** Ends signed in, unless the answer with the tokens got lost. The link's token is spent, whatever the answer. */
 export const resetPassword = ({ password, token }: { password: string; token: string }) =>
   serverOperation({
     actions: authActions.submitReset,
     ifRunning: 'skip',
     request: async ({ dispatch }) => {
       dispatch(clearResetToken());
-      return recordOf(await resetClient.post<TokenSet>('/public/reset-password', { password, token }));
+      return orArrived<TokenSet | null>(
+        async () => recordOf(await resetClient.post<TokenSet>('/public/reset-password', { password, token })),
+        () => isSpent(token),
+      );
     },
     rejection: (failure) => reportSignInFailure('Password Reset Failed', failure),
     next: async (tokens, store) => {
       await wait(600);
-      if (await isLetIn(tokens, store)) return;
+      if (tokens && (await isLetIn(tokens, store))) return;
+      // The welcome page goes on waiting for the user otherwise.
+      store.dispatch(operationEnded(authActions.fetchUser.start.type));
       void showAlert('Reset Password', 'Your password has been changed. Please sign in.');
     },
   });
