@@ -11,6 +11,8 @@ export function BackgroundVideo() {
     created.loop = true;
     created.muted = true;
     created.audioMixingMode = 'mixWithOthers';
+    // A video would keep the screen of a phone that was laid aside from ever turning off.
+    created.keepScreenOnWhilePlaying = false;
   });
   // The phone pauses it behind another app, and does not start it again.
   const isInFront = useIsAppInFront();
