@@ -7,6 +7,7 @@ import { Provider } from 'react-redux';
 import { authActions } from '@/modules/auth/actions';
 import { fetchAllUserAccounts } from '@/modules/auth/operations';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
+import { updateProfile } from '@/modules/profile/operations';
 import { resetClient } from '@/platform/http';
 import { Root } from '@/Root';
 import { focusedPath } from '@/shared/navigation/focusedPath';
@@ -24,6 +25,17 @@ import { MainStackEffects } from './MainStackEffects';
 
 // It gives its link once a run, and this file is many starts.
 jest.mock('@/shared/navigation/launchLink', () => ({ takeLaunchLink: jest.fn(async () => null) }));
+
+let mockIsAwake = false;
+jest.mock('expo-keep-awake', () => ({
+  useKeepAwake: () =>
+    require('react').useEffect(() => {
+      mockIsAwake = true;
+      return () => {
+        mockIsAwake = false;
+      };
+    }, []),
+}));
 
 const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 47, left: 0, right: 0, bottom: 34 } };
 
@@ -250,6 +262,23 @@ test('a tab that is left is gone, however often and quickly it changes', async (
   expect(await screen.findAllByTestId('headerMenu', { includeHiddenElements: true })).toHaveLength(1);
   // Rows may still be on their way.
   expect(Math.max(...sizes.slice(1))).toBeLessThan(2 * Math.min(...sizes.slice(1)));
+  screen.unmount();
+});
+
+test("the phone's screen stays on for workouts, and goes off by itself on the menu's pages", async () => {
+  const { store } = await open(ann);
+  act(() => void store.dispatch(updateProfile({ userSettings: { workoutScreenAlwaysOn: true } })));
+  await waitFor(() => expect(store.getState().auth.data.currentUser.userSettings?.workoutScreenAlwaysOn).toBe(true));
+  expect(mockIsAwake).toBe(false);
+  await press('Workouts', 'tab');
+  await waitFor(() => expect(mockIsAwake).toBe(true));
+  await press(/^Back Squat/);
+  await waitFor(() => expect(place()).toBe('Tabs > WorkoutScreens > WorkoutEntry'));
+  expect(mockIsAwake).toBe(true);
+  await choose('Journal');
+  await waitFor(() => expect(mockIsAwake).toBe(false));
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(mockIsAwake).toBe(true));
   screen.unmount();
 });
 

@@ -1,9 +1,13 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useContext, useSyncExternalStore } from 'react';
 
 /** Whether this page is not covered by another one. Always true outside of pages. */
-export function useIsInFront() {
-  const page = useContext(NavigationContext);
+export const useIsInFront = () => useHasFocus(useContext(NavigationContext));
+
+/** The same while other pages of its stack cover it. */
+export const useIsStackInFront = () => useHasFocus(useContext(NavigationContext)?.getParent());
+
+function useHasFocus(page?: NavigationProp<ParamListBase>) {
   const subscribe = (onChange: () => void) => {
     const stops = [page?.addListener('focus', onChange), page?.addListener('blur', onChange)];
     return () => {

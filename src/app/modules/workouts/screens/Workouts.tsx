@@ -2,7 +2,7 @@ import { useKeepAwake } from 'expo-keep-awake';
 import { useLayoutEffect } from 'react';
 
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
-import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { useIsInFront, useIsStackInFront } from '@/shared/navigation/useIsInFront';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -15,6 +15,8 @@ import { leaveProgramLibrary } from '../programs/programChoices';
 /** The day view: an athlete's own, or that of the athlete whom a coach has chosen. */
 export function Workouts() {
   const { userSettings } = useCurrentUser();
+  // The menu's pages leave this one where it is.
+  const isTraining = useIsStackInFront();
   const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
   useWorkoutsLoader();
   useWorkoutsFailures();
@@ -22,7 +24,7 @@ export function Workouts() {
   if (!hasUser) return <CoachView />;
   return (
     <>
-      {userSettings?.workoutScreenAlwaysOn ? <KeepAwake /> : null}
+      {isTraining && userSettings?.workoutScreenAlwaysOn ? <KeepAwake /> : null}
       <AthleteWorkoutScreen />
     </>
   );
