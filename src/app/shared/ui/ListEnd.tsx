@@ -21,15 +21,15 @@ type Props = {
 export function ListEnd({ list, text, children }: Props) {
   const { colors } = useTheme();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const { hasMore, hasMoreFailed, loadMore } = list;
+  const { hasMore, hasMoreFailed, isLoadingMore, loadMore } = list;
   if (hasMore && (hasMoreFailed || offlineOrOfflineModeOn)) {
     return <NotLoaded onRetry={loadMore} text="More could not be loaded." />;
   }
   return (
     <View style={styles.box}>
-      {hasMore ? (
-        <Spinner />
-      ) : (
+      {/* Turning out of sight, it would make Android draw every frame while the list is read. */}
+      {isLoadingMore ? <Spinner /> : null}
+      {hasMore ? null : (
         <>
           <Text color={colors.quiet} fontWeight="700" size="small">
             {text}
