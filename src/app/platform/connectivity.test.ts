@@ -10,6 +10,14 @@ jest.mock('./networkChange', () => ({
     return () => mockListeners.delete(listener);
   },
 }));
+const mockRequests = new Set<Listener>();
+const request = () => [...mockRequests].map((listener) => listener());
+jest.mock('./http', () => ({
+  onRequest(listener: Listener) {
+    mockRequests.add(listener);
+    return () => mockRequests.delete(listener);
+  },
+}));
 
 type Probe = { answer: (status?: number) => Promise<void>; fail: () => Promise<void>; signal: AbortSignal };
 
@@ -43,7 +51,7 @@ test('says whether the address answers, at first and at every change', async () 
   const { probes, said } = watch();
   expect(said).toEqual([]);
   await probes[0]?.answer(404);
-  await jest.advanceTimersByTimeAsync(30_000);
+  changeNetwork();
   await probes[1]?.answer();
   expect(said).toEqual([true]);
   changeNetwork();
@@ -59,16 +67,50 @@ test('says whether the address answers, at first and at every change', async () 
 test('one lost request is no lost network, two are', async () => {
   const { probes, said } = watch();
   await probes[0]?.answer();
+  request();
   await jest.advanceTimersByTimeAsync(30_000);
   await probes[1]?.fail();
   await jest.advanceTimersByTimeAsync(1000);
   await probes[2]?.answer();
+  request();
   await jest.advanceTimersByTimeAsync(30_000);
   await probes[3]?.fail();
   expect(said).toEqual([true]);
   await jest.advanceTimersByTimeAsync(1000);
   await probes[4]?.fail();
   expect(said).toEqual([true, false]);
+});
+
+test('a network that answers is asked again only while the app uses it', async () => {
+  const { probes } = watch();
+  await probes[0]?.answer();
+  await jest.advanceTimersByTimeAsync(3_600_000);
+  expect(probes).toHaveLength(1);
+  request();
+  request();
+  expect(probes).toHaveLength(2);
+  await probes[1]?.answer();
+  // Of the request itself nothing is known yet.
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(probes).toHaveLength(3);
+  await probes[2]?.answer();
+  await jest.advanceTimersByTimeAsync(3_600_000);
+  expect(probes).toHaveLength(3);
+});
+
+test('without an answer the pauses grow, until the phone changes its network', async () => {
+  const { probes } = watch();
+  for (const [tries, seconds] of [5, 10, 20, 30, 30].entries()) {
+    await probes[tries]?.fail();
+    await jest.advanceTimersByTimeAsync(seconds * 1000 - 1);
+    expect(probes).toHaveLength(tries + 1);
+    await jest.advanceTimersByTimeAsync(1);
+    expect(probes).toHaveLength(tries + 2);
+  }
+  changeNetwork();
+  await probes[6]?.fail();
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(probes).toHaveLength(8);
 });
 
 test('an address that keeps silent does not answer', async () => {
@@ -94,6 +136,7 @@ test('another network is asked at once, and what the last one still says does no
   await probes[1]?.answer();
   await probes[0]?.fail();
   expect(said).toEqual([true]);
+  request();
   await jest.advanceTimersByTimeAsync(30_000);
   expect(probes).toHaveLength(3);
 });
@@ -102,6 +145,7 @@ test('nothing is asked or said after the end', async () => {
   const { probes, said } = watch();
   stop();
   changeNetwork();
+  request();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(probes).toHaveLength(1);
   expect(probes[0]?.signal.aborted).toBe(true);

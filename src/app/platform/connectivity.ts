@@ -1,7 +1,9 @@
+import { onRequest } from './http';
 import { onNetworkChange } from './networkChange';
 
-const PAUSE_ONLINE = 30_000;
-const PAUSE_OFFLINE = 5000;
+const PAUSE = 30_000;
+/** Without an answer. It doubles with each try, up to the one above. */
+const FIRST_PAUSE_OFFLINE = 5000;
 const PAUSE_BEFORE_LAST_TRY = 1000;
 const PATIENCE = 10_000;
 
@@ -16,13 +18,21 @@ async function answers(address: string, signal: AbortSignal): Promise<boolean> {
   }
 }
 
-/** Asks the address again and again, and says whether it answers: at first, and at every change. */
+/**
+ * Asks the address again and again, and says whether it answers: at first, and at every change. Each time wakes the
+ * phone's radio for many seconds: so while it answers, it is asked only if the app itself has asked for something.
+ */
 export function watchConnectivity(address: string, onChange: (isOnline: boolean) => void): () => void {
   let wasOnline: boolean | undefined;
+  let pauseOffline = FIRST_PAUSE_OFFLINE;
+  let isUsed = false;
+  let isDue = false;
   let endProbe = () => {};
 
   function probe(isLastTry: boolean) {
     endProbe();
+    isUsed = false;
+    isDue = false;
     const request = new AbortController();
     let timer = setTimeout(() => request.abort(), PATIENCE);
     let isOver = false;
@@ -39,15 +49,31 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
         timer = setTimeout(probe, PAUSE_BEFORE_LAST_TRY, true);
         return;
       }
-      timer = setTimeout(probe, isOnline ? PAUSE_ONLINE : PAUSE_OFFLINE, false);
+      timer = setTimeout(handleDue, isOnline ? PAUSE : pauseOffline);
+      pauseOffline = isOnline ? FIRST_PAUSE_OFFLINE : Math.min(pauseOffline * 2, PAUSE);
       if (isOnline !== wasOnline) onChange(isOnline);
       wasOnline = isOnline;
     });
   }
 
-  const stop = onNetworkChange(() => probe(false));
+  function handleDue() {
+    isDue = true;
+    if (isUsed || !wasOnline) probe(false);
+  }
+
+  const stops = [
+    onNetworkChange(() => {
+      pauseOffline = FIRST_PAUSE_OFFLINE;
+      probe(false);
+    }),
+    onRequest(() => {
+      if (isDue) probe(false);
+      // Also after this probe: the request may still get no answer.
+      isUsed = true;
+    }),
+  ];
   return () => {
-    stop();
+    for (const stop of stops) stop();
     endProbe();
   };
 }

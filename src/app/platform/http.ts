@@ -56,9 +56,21 @@ function withoutNull(part: unknown) {
   }
 }
 
+const listeners = new Set<() => void>();
+
+/** Calls whenever the app asks the service for something. */
+export function onRequest(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
 function createClient(own: Record<string, string>): AxiosInstance {
   // Tokens say who asks. For cookies Android would first load its browser, and the first page would wait for that.
   const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000, withCredentials: false });
+  client.interceptors.request.use((request) => {
+    for (const listener of listeners) listener();
+    return request;
+  });
   client.interceptors.response.use((answer) => {
     if (answer.data && typeof answer.data === 'string') throw noAnswer(answer);
     withoutNull(answer.data);
