@@ -27,6 +27,7 @@ export const workoutsActions = {
     { data: WorkoutDay; dayBasedProgramId: number; dayNum: number; userId: number },
     string
   >('FETCH_PROGRAM_DAY'),
+  fetchItem: operationActions<WorkoutItem | undefined>('FETCH_WORKOUT_ITEM'),
   submitWorkout: operationActions<SubmitWorkoutItemResponse, string>('SUBMIT_WORKOUT'),
   submitOptOut: operationActions<WorkoutItem, string>('SUBMIT_OPT_OUT'),
   fetchTagExercises: operationActions<Exercise[]>('FETCH_TAG_EXERCIES'),

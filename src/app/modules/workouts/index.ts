@@ -13,7 +13,7 @@ export { cachePlaceOn, type HeldForm, heldForm, isItemCompleted, keyOfItem } fro
 export { isFormCacheComplete } from './items/isFormCacheComplete';
 export * from './items/itemRows';
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
-export { type ItemAddress, submitOptOut } from './operations';
+export { fetchItem, type ItemAddress, submitOptOut } from './operations';
 export { useProgramList } from './programs/useProgramList';
 export type * from './types';
 export type { Countdown } from './workoutsState';

@@ -75,6 +75,13 @@ async function newestItem(getState: () => RootState, address: ItemAddress): Prom
     .find((one) => keyOfItem(one, day) === keyOfAddress(address));
 }
 
+/** Asks for an item whose copy on the phone may be older than what somebody else has noted for it. */
+export const fetchItem = (address: ItemAddress) =>
+  serverOperation({
+    actions: workoutsActions.fetchItem,
+    request: ({ getState }) => newestItem(getState, address),
+  });
+
 const postResult = (args: SubmitWorkoutItemArgs) =>
   serverOperation({
     actions: workoutsActions.submitWorkout,

@@ -1,8 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import type { JournalEntryRecord } from '@/modules/journal/types';
+import type { WorkoutDay } from '@/modules/workouts';
 import { alerts } from '@/shared/feedback/alerts';
 import '@/shared/ui/OpenSheet';
 
+import { askAs } from '../../../../../service/askAs';
 import { type App, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
 import { JournalButtons } from '../components/JournalButtons';
 import type { Entry } from '../entry';
@@ -13,19 +16,23 @@ jest.mock('@/shared/media/pickMedia', () => require('../../../../../tests/unit/p
 jest.mock('@/platform/hasFile', () => jest.requireActual('@/platform/hasFile.web'));
 jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
 
-const entry = {
-  item: { exercise: { name: 'Back Squat' } },
-  address: { assignedWorkoutId: 7, workoutDate: '2027-01-01' },
-  place: { id: '12:7:2027-01-01' },
-} as unknown as Entry;
+const DAY = new Date().toISOString().slice(0, 10);
 
-const openItem = ({ store }: App) =>
-  renderInApp(
+/** As it was before anybody noted something for it. */
+function openItem({ store }: App, assignedWorkoutId = 7) {
+  const { currentUser } = store.getState().auth.data;
+  const entry = {
+    item: { exercise: { name: 'Back Squat' } },
+    address: { currentUser, userId: currentUser.id, assignedWorkoutId, workoutDate: DAY },
+    place: { id: `12:${assignedWorkoutId}:${DAY}` },
+  } as unknown as Entry;
+  return renderInApp(
     <EntryContext value={entry}>
       <JournalButtons />
     </EntryContext>,
     store,
   );
+}
 
 test('a photo waits for its item until it is in the journal, with its caption', async () => {
   const app = await startApp('ann.lee@example.test');
@@ -68,4 +75,28 @@ test('a photo that is being added is not added again when its item has been left
   fireEvent.press(await screen.findByRole('button', { name: 'Add To Journal' }));
   await screen.findByRole('button', { name: 'Add photo or video' });
   expect(sent(app, /journal/, 'POST')).toHaveLength(1);
+});
+
+test('a photo joins the entry that the coach has made for the item meanwhile, once though its answer gets lost', async () => {
+  const app = await startApp('ann.lee@example.test');
+  const cole = await askAs(app.service, 'cole.hart');
+  const { body: day } = await cole<WorkoutDay>('GET', `accounts/500/users/12/workouts/${DAY}`);
+  const id = day.workoutItems.find(({ title }) => title === 'Romanian Deadlift')?.assignedId as number;
+  openItem(app, id);
+  const note = { userId: 12, title: 'Deadlift', body: 'Film it', private: false, associatedWorkoutAssignedId: id };
+  await cole('POST', 'accounts/500/journals/entries', note);
+
+  await press('Add photo or video');
+  await press('Media Library');
+  app.service.addRule({ path: '/**/journals/entries/*', method: 'PUT', lose: true });
+  app.service.addRule({ path: '/**/journals/entries/*', times: 2, drop: true });
+  await press('Add To Journal');
+  await waitFor(() => expect(alerts.items()).toHaveLength(1));
+  alerts.items()[0]?.answer(true);
+  app.service.clearRules();
+  await press('Add To Journal');
+  await screen.findByRole('button', { name: 'Add photo or video' });
+  const { body: entries } = await cole<JournalEntryRecord[]>('GET', 'accounts/500/journals/entries/?userId=12&page=1');
+  const ofItem = entries.filter(({ associatedWorkoutAssignedId }) => associatedWorkoutAssignedId === id);
+  expect(ofItem).toMatchObject([{ body: 'Film it', media: [{ type: 'IMAGE' }] }]);
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { createJournalEntry, updateJournalEntry } from '@/modules/journal';
+import { fetchItem } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { updateMediaItemTitle } from '@/shared/media/uploadMedia';
@@ -101,14 +102,19 @@ function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'pic
   );
 }
 
-/** An item has one entry, which its athlete and the coaches share. */
+/**
+ * An item has one entry, which its athlete and the coaches share. One of them may just have made it, or an earlier try whose
+ * answer got lost.
+ */
 const addToJournal =
   (entry: Entry, mediumId: number, caption: string): Operation =>
   async (dispatch, getState) => {
     // First: the entry comes back with the medium as it is by then.
     const named = caption ? await dispatch(updateMediaItemTitle(mediumId, caption)) : undefined;
     if (named?.status === 'failed') return named;
-    const [note] = entry.item.journalEntries ?? [];
+    const newest = await dispatch(fetchItem(entry.address));
+    if (newest.status !== 'done') return newest;
+    const [note] = newest.result?.journalEntries ?? [];
     if (note) return dispatch(updateJournalEntry(note, {}, { added: [mediumId], removed: [] }));
     const { page, title, link } = journalSubject(entry)(getState());
     return dispatch(createJournalEntry(page, { title, body: '', media: [mediumId], ...link }));
