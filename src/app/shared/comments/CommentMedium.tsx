@@ -1,4 +1,5 @@
 import { isGif } from '@/shared/media/isGif';
+import { mediumName } from '@/shared/media/mediumName';
 import { pictureOf } from '@/shared/media/pictureOf';
 import { VideoTile } from '@/shared/media/VideoTile';
 import { radius } from '@/shared/theme/scale';
@@ -14,9 +15,9 @@ export function CommentMedium({ medium }: { medium: MediaItem | null | undefined
   if (medium?.type === 'VIDEO') return <VideoTile height={SIZE} video={medium} width={SIZE} />;
   if (medium?.type !== 'IMAGE' && medium?.type !== 'EXTERNAL_URL') return null;
   return isGif(medium) ? (
-    <Picture alt="GIF" contentFit="contain" source={pictureOf(medium)} style={styles.gif} />
+    <Picture alt={mediumName(medium)} contentFit="contain" source={pictureOf(medium)} style={styles.gif} />
   ) : (
-    <Picture alt={medium.title || 'Photo'} contentFit="cover" source={pictureOf(medium)} style={styles.photo} />
+    <Picture alt={mediumName(medium)} contentFit="cover" source={pictureOf(medium)} style={styles.photo} />
   );
 }
 

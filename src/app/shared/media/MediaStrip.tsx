@@ -13,6 +13,7 @@ import { Text } from '@/shared/ui/Text';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch } from '@/store/hooks';
 
+import { mediumName } from './mediumName';
 import { pictureOf } from './pictureOf';
 import type { Attachment } from './useAttachments';
 
@@ -57,7 +58,7 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
           <View>
             <Pressable
               aria-busy={Boolean(item.picked && isUploading)}
-              aria-label={captionOf?.(item) ?? (item.title || kind)}
+              aria-label={mediumName(item)}
               onPress={() => (onPress ?? show)(item)}
               style={styles.tile}
             >

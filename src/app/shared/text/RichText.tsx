@@ -45,7 +45,8 @@ export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: 
             // biome-ignore lint/suspicious/noArrayIndexKey: parts of one text have no other name
             key={index}
             {...parts[kind]}
-            onLongPress={handleLongPress}
+            // Phones make a link of whatever takes a press.
+            onLongPress={press[kind] && handleLongPress}
             onPress={press[kind] && (() => press[kind]?.(whole))}
           >
             {part}

@@ -20,6 +20,8 @@ export function CustomTitle({ title, fadeAnim, fontSize, paddingTop = 0 }: Props
     <Animated.Text
       allowFontScaling={false}
       numberOfLines={1}
+      // What fades in has scrolled away as the page's own heading.
+      role={fadeAnim ? undefined : 'heading'}
       style={{ ...fontFace('600'), color: colors.text, fontSize: fontSize || 17, opacity: fadeAnim ?? 1, paddingTop }}
     >
       {title}

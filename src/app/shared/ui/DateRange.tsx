@@ -24,7 +24,7 @@ export function DateRange({ start, end, onStart, onEnd }: Props) {
   const day = (label: string, { queryFormat, displayFormat }: Chosen, onChoose: (day: FormattedDate) => void) => (
     <DayButton
       day={queryFormat}
-      label={displayFormat ? `${label}: ${displayFormat}` : label}
+      label={label}
       onChoose={(chosen) => onChoose(formattedDate(chosen))}
       style={styles.day}
     >

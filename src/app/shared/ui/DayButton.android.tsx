@@ -3,6 +3,7 @@ import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { dateOf, dayOf, today } from '@/shared/dates';
 
 import type { DayButtonProps } from './DayButton.types';
+import { dayLabel } from './dayLabel';
 import { Pressable } from './Pressable';
 
 export function DayButton({ label, day, onChoose, first, last, children, style }: DayButtonProps) {
@@ -15,7 +16,7 @@ export function DayButton({ label, day, onChoose, first, last, children, style }
       value: dateOf(day ?? today()),
     });
   return (
-    <Pressable aria-label={label} onPress={open} style={style}>
+    <Pressable aria-label={dayLabel({ label, day })} onPress={open} style={style}>
       {children}
     </Pressable>
   );

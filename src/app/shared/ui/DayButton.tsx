@@ -9,6 +9,7 @@ import type { Day } from '@/shared/types';
 
 import { Button } from './Button';
 import type { DayButtonProps } from './DayButton.types';
+import { dayLabel } from './dayLabel';
 import { Pressable } from './Pressable';
 
 /** A press chooses a day in the phone's own calendar. */
@@ -19,7 +20,7 @@ export function DayButton({ label, day, onChoose, first, last, children, style }
   const close = () => setChosen(undefined);
   return (
     <>
-      <Pressable aria-label={label} onPress={() => setChosen(day ?? today())} style={style}>
+      <Pressable aria-label={dayLabel({ label, day })} onPress={() => setChosen(day ?? today())} style={style}>
         {children}
       </Pressable>
       <Dialog isOpen={chosen !== undefined} onCancel={close} title={label}>

@@ -7,6 +7,7 @@ import { themed } from '@/shared/theme/Theme';
 import { Badge } from './Badge';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
+import { readFirst } from './readFirst';
 
 type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: number };
 
@@ -16,18 +17,20 @@ export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   // A turned phone has its camera at one side.
   const { bottom, right } = useSafeAreaInsets();
   return (
-    <Pressable
-      aria-label={label}
-      onPress={onPress}
-      style={[styles.button, { bottom: Math.max(28, bottom + 16), right: right + 20 }]}
-    >
-      <GlyphIcon color="white" name={glyph} size={25} />
-      {badge ? (
-        <View style={styles.badge}>
-          <Badge text={String(badge)} />
-        </View>
-      ) : null}
-    </Pressable>
+    <View {...readFirst}>
+      <Pressable
+        aria-label={label}
+        onPress={onPress}
+        style={[styles.button, { bottom: Math.max(28, bottom + 16), right: right + 20 }]}
+      >
+        <GlyphIcon color="white" name={glyph} size={25} />
+        {badge ? (
+          <View style={styles.badge}>
+            <Badge text={String(badge)} />
+          </View>
+        ) : null}
+      </Pressable>
+    </View>
   );
 }
 
@@ -40,7 +43,6 @@ const useStyles = themed(({ colors }) => ({
     height: 56,
     position: 'absolute',
     width: 56,
-    zIndex: 1,
   },
   badge: { position: 'absolute', right: -4, top: -4 },
 }));

@@ -6,6 +6,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { fieldLook } from './fieldLook';
 import { fontFace } from './fonts';
+import { nameAfterText } from './nameAfterText';
 import { SheetInput } from './SheetInput';
 
 type Props = TextInputProps & { customHeight?: number; ref?: Ref<TextInput> };
@@ -18,6 +19,7 @@ export function SheetTextInput({ customHeight, style, ...input }: Props) {
   return (
     <Input
       placeholderTextColor={colors.hint}
+      {...nameAfterText(input)}
       {...input}
       style={StyleSheet.flatten([
         styles.input,

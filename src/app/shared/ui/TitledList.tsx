@@ -7,6 +7,7 @@ import { themed } from '@/shared/theme/Theme';
 
 import { List, type ListProps } from './List';
 import { PageHeaderText } from './PageHeaderText';
+import { readFirst } from './readFirst';
 import { useRestingPlace } from './useRestingPlace';
 
 type Props<Row> = Omit<ListProps<Row>, 'ListHeaderComponent'> & {
@@ -71,7 +72,7 @@ function Pinned({ children }: { children: ReactNode }) {
     outputRange: [title, 0],
   });
   return (
-    <View collapsable={false} style={styles.over}>
+    <View {...readFirst}>
       <Animated.View style={[styles.pinned, { opacity: title ? 1 : 0, transform: [{ translateY }] }]}>
         <Measured part="pinned">{children}</Measured>
       </Animated.View>
@@ -128,7 +129,5 @@ export function TitledList<Row>({ title, headerTitle = title, pinned, children, 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
   head: { backgroundColor: colors.page },
-  // Begins above the list: phones' screen readers go by that, and would come here after the last row.
-  over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', top: -1, zIndex: 1 },
   pinned: { backgroundColor: colors.page, left: 0, position: 'absolute', right: 0, top: 1 },
 }));

@@ -9,6 +9,7 @@ import { LiveText } from './LiveText';
 import { PageDots } from './PageDots';
 import { PopupMenu } from './PopupMenu';
 import { Pressable } from './Pressable';
+import { SheetTextInput } from './SheetTextInput';
 import { Untouched } from './Untouched';
 
 // The testing library finds what a browser would name. Here is what the phones' own views are given.
@@ -16,6 +17,11 @@ import { Untouched } from './Untouched';
 test('a switch has its name', () => {
   render(<CustomSwitch aria-label="Share my data" value />);
   expect(screen.getByLabelText('Share my data').props.accessibilityLabel).toBe('Share my data');
+});
+
+test('an input that is filled keeps its name: Android reads the text instead, and then the hint', () => {
+  render(<SheetTextInput aria-label="Reps" placeholder="8" value="10" />);
+  expect(screen.getByLabelText('Reps').props.accessibilityHint).toBe(phone === 'android' ? 'Reps' : undefined);
 });
 
 test('a swipe up or down changes a value, which an iPhone reads as it is and not as a share', () => {

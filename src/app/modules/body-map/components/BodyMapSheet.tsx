@@ -1,7 +1,10 @@
-import { useDeferredValue, useState } from 'react';
+import { type ReactNode, useDeferredValue, useState } from 'react';
+import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { formatString } from '@/shared/formatString';
 import { DockedSheet } from '@/shared/ui/DockedSheet';
+import { useReadOnOpening } from '@/shared/ui/readerFocus';
 import { useAppSelector } from '@/store/hooks';
 
 import { BODY_PART_SELECT, INFO, MAIN, type SheetMode } from '../actions';
@@ -24,6 +27,13 @@ const LOWEST = 132;
 
 type Props = { hasFailed: boolean; onRetry: () => void };
 
+/** In place of the reports. A phone's screen reader would have to pass the whole figure first. */
+const Opened = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View aria-label={label} ref={useReadOnOpening()} role="group" style={{ flex: 1 }}>
+    {children}
+  </View>
+);
+
 /** Below the figure: the day's reports, the form for one of them, or how all of it works. */
 export function BodyMapSheet({ hasFailed, onRetry }: Props) {
   const { height } = useFrameSize();
@@ -44,9 +54,15 @@ export function BodyMapSheet({ hasFailed, onRetry }: Props) {
       {mode === MAIN ? <ReportList /> : null}
       {mode === BODY_PART_SELECT && part && subject ? (
         // What is entered belongs to one athlete and one part.
-        <BodyPartForm bodyPart={part.slug} key={dayPath(subject, part.slug)} subject={subject} />
+        <Opened key={dayPath(subject, part.slug)} label={formatString(part.slug) ?? part.slug}>
+          <BodyPartForm bodyPart={part.slug} subject={subject} />
+        </Opened>
       ) : null}
-      {mode === INFO ? <InfoPages /> : null}
+      {mode === INFO ? (
+        <Opened label="Information">
+          <InfoPages />
+        </Opened>
+      ) : null}
     </DockedSheet>
   );
 }

@@ -1,5 +1,6 @@
 import { useFrameSize } from '@/platform/frame';
 import { isGif } from '@/shared/media/isGif';
+import { mediumName } from '@/shared/media/mediumName';
 import { pictureOf } from '@/shared/media/pictureOf';
 import { useProportion } from '@/shared/media/useProportion';
 import { VideoTile } from '@/shared/media/VideoTile';
@@ -17,7 +18,7 @@ export function PostMedium({ medium }: { medium: MediaItem }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { width } = useFrameSize();
-  const { type, mediaUrl, thumbnailUrl, title } = medium;
+  const { type, mediaUrl, thumbnailUrl } = medium;
   const isVideo = type === 'VIDEO';
   const { proportion, learn } = useProportion((isVideo && thumbnailUrl) || mediaUrl, isVideo ? 16 / 9 : 4 / 3);
   const height = Math.round(width / proportion);
@@ -35,7 +36,7 @@ export function PostMedium({ medium }: { medium: MediaItem }) {
   if (type === 'EMBED_LINK') return null;
   const picture = (
     <Picture
-      alt={isGif(medium) ? 'GIF' : undefined}
+      alt={isGif(medium) ? mediumName(medium) : undefined}
       contentFit="cover"
       onLoad={({ source }) => learn(source)}
       source={pictureOf(medium)}
@@ -45,7 +46,7 @@ export function PostMedium({ medium }: { medium: MediaItem }) {
   if (isGif(medium)) return picture;
   return (
     <Pressable
-      aria-label={title || 'Photo'}
+      aria-label={mediumName(medium)}
       onPress={() => dispatch(setDisplayedMedia('image', pictureOf(medium), true))}
     >
       {picture}

@@ -9,7 +9,7 @@ import { Text } from '@/shared/ui/Text';
 export function PRInfoCard({ name, value }: { name: string; value: number | Shown }) {
   const styles = useStyles();
   return (
-    <View style={styles.card}>
+    <View accessible style={styles.card}>
       <Text numberOfLines={1} style={[styles.text, styles.name]}>
         {name}
       </Text>

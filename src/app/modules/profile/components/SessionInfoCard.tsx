@@ -19,7 +19,7 @@ export function SessionInfoCard({ title, desc, icon, bottom, backgroundColor }: 
   const styles = useStyles();
   const { colors } = useTheme();
   return (
-    <View style={[styles.card, backgroundColor ? { backgroundColor } : null]}>
+    <View accessible style={[styles.card, backgroundColor ? { backgroundColor } : null]}>
       <View style={styles.top}>
         <Text fontWeight="700" style={styles.title}>
           {title}

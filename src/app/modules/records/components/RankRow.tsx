@@ -26,7 +26,7 @@ export function RankColumns() {
 export function RankRow({ result }: { result: LeaderboardResult }) {
   const styles = useStyles();
   return (
-    <View style={styles.row} testID="rankRow">
+    <View accessible style={styles.row} testID="rankRow">
       <Text fontWeight="700" style={styles.rank}>
         {result.rank}
       </Text>

@@ -23,7 +23,7 @@ export function DateOfBirthDropDown({ day, isChosen, onChoose }: Props) {
         <GlyphIcon name="calendar" size={18} />
         <Text fontWeight="700">{LABEL}</Text>
       </View>
-      <DayButton day={day} label={shown ? `${LABEL}: ${shown}` : LABEL} onChoose={onChoose} style={styles.field}>
+      <DayButton day={day} label={LABEL} onChoose={onChoose} style={styles.field}>
         <View style={styles.row}>
           <Text color={shown ? colors.text : colors.hint} size="large" style={styles.text}>
             {shown ?? LABEL}

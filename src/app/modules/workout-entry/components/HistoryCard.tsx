@@ -32,7 +32,8 @@ export function HistoryCard({ entry, canScroll }: Props) {
       {entry.completionOnly ? <Completion entry={entry} /> : null}
       {entry.completionOnly || (entry.optedOut && isBlank) ? null : <Table canScroll={canScroll} entry={entry} />}
       {note ? (
-        <Text size="small">
+        // A phone's screen reader would come to the icon, too.
+        <Text aria-label={oneLine(readMentions(note))} size="small">
           <GlyphIcon name="journal" size={10} /> "{oneLine(readMentions(note))}"
         </Text>
       ) : null}

@@ -8,6 +8,7 @@ import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { isNumeric } from '@/shared/typedNumber';
 import { growsWithText } from '@/shared/ui/growsWithText';
+import { nameAfterText } from '@/shared/ui/nameAfterText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { useEntry } from '../useEntry';
@@ -48,6 +49,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
   return (
     <TextInput
       {...(isText && growsWithText.props)}
+      {...nameAfterText({ 'aria-label': label })}
       allowFontScaling={false}
       aria-label={label}
       autoCapitalize={phone === 'android' && valueType === 'FLOAT' ? 'words' : 'none'}

@@ -6,6 +6,7 @@ import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { isUnfinished, typedInto } from '@/shared/typedNumber';
 import { Card } from '@/shared/ui/Card';
+import { nameAfterText } from '@/shared/ui/nameAfterText';
 import { Text } from '@/shared/ui/Text';
 
 import { ConfirmButton } from '../../components/ConfirmButton';
@@ -24,6 +25,7 @@ export function HealthItems() {
     <Card style={styles.card}>
       <Text textAlign="center">Enter current {item.exercise?.name}</Text>
       <TextInput
+        {...nameAfterText({ 'aria-label': item.exercise?.name })}
         allowFontScaling={false}
         aria-label={item.exercise?.name}
         keyboardType="decimal-pad"

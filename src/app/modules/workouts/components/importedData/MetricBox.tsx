@@ -9,7 +9,7 @@ import type { Metric } from './results';
 export function MetricBox({ title, value, unit, isDeviation }: Metric) {
   const styles = useStyles();
   return (
-    <View style={styles.box}>
+    <View accessible style={styles.box}>
       <Text size="small" style={styles.title}>
         {title}
       </Text>
