@@ -15,12 +15,14 @@ export function FilterForm({ children, isApplying, onApply, onClear }: Props) {
   const styles = useStyles();
   return (
     <View style={styles.page}>
-      <Pressable onPress={onClear} style={styles.clear}>
-        <Text fontWeight="600">Clear All</Text>
-      </Pressable>
-      <TitleText fontWeight="700" style={styles.title}>
-        Filters
-      </TitleText>
+      <View style={styles.head}>
+        <TitleText fontWeight="700" style={styles.title}>
+          Filters
+        </TitleText>
+        <Pressable onPress={onClear} style={styles.clear}>
+          <Text fontWeight="600">Clear All</Text>
+        </Pressable>
+      </View>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {children}
         <Button isLoading={isApplying} label="Apply Filters" onPress={onApply} style={styles.apply} />
@@ -31,7 +33,9 @@ export function FilterForm({ children, isApplying, onApply, onClear }: Props) {
 
 const useStyles = themed(() => ({
   page: { flex: 1, paddingHorizontal: 16 },
-  clear: { alignSelf: 'flex-end' },
+  // On one line: on small phones the last button would lie below the sheet's end.
+  head: { justifyContent: 'center', minHeight: 44 },
+  clear: { bottom: 0, position: 'absolute', right: 0, top: 0 },
   title: { textAlign: 'center' },
   content: { gap: 12, paddingBottom: 16, paddingTop: 8 },
   apply: { marginTop: 24 },

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { CloseButton } from '@/shared/navigation/CloseButton';
+import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo } from '@/shared/navigation/openPage';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { radius, raised, textSize } from '@/shared/theme/scale';
@@ -72,7 +73,9 @@ export function Tutorial() {
         <StepPicture height={height - top - 56 - PANEL - bottom} step={step} />
       </View>
       <View style={[styles.close, { top }]}>
-        <CloseButton onPress={close} />
+        <HeaderRow>
+          <CloseButton onPress={close} />
+        </HeaderRow>
       </View>
       <View style={[styles.panel, { minHeight: PANEL + bottom, paddingBottom: bottom + 16 }]}>
         <Text fontWeight="700" role="heading" size="title">
@@ -105,7 +108,7 @@ function StartButton({ onPress }: { onPress: () => void }) {
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.ground, flex: 1 },
   picture: { flex: 1 },
-  close: { left: 8, position: 'absolute' },
+  close: { left: 0, position: 'absolute' },
   panel: {
     ...raised,
     alignItems: 'center',
