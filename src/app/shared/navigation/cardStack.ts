@@ -1,8 +1,18 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 
+import { moving } from '@/shared/ui/motion';
+
 import { pageStack } from './pageStack';
 
-const quick = { animation: 'timing', config: { duration: 250 } } as const;
+const quick = {
+  animation: 'timing',
+  config: {
+    // Read at every transition.
+    get duration() {
+      return moving(250);
+    },
+  },
+} as const;
 
 /** On iOS a swipe from the left edge takes the card back, as it does every page. */
 const slideFrom = (side: 1 | -1): StackNavigationOptions => ({

@@ -3,6 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 
 import { useTheme } from '@/shared/theme/Theme';
+import { moving } from '@/shared/ui/motion';
 import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
 
@@ -74,7 +75,8 @@ function useMovingTo(target: number) {
   }, [value]);
   useEffect(() => {
     const easing = Easing.bezier(0.42, 0, 0.58, 1);
-    const animation = Animated.timing(value, { toValue: target, duration: 500, easing, useNativeDriver: false });
+    const config = { toValue: target, duration: moving(500), easing, useNativeDriver: false };
+    const animation = Animated.timing(value, config);
     animation.start();
     return () => animation.stop();
   }, [value, target]);
