@@ -270,7 +270,7 @@ test("the phone's screen stays on for workouts, and goes off by itself on the me
   act(() => void store.dispatch(updateProfile({ userSettings: { workoutScreenAlwaysOn: true } })));
   await waitFor(() => expect(store.getState().auth.data.currentUser.userSettings?.workoutScreenAlwaysOn).toBe(true));
   expect(mockIsAwake).toBe(false);
-  await press('Workouts', 'tab');
+  await press('Workouts');
   await waitFor(() => expect(mockIsAwake).toBe(true));
   await press(/^Back Squat/);
   await waitFor(() => expect(place()).toBe('Tabs > WorkoutScreens > WorkoutEntry'));
