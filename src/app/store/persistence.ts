@@ -13,12 +13,15 @@ import { stateRestored } from './sharedActions';
 import { waitingOperations } from './waitingOperations';
 import type { Written } from './written';
 
+type Forms = RootState['workouts']['data']['forms'];
+
 /** What the app's last run has saved. A part is absent if nothing was saved, or if it can't be read. */
 export type SavedState = {
   auth?: { data?: Partial<AuthState['data']>; ui?: Partial<AuthState['ui']> };
   hiddenWorkoutsToggle?: boolean;
   actionQueue: WaitingOperation[];
   written?: Written;
+  forms?: Forms;
 };
 
 /** Members that are never written to ordinary storage, at any depth. */
@@ -74,6 +77,13 @@ type Persistor = {
   /** Ends when all that has changed is written. */
   flush: () => Promise<void>;
 };
+
+/** A set that was begun is of use while its workout may go on: for a day (ms). */
+const WORKOUT = 24 * 60 * 60 * 1000;
+async function readForms(): Promise<Forms> {
+  const forms = Object.entries((await read<Forms>('forms')) ?? {});
+  return Object.fromEntries(forms.filter(([, { at }]) => Date.now() - at < WORKOUT));
+}
 
 export function createPersistor(store: Store<RootState>): Persistor {
   let isRestored = false;
@@ -131,17 +141,20 @@ export function createPersistor(store: Store<RootState>): Persistor {
   }
 
   async function restore() {
-    const [auth, hiddenWorkoutsToggle, written, queue] = await Promise.all([
+    const [auth, hiddenWorkoutsToggle, written, forms, queue] = await Promise.all([
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
       read<Written>('written', (saved) => Object.values(saved).every(isRows)),
+      readForms(),
       readQueue(),
     ]);
-    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue: queue.map(({ meta }) => meta), written }));
+    const actionQueue = queue.map(({ meta }) => meta);
+    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue, written, forms }));
     const savers = [
       keep('root', (state) => state.auth),
       keep('ui', (state) => state.workouts.ui.hiddenWorkoutsToggle, true),
       keep('written', (state) => state.written),
+      keep('forms', (state) => state.workouts.data.forms),
       keepQueue(queue),
     ];
     store.subscribe(() => {

@@ -104,6 +104,20 @@ test('a refused save is said, and looks as before; one that waits keeps its flag
   expect([heldFor(entry)(state()).inputs, state().workouts.ui.workoutsError]).toEqual([typed, 'Back Squat: Not now']);
 });
 
+test('a set that was begun is still there when the phone has ended the app meanwhile, for a day', async () => {
+  const { store, entry, restart } = await startSquats();
+  type(store, entry, 1, '140');
+  store.dispatch(savePending(entry));
+  const next = await restart();
+  const inputs = ({ store: { getState } }: typeof next) => heldFor(entry)(getState()).inputs;
+  expect(inputs(next)).toEqual([{ setId: 1, primary1: '140' }]);
+  // Until the restart, which sets the clock again.
+  jest.setSystemTime(Date.now() - 25 * 60 * 60 * 1000);
+  type(next.store, entry, 1, '145');
+  expect(inputs(next)).toEqual([{ setId: 1, primary1: '145' }]);
+  expect(inputs(await next.restart())).toEqual([]);
+});
+
 test('what the service refuses does not undo what was entered after it', async () => {
   const { store, service, entry, held, settled } = await startSquats();
   service.addRule({ ...SQUATS, status: 400, message: 'No' });

@@ -78,11 +78,11 @@ export const setDataEntryInputRefsCurrentIndex = createAction<number | undefined
   'SET_DATA_ENTRY_INPUT_REFS_CURRENT_INDEX',
 );
 export const setIsEditingInput = createAction<boolean>('IS_EDITING_INPUT');
-export const writeFormCache = createAction<{
-  id: string;
-  value: CachedRow[];
-  dayBasedProgramId?: number;
-}>('UPDATE_FORM_CACHE');
+type EnteredRows = { id: string; value: CachedRow[]; dayBasedProgramId?: number };
+export const writeFormCache = createAction('UPDATE_FORM_CACHE', (payload: EnteredRows) => ({
+  payload,
+  meta: { at: Date.now() },
+}));
 
 // ---- its sheets and lists
 

@@ -6,9 +6,11 @@ import type { HeldDay, UserDay } from './day/userDay';
 import type { CachedRow } from './items/itemRows';
 import type { WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 
-/** What was entered for an item and has not been sent. */
+/** What was entered for an item and has not been sent. It outlives the app for a day. */
 type FormCacheEntry = {
   inputs: CachedRow[];
+  /** When it was entered. */
+  at: number;
   /** Of an item of a program. */
   dayBasedProgramId?: number;
 };

@@ -1,5 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
+import { stateRestored } from '@/store/sharedActions';
+
 import { writeFormCache } from '../actions';
 import { programsActions } from '../programs/programActions';
 import type { WorkoutsData } from '../workoutsState';
@@ -7,9 +9,12 @@ import type { WorkoutsData } from '../workoutsState';
 /** What is entered for the items and not yet sent. */
 export function addFormCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
-    .addCase(writeFormCache, (state, { payload: { id, value, dayBasedProgramId } }) => {
-      if (value.length) state.forms[id] = { inputs: value, dayBasedProgramId };
+    .addCase(writeFormCache, (state, { payload: { id, value, dayBasedProgramId }, meta: { at } }) => {
+      if (value.length) state.forms[id] = { inputs: value, dayBasedProgramId, at };
       else delete state.forms[id];
+    })
+    .addCase(stateRestored, (state, { payload: { forms = {} } }) => {
+      state.forms = forms;
     })
     .addCase(programsActions.resetProgram.fulfilled, (state, { payload: { data, userId } }) => {
       for (const [id, { dayBasedProgramId }] of Object.entries(state.forms)) {
