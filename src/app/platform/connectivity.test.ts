@@ -100,7 +100,7 @@ test('a network that answers is asked again only while the app uses it', async (
 
 test('without an answer the pauses grow, until the phone changes its network', async () => {
   const { probes } = watch();
-  for (const [tries, seconds] of [5, 10, 20, 30, 30].entries()) {
+  for (const [tries, seconds] of [5, 10, 15, 15].entries()) {
     await probes[tries]?.fail();
     await jest.advanceTimersByTimeAsync(seconds * 1000 - 1);
     expect(probes).toHaveLength(tries + 1);
@@ -108,9 +108,9 @@ test('without an answer the pauses grow, until the phone changes its network', a
     expect(probes).toHaveLength(tries + 2);
   }
   changeNetwork();
-  await probes[6]?.fail();
+  await probes[5]?.fail();
   await jest.advanceTimersByTimeAsync(5000);
-  expect(probes).toHaveLength(8);
+  expect(probes).toHaveLength(7);
 });
 
 test('an address that keeps silent does not answer', async () => {

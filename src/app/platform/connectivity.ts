@@ -2,8 +2,9 @@ import { onRequest } from './http';
 import { onNetworkChange } from './networkChange';
 
 const PAUSE = 30_000;
-/** Without an answer. It doubles with each try, up to the one above. */
+/** Without an answer. It doubles with each try, but not for long: users wait for it in a hall with a bad network. */
 const FIRST_PAUSE_OFFLINE = 5000;
+const LAST_PAUSE_OFFLINE = 15_000;
 const PAUSE_BEFORE_LAST_TRY = 1000;
 const PATIENCE = 10_000;
 
@@ -50,7 +51,7 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
         return;
       }
       timer = setTimeout(handleDue, isOnline ? PAUSE : pauseOffline);
-      pauseOffline = isOnline ? FIRST_PAUSE_OFFLINE : Math.min(pauseOffline * 2, PAUSE);
+      pauseOffline = isOnline ? FIRST_PAUSE_OFFLINE : Math.min(pauseOffline * 2, LAST_PAUSE_OFFLINE);
       if (isOnline !== wasOnline) onChange(isOnline);
       wasOnline = isOnline;
     });
