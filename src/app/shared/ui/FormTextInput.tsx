@@ -42,7 +42,6 @@ export function FormTextInput<Values extends FieldValues>({
   return (
     <View style={style}>
       <SheetTextInput
-        allowFontScaling={false}
         aria-label={input.placeholder}
         // Names and addresses are no words to be corrected.
         autoCorrect={input.autoComplete ? false : undefined}

@@ -45,7 +45,6 @@ export function SelectList<Value extends string | number>({ label, options, valu
       </Text>
       {options.length > LONG ? (
         <SheetTextInput
-          allowFontScaling={false}
           aria-label="Search"
           autoCorrect={false}
           enterKeyHint="done"

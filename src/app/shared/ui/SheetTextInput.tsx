@@ -18,6 +18,8 @@ export function SheetTextInput({ customHeight, style, ...input }: Props) {
   const Input = use(SheetInput);
   return (
     <Input
+      // As all text beside it.
+      allowFontScaling={false}
       placeholderTextColor={colors.hint}
       {...nameAfterText(input)}
       {...input}

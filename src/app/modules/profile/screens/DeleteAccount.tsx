@@ -100,7 +100,6 @@ function Request() {
           Please type "delete me" in the input box to confirm your account deletion request.
         </Text>
         <SheetTextInput
-          allowFontScaling={false}
           aria-label={'Type "delete me" to confirm'}
           autoCapitalize="none"
           autoCorrect={false}

@@ -33,7 +33,6 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
     <>
       <View style={styles.row}>
         <SheetTextInput
-          allowFontScaling={false}
           aria-label={question.title}
           keyboardType="number-pad"
           onBlur={handleBlur}

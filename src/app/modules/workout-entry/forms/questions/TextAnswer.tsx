@@ -11,7 +11,6 @@ export function TextAnswer({ question }: { question: WorkoutQuestion }) {
   return (
     <SheetTextInput
       {...growsWithText.props}
-      allowFontScaling={false}
       aria-label={question.title}
       blurOnSubmit={false}
       multiline
