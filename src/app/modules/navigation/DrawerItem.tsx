@@ -44,7 +44,8 @@ export function DrawerItem({ label, rest = '', icon, onPress, size = 'title', ic
 }
 
 const useStyles = themed(() => ({
-  item: { height: 50, paddingHorizontal: 20 },
+  // "Documents & Links" fits into the menu of the smallest phones, too.
+  item: { height: 50, paddingLeft: 20, paddingRight: 8 },
   low: { height: 44 },
   icon: { flexShrink: 0, width: 28 },
   texts: { flexDirection: 'row', flexShrink: 1 },

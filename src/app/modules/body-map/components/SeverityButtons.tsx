@@ -50,7 +50,8 @@ function Circle({ level, size, colour }: { level: number; size: number; colour?:
 
 const useStyles = themed(({ colors }) => ({
   row: { flexDirection: 'row', justifyContent: 'space-between' },
-  button: { alignItems: 'center' },
+  // Seven have to fit on the smallest phones, too.
+  button: { alignItems: 'center', flexShrink: 1, minWidth: 40, width: 44 },
   circle: {
     alignItems: 'center',
     backgroundColor: colors.page,

@@ -131,5 +131,5 @@ const useStyles = themed(({ colors }) => ({
   types: { paddingLeft: 58 },
   buttons: { borderColor: colors.border, borderTopWidth: 1, flexDirection: 'row', gap: 12, paddingTop: 12 },
   clear: { flex: 2 },
-  apply: { flex: 3 },
+  apply: { flex: 3, paddingHorizontal: 8 },
 }));
