@@ -8,6 +8,7 @@ import { phone } from '@/platform/phone';
 import { WebPage } from '@/platform/WebPage';
 import { showAlert } from '@/shared/feedback/alerts';
 import { DarkPage } from '@/shared/media/DarkPage';
+import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -35,16 +36,13 @@ export function FullScreenEmbeddedUrl() {
   return (
     <DarkPage isOpen={isPage && !isForBrowser} label="Web page" onBack={close}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
-        <View style={styles.header}>
+        <HeaderRow>
           <IconButton color="white" glyph="remove" label="Close" onPress={close} size={18} />
-        </View>
+        </HeaderRow>
         {isPdf ? <PdfPage key={url} onFail={fail} url={url} /> : <WebPage key={url} url={url} />}
       </View>
     </DarkPage>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  header: { alignItems: 'flex-start' },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });

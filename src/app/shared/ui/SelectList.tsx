@@ -6,8 +6,8 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { choiceKeys } from './choiceKeys';
 import { GlyphIcon } from './GlyphIcon';
 import { Pressable } from './Pressable';
+import { SearchComponent } from './SearchComponent';
 import type { SelectOption } from './SelectField';
-import { SheetTextInput } from './SheetTextInput';
 import { Text } from './Text';
 
 const ROW = 48;
@@ -44,15 +44,13 @@ export function SelectList<Value extends string | number>({ label, options, valu
         {label}
       </Text>
       {options.length > LONG ? (
-        <SheetTextInput
-          aria-label="Search"
-          autoCorrect={false}
-          enterKeyHint="done"
-          onChangeText={setSearch}
-          onSubmitEditing={() => found.length === 1 && found[0] && onChoose(found[0])}
-          placeholder="Search"
-          style={styles.search}
-        />
+        <View style={styles.search}>
+          <SearchComponent
+            handleSearch={setSearch}
+            onSubmit={(text) => text && found.length === 1 && found[0] && onChoose(found[0])}
+            placeholder="Search"
+          />
+        </View>
       ) : null}
       <FlatList
         contentContainerStyle={styles.rows}
@@ -102,7 +100,7 @@ const plain = (text: string) =>
 const useStyles = themed(() => ({
   list: { flex: 1 },
   title: { paddingBottom: 12, paddingHorizontal: 16 },
-  search: { marginBottom: 8, marginHorizontal: 16, width: 'auto' },
+  search: { paddingHorizontal: 16 },
   rows: { paddingBottom: 16 },
   row: { height: ROW },
   text: { flex: 1 },

@@ -69,4 +69,4 @@ function PasswordForm() {
   );
 }
 
-const useStyles = themed(() => ({ page: { gap: 12, padding: 24 } }));
+const useStyles = themed(() => ({ page: { gap: 12, padding: 16 } }));
