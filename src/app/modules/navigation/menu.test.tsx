@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 
 import { authActions } from '@/modules/auth/actions';
 import { fetchMe } from '@/modules/auth/operations';
@@ -11,7 +12,7 @@ import type { CurrentUser, UserSummary } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { pass, renderInApp, startApp } from '../../../../tests/unit/app';
 import { HeaderDrawer } from './HeaderDrawer';
 import { MainStack } from './MainStack';
 import { TabBar } from './TabBar';
@@ -110,4 +111,29 @@ test('who logs out while something waits to be saved is asked first', async () =
   await waitFor(() => expect(store.getState().auth.data.currentUser).toEqual({}));
   expect(store.getState().network.actionQueue).toEqual([]);
   screen.unmount();
+});
+
+test('a screen reader goes into the menu, to the page that is chosen there, and back to the button if none is', async () => {
+  const { store } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  const movesAfter = async (act: () => unknown) => {
+    const { calls } = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mock;
+    await pass(2000);
+    const count = calls.length;
+    await act();
+    await pass(2000);
+    return calls.slice(count).map(([view]) => view);
+  };
+  const button = { currentTarget: 'the button' };
+  const openMenu = () => fireEvent.press(screen.getByLabelText('Open menu'), button);
+  const menu = { props: { 'aria-label': 'Menu' } };
+
+  expect(await movesAfter(openMenu)).toMatchObject([menu]);
+  expect(await movesAfter(() => fireEvent(screen.getByText('Journal', hidden), 'accessibilityEscape'))).toEqual([
+    button.currentTarget,
+  ]);
+  expect(await movesAfter(openMenu)).toMatchObject([menu]);
+  expect(await movesAfter(() => fireEvent.press(screen.getByLabelText('Documents & Links', hidden)))).toMatchObject([
+    { props: { 'aria-hidden': false } },
+  ]);
 });

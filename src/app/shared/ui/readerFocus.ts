@@ -13,6 +13,8 @@ import { shownPath } from '@/shared/navigation/focusedPath';
 
 /** By then (ms) what opens or closes has moved. */
 const MOVED = 500;
+/** The menu slows down towards its end, and is silent until then. */
+const MENU_MOVED = 1600;
 
 let pressed: HostInstance | undefined;
 
@@ -22,12 +24,12 @@ export const notePressed = (event?: GestureResponderEvent) => {
 };
 
 /** Takes a phone's screen reader to a view, unless the user is about to type. Browsers have a focus of their own. */
-function readFrom(find: () => HostInstance | null | undefined) {
+function readFrom(find: () => HostInstance | null | undefined, delay = MOVED) {
   if (Platform.OS === 'web') return;
   const timer = setTimeout(() => {
     const view = find();
     if (view && !TextInput.State.currentlyFocusedInput()) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
-  }, MOVED);
+  }, delay);
   return () => clearTimeout(timer);
 }
 
@@ -51,11 +53,13 @@ export function useReadAgain(layer: RefObject<View | null>, isCovered: boolean, 
       return;
     }
     const { button, path } = before.current ?? {};
-    if (path === undefined) return;
+    // What opens over the pages is read by itself. A page that the menu opens for the first time is not.
+    if (!before.current && !page) return;
+    if (isMenu) return readFrom(() => layer.current, MENU_MOVED);
     return readFrom(() => {
       // Pages that were left for others have a layer of their own each.
       if (page && !page.isFocused()) return;
-      return isMenu || path !== shownPath().join() ? layer.current : button;
+      return path === shownPath().join() ? button : layer.current;
     });
   }, [isCovered, isMenu, layer, page]);
 }
