@@ -13,7 +13,7 @@ const partsOf = (month: Day = '') => [Number(month.slice(0, 4)), Number(month.sl
 
 /** Moves the month calendar by a month, to a month or to a year. */
 export function MonthSelector() {
-  const arrow = { color: useTheme().colors.hint, size: 20 };
+  const arrow = { color: useTheme().colors.hint, size: 20, style: styles.arrow };
   const { months, index, showPage } = useCalendarPage();
   const [year, monthIndex] = partsOf(months[index]);
   const [firstYear, firstMonth] = partsOf(months[0]);
@@ -48,8 +48,9 @@ export function MonthSelector() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center' },
-  field: { minHeight: 48, paddingHorizontal: 12 },
-  // The smallest phones have less room.
-  month: { flexShrink: 1, marginRight: 12, width: 144 },
-  year: { width: 92 },
+  field: { minHeight: 48, paddingHorizontal: 10 },
+  // All of this has to fit on the smallest phones, "September" too.
+  arrow: { minWidth: 44 },
+  month: { flexShrink: 1, marginRight: 8, width: 144 },
+  year: { width: 90 },
 });

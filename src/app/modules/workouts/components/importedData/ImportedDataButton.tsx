@@ -56,6 +56,6 @@ const useStyles = themed(() => ({
     height: 48,
     maxWidth: 300,
     overflow: 'hidden',
-    paddingHorizontal: 20,
+    paddingHorizontal: 16,
   },
 }));
