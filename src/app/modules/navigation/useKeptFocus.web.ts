@@ -29,6 +29,8 @@ export function useKeptFocus() {
       page = openPageKey();
       const last = focused.get(page);
       if (isByKeys && last) focusWhenShown(last);
+      // An element holds the whole page that it was in.
+      for (const [key, element] of focused) if (!element.isConnected) focused.delete(key);
     });
     return () => {
       stop();
