@@ -3,6 +3,7 @@ import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import type { Day } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
+import { putLatest } from '@/store/putLatest';
 import { set } from '@/store/set';
 
 import {
@@ -29,7 +30,7 @@ type BodyMapData = {
   enteredOn: Day | null;
   /** The day asked for last. */
   day: Loaded<HeldDay>;
-  /** Every day's last answer, by its path. What still waits to be sent is not in it: see `shownIssues`. */
+  /** The last answers, by the path of their day. What still waits to be sent is not in it: see `shownIssues`. */
   days: Record<string, HeldDay>;
   activeBodyMapModal: SheetMode;
   selectedBodyPart: BodyPartHighlight | '';
@@ -79,7 +80,7 @@ const data = createReducer(initialData, (builder) => {
       if (day) day.currentIssues = day.currentIssues.filter(({ bodyPart }) => !bodyParts.includes(bodyPart));
     })
     .addMatcher(isAnyOf(fetchDay.fulfilled, dayRead), (state, { payload }) => {
-      state.days[payload.path] = payload;
+      putLatest(state.days, payload.path, payload);
     })
     // What was begun is of the other athlete.
     .addMatcher(isAnyOf(setSharedAthlete, clearSharedAthlete), (state) => {

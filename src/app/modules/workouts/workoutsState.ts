@@ -26,7 +26,7 @@ export type Countdown = {
 export type WorkoutsData = {
   /** The day that was loaded last, or of which an item was opened since. Which one shows, `shownDay` says. */
   currentWorkout: HeldDay | null;
-  /** By `keyOfDate`: coaches go from one athlete to the next and back. */
+  /** The latest, by `keyOfDate`: coaches go from one athlete to the next and back. */
   cache: Record<string, HeldDay>;
   /** Program mode: the day view shows a day of a program instead of a date. */
   isViewingProgramLibrary: boolean;

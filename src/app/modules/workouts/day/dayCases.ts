@@ -1,6 +1,7 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
 
 import { keepSame } from '@/store/keepSame';
+import { putLatest } from '@/store/putLatest';
 import { set } from '@/store/set';
 
 import {
@@ -68,7 +69,7 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(workoutsActions.fetchWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
       const day = { userId, date };
-      state.cache[keyOfDate(day)] = hold(state, data, day);
+      putLatest(state.cache, keyOfDate(day), hold(state, data, day));
     })
     .addCase(holdDay, set('currentWorkout'))
     .addCase(workoutsActions.fetchProgramDay.fulfilled, (state, { payload: { data, ...loadedFor } }) => {
@@ -81,7 +82,7 @@ export function addDayCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     })
     .addCase(workoutsActions.fetchMultipleWorkouts.fulfilled, (state, { payload: { data, date, userId } }) => {
       const loadedFor = { userId, date };
-      state.carouselWorkouts[keyOfDate(loadedFor)] = { ...data, loadedFor };
+      putLatest(state.carouselWorkouts, keyOfDate(loadedFor), { ...data, loadedFor });
     })
     .addCase(setCurrentWorkoutItem, (state, { payload }) => {
       open(state, payload);
