@@ -11,11 +11,11 @@ import { tellIfStale } from './feedback/telling';
 import { useIsShown } from './navigation/useIsShown';
 import { useCustomNetworkStatus } from './useCustomNetworkStatus';
 
-/**
- * An answer younger than this (ms) is not asked for again: another part of the page has just loaded it, or what opened
- * the page.
- */
+/** Another part of the page has just loaded the answer, or what opened the page. */
 const FRESH = 2000;
+
+/** For what the whole app holds ready: the pages that show it load it anew as they open. */
+export const HELD_READY: Options = { freshFor: 30 * 60_000 };
 
 /**
  * What loads the answer. For plain rows the operation's actions are enough: the question is the path to load them from.
@@ -25,13 +25,15 @@ type Load<Data> =
   // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
   | (Data extends unknown[] ? OperationActions<Data, any> : never);
 
-type Options = {
+export type Options = {
   /** Asks in offline mode, too: the user has chosen that mode, and there may be a network. */
   inOfflineMode?: boolean;
   /**
    * Doesn't load again when the page comes back to the front: a new first page of rows would lose the reader's place.
    */
   keepsPlace?: boolean;
+  /** An answer younger than this (ms) is not asked for again. */
+  freshFor?: number;
 };
 
 /**
@@ -43,7 +45,7 @@ export function useLoaded<Data>(
   select: (state: RootState) => Loaded<Data>,
   question: string | undefined,
   load: Load<Data>,
-  { inOfflineMode = false, keepsPlace = false }: Options = {},
+  { inOfflineMode = false, keepsPlace = false, freshFor = FRESH }: Options = {},
 ) {
   const dispatch = useAppDispatch();
   const isShown = useIsShown();
@@ -67,7 +69,7 @@ export function useLoaded<Data>(
   const answered = useRef<string>(undefined);
   const askAnew = useEffectEvent(() => {
     const held = now();
-    const isFresh = answered.current === question || Date.now() - (held.at ?? 0) < FRESH;
+    const isFresh = answered.current === question || Date.now() - (held.at ?? 0) < freshFor;
     const isKnown = shown(held, question) !== undefined && held.at !== undefined && isFresh;
     answered.current = question;
     // What opened the page may have asked already.

@@ -5,11 +5,13 @@ import { useRecordsBackground } from '@/modules/records';
 import { useWearablesBackground } from '@/modules/wearables';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
+import { useIsAppActive } from '@/platform/useIsAppInFront';
 import { LoadedAnew } from '@/shared/errors/LoadedAnew';
 import { onAppLink } from '@/shared/navigation/appLinks';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
+import { HELD_READY } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
 import { useWhenShown } from '@/shared/useWhenShown';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
@@ -33,7 +35,7 @@ export function MainStackEffects() {
 
 function LaterEffects() {
   useCrashReportUser();
-  useProgramList('programs');
+  useProgramList('programs', HELD_READY);
   useProgramList('allProgramDays');
   useSignIn();
   useRecordsBackground();
@@ -66,8 +68,10 @@ function useSignIn() {
   useOnChange(successfulLogin, () => openPage('WorkoutLanding'));
 }
 
-/** Counts of unread messages, anew when the app comes back into view. */
+/** Counts of unread messages, anew when the app comes back into view, be it from under a panel of the phone. */
 function useUnreadCounts() {
   const dispatch = useAppDispatch();
-  useWhenShown(() => dispatch(fetchUnreadMessageCount()), useSignedInUser()?.accountCode);
+  const accountCode = useSignedInUser()?.accountCode;
+  const isActive = useIsAppActive();
+  useWhenShown(() => isActive && dispatch(fetchUnreadMessageCount()), `${accountCode} ${isActive}`);
 }

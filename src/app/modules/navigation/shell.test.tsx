@@ -19,7 +19,7 @@ import * as Theme from '@/shared/theme/Theme';
 import { overlays } from '@/shared/ui/Overlay';
 import { connectionChange } from '@/store/sharedActions';
 
-import { type App, press, renderInApp, startApp } from '../../../../tests/unit/app';
+import { type App, press, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
 import { MainStack } from './MainStack';
 import { MainStackEffects } from './MainStackEffects';
 
@@ -247,6 +247,28 @@ test('what is unread is asked for when the network comes, and in another organis
   await waitFor(() => expect(asked()).toHaveLength(2));
   act(() => void store.dispatch(switchAccounts(700)));
   await waitFor(() => expect(asked()).toHaveLength(3));
+  screen.unmount();
+});
+
+test('who looks away loads little anew: nothing for a panel of the phone, and no lists that hardly change', async () => {
+  const app = await open(ann);
+  const paths = () => requests(app).map((request) => request.replace(/^GET (\/me)?(\/accounts\/500)?/, ''));
+  await waitFor(() => expect(paths()).toEqual(expect.arrayContaining(['/day-based-workouts', '/exercises'])));
+  const lookAway = async (how: 'inactive' | 'background') => {
+    await pass(60_000);
+    app.service.clearRequests();
+    act(() => setAppState(how));
+    act(() => setAppState('active'));
+    await pass(5000);
+    await waitFor(() => expect(paths()).toContain('/messages/unread'));
+  };
+  await lookAway('inactive');
+  expect(paths()).toEqual(['/messages/unread']);
+  act(() => openPage('Feed'));
+  await lookAway('background');
+  await waitFor(() => expect(paths()).toContain('/feed/posts'));
+  expect(paths()).not.toContain('/day-based-workouts');
+  expect(paths()).not.toContain('/exercises');
   screen.unmount();
 });
 

@@ -1,1 +1,1 @@
-export { useTrackedExercises as useRecordsBackground } from './useTrackedExercises';
+export { useRecordsBackground } from './useTrackedExercises';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Alert } from 'react-native';
 
-import { useIsAppInFront } from '@/platform/useIsAppInFront';
+import { useIsAppActive } from '@/platform/useIsAppInFront';
 
 import { alerts } from './alerts';
 
@@ -9,10 +9,10 @@ import { alerts } from './alerts';
 export function AlertHost() {
   const [alert] = alerts.useItems();
   const shown = useRef<typeof alert>(undefined);
-  // Phones lose an alert that comes while another app is in front. Without its answer no other could follow.
-  const isInFront = useIsAppInFront();
+  // Phones lose an alert that comes while something else is in front. Without its answer no other could follow.
+  const isActive = useIsAppActive();
   useEffect(() => {
-    if (!alert || !isInFront || shown.current === alert) return;
+    if (!alert || !isActive || shown.current === alert) return;
     shown.current = alert;
     const { title = '', message, confirm, cancel, isDestructive, answer } = alert;
     const confirmButton = {
@@ -25,6 +25,6 @@ export function AlertHost() {
       cancelable: Boolean(cancel),
       onDismiss: () => answer(false),
     });
-  }, [alert, isInFront]);
+  }, [alert, isActive]);
   return null;
 }

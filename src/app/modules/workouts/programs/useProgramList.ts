@@ -1,8 +1,8 @@
-import { useLoaded } from '@/shared/useLoaded';
+import { type Options, useLoaded } from '@/shared/useLoaded';
 import { useAppSelector } from '@/store/hooks';
 
 import { heldProgramList, loadProgramList, type ProgramList, programListPath } from './programLists';
 
 /** A list of what the user has chosen, loaded for a page that shows it. */
-export const useProgramList = <List extends ProgramList>(list: List) =>
-  useLoaded(heldProgramList(list), useAppSelector(programListPath(list)), loadProgramList(list));
+export const useProgramList = <List extends ProgramList>(list: List, options?: Options) =>
+  useLoaded(heldProgramList(list), useAppSelector(programListPath(list)), loadProgramList(list), options);
