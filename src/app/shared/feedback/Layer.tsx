@@ -27,7 +27,7 @@ export function Layer({ isCovered, isLeaving, label, onBack, children }: Props) 
       // Else phones would make a view of it only while it is covered, and take all that is in it off the screen to put it
       // there: inputs lose the focus by that.
       collapsable={false}
-      onAccessibilityEscape={onBack}
+      onAccessibilityEscape={onBack && (() => onBack())}
       ref={layer}
       style={[StyleSheet.absoluteFill, { pointerEvents: isLeaving ? 'box-only' : 'box-none' }]}
     >
