@@ -159,7 +159,7 @@ function Entry({ icon, iconSize = 30, iconColor, label, onPress }: EntryProps) {
 
 const useStyles = themed(() => ({
   // From edge to edge of the sheet.
-  entry: { height: 48, marginHorizontal: -16 },
+  entry: { gap: 12, height: 48, marginHorizontal: -16 },
   icon: { alignItems: 'center', width: 36 },
   label: { flex: 1 },
 }));
