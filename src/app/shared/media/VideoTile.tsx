@@ -10,6 +10,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { sharedList } from '@/shared/ui/sharedList';
+import { useNetworkReturn } from '@/shared/useNetworkReturn';
 
 const VideoPlayer = lazy(() => fetchCode(async () => ({ default: (await import('./VideoPlayer')).VideoPlayer })));
 
@@ -31,7 +32,8 @@ export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, on
   const id = useId();
   const isInFront = useIsInFront();
   const isPlaying = playing.useItems()[0] === id;
-  const [hasPicture, setHasPicture] = useState(Boolean(thumbnailUrl));
+  const [hasFailed, setFailed] = useState(false);
+  useNetworkReturn(hasFailed, () => setFailed(false));
   useEffect(() => {
     const stop = () => playing.change((now) => (now[0] === id ? [] : now));
     if (!isInFront) stop();
@@ -50,10 +52,10 @@ export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, on
   }
   return (
     <Pressable aria-label="Play video" onPress={() => playing.change(() => [id])} style={size}>
-      {hasPicture ? (
+      {thumbnailUrl && !hasFailed ? (
         <Picture
           contentFit="cover"
-          onError={() => setHasPicture(false)}
+          onError={() => setFailed(true)}
           onLoad={({ source }) => onPicture?.(source)}
           source={thumbnailUrl}
           style={StyleSheet.absoluteFill}
