@@ -42,6 +42,6 @@ export function ExertionScoreBottomSheet() {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, gap: 16, padding: 24, paddingTop: 8 },
+  content: { flex: 1, gap: 16, padding: 16, paddingTop: 8 },
   texts: { gap: 16 },
 });

@@ -28,19 +28,13 @@ export function ProgramQuestion({ title, text, onContinue }: Props) {
       </Text>
       <View style={styles.buttons}>
         <Button label="Continue" onPress={handleContinue} />
-        <Button
-          label="Cancel"
-          look="plain"
-          onPress={() => dispatch(setCurrentlySelectedProgramMenuItem(''))}
-          style={styles.cancel}
-        />
+        <Button label="Cancel" look="outlined" onPress={() => dispatch(setCurrentlySelectedProgramMenuItem(''))} />
       </View>
     </View>
   );
 }
 
-const useStyles = themed(({ colors }) => ({
+const useStyles = themed(() => ({
   page: { gap: 16, paddingTop: 8 },
   buttons: { gap: 12, marginTop: 8 },
-  cancel: { borderColor: colors.text },
 }));
