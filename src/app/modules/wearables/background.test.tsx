@@ -47,6 +47,25 @@ test.each([
   await waitFor(() => expect(mockStop).toHaveBeenCalledTimes(1));
 });
 
+test('a watch that tells of every heart rate is read once in five minutes while the app is in front', async () => {
+  const { service, store } = await startApp('ann.lee@example.test');
+  renderInApp(<Shell />, store);
+  await waitFor(() => expect(onNewSamples).toHaveBeenCalledTimes(1));
+  const reads = () => service.requests().filter(({ path }) => path === '/me/metrics/1/results/latest').length;
+  const tell = async (times: number) => {
+    for (let time = 0; time < times; time += 1) {
+      act(() => jest.mocked(onNewSamples).mock.calls[0]?.[0]());
+      await act(() => jest.advanceTimersByTimeAsync(10_000));
+      await waitFor(() => expect(store.getState().appleHealthKit.ui.isRecentlySyncedDataLoading).toBe(false));
+    }
+  };
+  service.clearRequests();
+  await tell(20);
+  expect(reads()).toBe(1);
+  await tell(20);
+  expect(reads()).toBe(2);
+});
+
 test('a closed app that the phone starts for new samples sends them, also if nothing answers at first', async () => {
   const { service, store } = await startApp('ann.lee@example.test');
   service.addRule({ path: '/me/devices', drop: true });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { forgetNewSamples, onNewSamples } from '@/platform/healthSource';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
@@ -13,6 +13,8 @@ import { syncHealthDataInBackground } from './sync/syncHealthData';
 
 /** Flags come a moment after the start. */
 const FLAG_DELAY = 3000;
+/** While the app runs, a phone tells of every heart rate that a watch sends: in a training that is every few seconds. */
+const BETWEEN_SYNCS = 5 * 60_000;
 
 /** Knows whether this phone is connected, and goes on sending what it measures while nobody has the app before him. */
 export function useWearablesBackground() {
@@ -33,11 +35,17 @@ export function useWearablesBackground() {
   const isConnected = connection === undefined ? wasStartedBehind && hasWearables : Boolean(connection?.isThisPhone);
   const isOn = hasBackground && isConnected;
   const isKnown = connection !== undefined || isOn;
+  const lastSync = useRef(-Infinity);
+  const handleNewSamples = useEffectEvent(() => {
+    if (isInFront && Date.now() - lastSync.current < BETWEEN_SYNCS) return;
+    lastSync.current = Date.now();
+    void dispatch(syncHealthDataInBackground());
+  });
   useEffect(() => {
     if (!isKnown) return;
     let stop: (() => void) | undefined;
     const timer = setTimeout(() => {
-      if (isOn) stop = onNewSamples(() => void dispatch(syncHealthDataInBackground()));
+      if (isOn) stop = onNewSamples(() => handleNewSamples());
       // The phone may remember it from a time before this start.
       else forgetNewSamples();
     }, FLAG_DELAY);
@@ -45,5 +53,5 @@ export function useWearablesBackground() {
       clearTimeout(timer);
       stop?.();
     };
-  }, [dispatch, isKnown, isOn]);
+  }, [isKnown, isOn]);
 }
