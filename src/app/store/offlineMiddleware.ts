@@ -21,6 +21,8 @@ type WaitingOperations = Record<string, (args: never) => Operation>;
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
+/** As long as nothing answers, each pause is twice the last one, up to this. */
+const LONGEST_PAUSE = 40_000;
 /** After so many failures of the service in a row, an operation is postponed, and the others get their turn. */
 const MOST_FAULTS = 5;
 /** Time until postponed operations are sent again. */
@@ -32,6 +34,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
     const userId = () => getState().auth.data.currentUser.id;
     let isReplaying = false;
     let faults = 0;
+    let pause = BEFORE_NEXT_TRY;
     let endPause = () => {};
     let nextRound: ReturnType<typeof setTimeout>;
 
@@ -47,13 +50,16 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
         const outcome = await send(operation);
         if (outcome?.status !== 'waiting') {
           faults = 0;
+          pause = BEFORE_NEXT_TRY;
           dispatch(operationAnswered(operation));
           await waitInFront(BETWEEN_REPLAYS);
         } else if (outcome.text !== undefined) {
           postpone(operation, outcome.text);
           await waitInFront(BETWEEN_REPLAYS);
         } else {
-          await Promise.race([wait(BEFORE_NEXT_TRY), new Promise<void>((resolve) => (endPause = resolve))]);
+          const isOver = wait(faults ? BEFORE_NEXT_TRY : pause);
+          pause = Math.min(2 * pause, LONGEST_PAUSE);
+          await Promise.race([isOver, new Promise<void>((resolve) => (endPause = resolve))]);
         }
       }
       isReplaying = false;
@@ -94,7 +100,10 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       if (isWithheld(type, getState())) return action;
       const lastUserId = userId();
       const result = next(action);
-      if (type === connectionChange.type || type === operationQueued.type || userId() !== lastUserId) endPause();
+      if (type === connectionChange.type || type === operationQueued.type || userId() !== lastUserId) {
+        endPause();
+        pause = BEFORE_NEXT_TRY;
+      }
       void replay();
       return result;
     };

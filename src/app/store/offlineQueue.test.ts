@@ -104,6 +104,18 @@ test('a result leaves the queue only with an answer, be it a refusal; later ones
   expect(store.getState().workouts.ui.isWorkoutSubmitLoading).toBe(false);
 });
 
+test('what gets no answer is tried more and more rarely, and soon again once something new is entered', async () => {
+  const { store, sent } = await startWithRule({ drop: true, status: undefined });
+  enter(store, 1);
+  const pauses = () =>
+    sent().flatMap(({ at }, index, { [index - 1]: last }) => (last ? Math.round((at - last.at) / 1000) : []));
+  await waitFor(() => expect(sent()).toHaveLength(6), { timeout: 200_000 });
+  expect(pauses()).toEqual([5, 10, 20, 40, 40]);
+  enter(store, 2);
+  await waitFor(() => expect(sent()).toHaveLength(8), { timeout: 200_000 });
+  expect(pauses().slice(5)).toEqual([0, 5]);
+});
+
 test.each([
   { what: 'a time-out', rule: { status: 408 } },
   { what: 'too many requests', rule: { status: 429 } },
