@@ -66,6 +66,6 @@ function Question({ habit, habitDay }: SelectedHabit) {
 }
 
 const useStyles = themed(() => ({
-  page: { flex: 1, gap: 12, padding: 20 },
+  page: { flex: 1, gap: 12, padding: 16 },
   space: { flex: 1 },
 }));
