@@ -45,6 +45,6 @@ const useStyles = themed(({ colors }) => ({
     padding: 16,
   },
   top: { flexDirection: 'row', justifyContent: 'space-between', minHeight: 44 },
-  title: { maxWidth: '70%' },
+  title: { flex: 1 },
   bottom: { color: colors.quiet, minHeight: 16 },
 }));

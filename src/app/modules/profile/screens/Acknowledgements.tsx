@@ -18,7 +18,10 @@ export function Acknowledgements() {
   const dispatch = useAppDispatch();
   return (
     <View style={styles.page}>
-      <PageHeaderText>Acknowledgements</PageHeaderText>
+      {/* Wider than the smallest phones. */}
+      <PageHeaderText adjustsFontSizeToFit numberOfLines={1}>
+        Acknowledgements
+      </PageHeaderText>
       <List
         data={packages}
         keyExtractor={({ name }) => name}
