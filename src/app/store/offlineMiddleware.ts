@@ -22,7 +22,7 @@ type WaitingOperations = Record<string, (args: never) => Operation>;
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
 /** As long as nothing answers, each pause is twice the last one, up to this. */
-const LONGEST_PAUSE = 40_000;
+const LONGEST_PAUSE = 20_000;
 /** After so many failures of the service in a row, an operation is postponed, and the others get their turn. */
 const MOST_FAULTS = 5;
 /** Time until postponed operations are sent again. */

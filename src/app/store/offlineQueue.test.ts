@@ -110,7 +110,7 @@ test('what gets no answer is tried more and more rarely, and soon again once som
   const pauses = () =>
     sent().flatMap(({ at }, index, { [index - 1]: last }) => (last ? Math.round((at - last.at) / 1000) : []));
   await waitFor(() => expect(sent()).toHaveLength(6), { timeout: 200_000 });
-  expect(pauses()).toEqual([5, 10, 20, 40, 40]);
+  expect(pauses()).toEqual([5, 10, 20, 20, 20]);
   enter(store, 2);
   await waitFor(() => expect(sent()).toHaveLength(8), { timeout: 200_000 });
   expect(pauses().slice(5)).toEqual([0, 5]);
