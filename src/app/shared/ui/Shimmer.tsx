@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { useIsLate } from '@/shared/useIsLate';
 
@@ -17,11 +18,19 @@ type Props = {
 export function Shimmer({ children, isPage = false, style }: Props) {
   const { isDarkMode } = useTheme();
   const isLate = useIsLate(BLINK);
+  // On a page that another one covers, phones would go on moving it, frame by frame.
+  const isInFront = useIsInFront();
   const strength = isDarkMode ? 0.05 : 0.7;
   return (
-    <Animated.View accessible aria-busy aria-label="Loading" role="progressbar" style={[styles.box, appearing, style]}>
+    <Animated.View
+      accessible
+      aria-busy
+      aria-label="Loading"
+      role="progressbar"
+      style={[styles.box, isInFront && appearing, style]}
+    >
       {isPage && !isLate ? null : children}
-      {isLate ? (
+      {isLate && isInFront ? (
         <Animated.View style={[StyleSheet.absoluteFill, styles.light, sweeping]}>
           <LinearGradient
             colors={['rgba(255, 255, 255, 0)', `rgba(255, 255, 255, ${strength})`, 'rgba(255, 255, 255, 0)']}
