@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { type RefObject, use, useEffect, useRef } from 'react';
 import {
   AccessibilityInfo,
-  type GestureResponderEvent,
   type HostInstance,
+  type NativeSyntheticEvent,
   Platform,
   TextInput,
   type View,
@@ -19,7 +19,7 @@ const MENU_MOVED = 1600;
 let pressed: HostInstance | undefined;
 
 /** What was pressed last has a screen reader's focus. */
-export const notePressed = (event?: GestureResponderEvent) => {
+export const notePressed = (event?: NativeSyntheticEvent<unknown>) => {
   pressed = event?.currentTarget as HostInstance | undefined;
 };
 

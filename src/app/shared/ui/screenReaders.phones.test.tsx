@@ -1,11 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AccessibilityInfo } from 'react-native';
+import { useState } from 'react';
+import { AccessibilityInfo, View } from 'react-native';
 
 import { phone } from '@/platform/phone';
+import { Dialog } from '@/shared/feedback/Dialog';
 
 import { renderInApp } from '../../../../tests/unit/app';
 import { CustomSwitch } from './CustomSwitch';
 import { LiveText } from './LiveText';
+import { namedActions } from './namedActions';
 import { PageDots } from './PageDots';
 import { PopupMenu } from './PopupMenu';
 import { Pressable } from './Pressable';
@@ -66,6 +69,32 @@ test('a screen reader goes to what opens, and back to the button that has opened
   expect(screen.queryByText('Edit')).toBeNull();
   settle();
   expect(moves.slice(1)).toEqual([[button.currentTarget, 'focus']]);
+});
+
+function Message() {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Pressable aria-label="Send" onPress={jest.fn()} />
+      <View accessible aria-label="Hello" {...namedActions([{ label: 'Report', onPress: () => setOpen(true) }])} />
+      <Dialog isOpen={isOpen} onCancel={() => setOpen(false)} title="Report">
+        {null}
+      </Dialog>
+    </>
+  );
+}
+
+test('what one of its named actions has opened leads back to a message, not to the button that was pressed before', () => {
+  const moves = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mock.calls;
+  const settle = () => act(() => void jest.advanceTimersByTime(1000));
+  renderInApp(<Message />);
+  fireEvent.press(screen.getByLabelText('Send'), { currentTarget: 'the button' });
+  const message = { currentTarget: 'the message', nativeEvent: { actionName: 'Report' } };
+  fireEvent(screen.getByLabelText('Hello'), 'accessibilityAction', message);
+  settle();
+  fireEvent(screen.getByRole('heading', { name: 'Report' }), 'accessibilityEscape');
+  settle();
+  expect(moves.at(-1)).toEqual([message.currentTarget, 'focus']);
 });
 
 test('an iPhone presses without a touch, and only what a touch could press', () => {
