@@ -88,15 +88,13 @@ test('left open, the page keeps its day past midnight; who comes back in the mor
   settings.developmentFlags = '';
 });
 
-test('what is missing is said only once the service has answered', async () => {
+test('what is missing is said only once the service has answered, and who comes back asks again', async () => {
   const app = await startApp('cara.finch@example.test');
-  renderInApp(<WearablesWidget />, app.store);
-  const invitation = 'Connect Your Wearable!';
   app.service.addRule({ path: '/me/devices', status: 400 });
-  await act(async () => void (await app.store.dispatch(getAllDeviceConnectionsForUser())));
-  expect(screen.queryByText(invitation)).toBeNull();
-  await act(async () => void (await app.store.dispatch(getAllDeviceConnectionsForUser())));
-  expect(screen.getByText(invitation)).toBeTruthy();
+  renderInApp(<WearablesWidget />, app.store);
+  expect(await screen.findByText('It could not be loaded.')).toBeTruthy();
+  for (const state of ['background', 'active'] as const) act(() => setAppState(state));
+  expect(await screen.findByText('Connect Your Wearable!')).toBeTruthy();
 });
 
 test.each<[string, Partial<MetricSummary> | undefined, string, string]>([

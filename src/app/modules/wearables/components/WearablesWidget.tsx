@@ -8,14 +8,13 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useClock } from '@/shared/useClock';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useLoaded } from '@/shared/useLoaded';
+import { HELD_READY, useLoaded } from '@/shared/useLoaded';
 import { useUserToday } from '@/shared/useUserToday';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { hasFailed } from '@/store/loaded';
 
-import { healthConnection, healthOf, isConnectionLoading, isCurrentDeviceConnected } from '../health';
+import { healthOf, isConnectionLoading, isCurrentDeviceConnected } from '../health';
 import { openWearables } from '../openWearables';
-import { getMeTodayExertionScore } from '../operations';
+import { getAllDeviceConnectionsForUser, getMeTodayExertionScore } from '../operations';
 import { CONNECTIONS } from '../paths';
 import { useSyncWhenShown } from '../useSyncWhenShown';
 import { ScoreBadge } from './ScoreBadge';
@@ -60,13 +59,18 @@ function Score() {
 
 function Line() {
   const date = useClock(() => formatTime(new Date(), 'MMMM D, YYYY'));
-  const connection = useAppSelector(healthConnection);
-  const isUnknown = useAppSelector((state) => hasFailed(healthOf(state).data.connection, CONNECTIONS));
+  // The app holds it ready. Where that has failed, a look at this page asks again.
+  const { data: connection, hasFailed } = useLoaded(
+    (state) => healthOf(state).data.connection,
+    CONNECTIONS,
+    getAllDeviceConnectionsForUser,
+    HELD_READY,
+  );
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   if (connection) return <Text>{connection.isThisPhone ? date : 'Connect Your Wearable!'}</Text>;
   if (connection === null) return <Text>Connect Your Wearable!</Text>;
   if (offlineOrOfflineModeOn) return <Text>Unavailable while offline</Text>;
-  return <Text>{isUnknown ? 'It could not be loaded.' : ' '}</Text>;
+  return <Text>{hasFailed ? 'It could not be loaded.' : ' '}</Text>;
 }
 
 /** The workouts of the day come first. */
