@@ -64,11 +64,16 @@ export function onRequest(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
+/** For what is asked for past the clients, as pictures are. */
+export function noteRequest() {
+  for (const listener of listeners) listener();
+}
+
 function createClient(own: Record<string, string>): AxiosInstance {
   // Tokens say who asks. For cookies Android would first load its browser, and the first page would wait for that.
   const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000, withCredentials: false });
   client.interceptors.request.use((request) => {
-    for (const listener of listeners) listener();
+    noteRequest();
     return request;
   });
   client.interceptors.response.use((answer) => {

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'react-redux';
 
+import { noteRequest } from '@/platform/http';
 import type { RootState } from '@/store/rootReducer';
 
 /** Calls `run` when the network comes back, if something has failed. Whatever has not failed costs nothing. */
@@ -9,6 +10,8 @@ export function useNetworkReturn(hasFailed: boolean, run: () => void) {
   const runNow = useEffectEvent(run);
   useEffect(() => {
     if (!hasFailed) return;
+    // Unless the network is known to have gone, nobody sees it return.
+    noteRequest();
     let { isConnected } = store.getState().network;
     return store.subscribe(() => {
       const wasConnected = isConnected;
