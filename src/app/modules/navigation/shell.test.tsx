@@ -8,6 +8,7 @@ import { authActions } from '@/modules/auth/actions';
 import { fetchAllUserAccounts } from '@/modules/auth/operations';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
 import { updateProfile } from '@/modules/profile/operations';
+import { setActiveWorkoutDate } from '@/modules/workouts';
 import { resetClient } from '@/platform/http';
 import { Root } from '@/Root';
 import { focusedPath } from '@/shared/navigation/focusedPath';
@@ -269,6 +270,27 @@ test('who looks away loads little anew: nothing for a panel of the phone, and no
   await waitFor(() => expect(paths()).toContain('/feed/posts'));
   expect(paths()).not.toContain('/day-based-workouts');
   expect(paths()).not.toContain('/exercises');
+  screen.unmount();
+});
+
+test("an athlete's first program is offered on his empty day once he looks there again", async () => {
+  const app = await open(ann);
+  const path = '/me/accounts/500/day-based-workouts';
+  const lookAway = async () => {
+    await pass(60_000);
+    act(() => setAppState('background'));
+    act(() => setAppState('active'));
+    await pass(1000);
+  };
+  app.service.addRule({ path, times: 0, status: 200, body: [] });
+  await lookAway();
+  await press('Workouts');
+  act(() => void app.store.dispatch(setActiveWorkoutDate('2020-01-01')));
+  await screen.findByText('There are no workouts scheduled for selected day');
+  expect(screen.queryByText('View Program Library')).toBeNull();
+  app.service.clearRules();
+  await lookAway();
+  expect(screen.getByText('View Program Library')).toBeOnTheScreen();
   screen.unmount();
 });
 

@@ -9,7 +9,7 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../actions';
-import { programList } from '../programs/programLists';
+import { useProgramList } from '../programs/useProgramList';
 
 /** A day without work, and where to find some. */
 export function NoResults() {
@@ -19,7 +19,7 @@ export function NoResults() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const hasDay = useAppSelector(({ programs }) => programs.data.selectedProgramDay != null);
-  const programs = useAppSelector(programList('programs'));
+  const { data: programs } = useProgramList('programs');
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
 
   const openPrograms = () => {

@@ -177,6 +177,7 @@ test('only a day that has come is said to be empty', async () => {
   expect(screen.queryByText(nothing)).toBeNull();
 
   service.clearRules();
+  service.addRule({ path: '/me/accounts/*/day-based-workouts', times: 0, drop: true });
   await press('Try Again');
   await screen.findByText(nothing);
 
