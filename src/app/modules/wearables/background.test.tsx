@@ -3,6 +3,7 @@ import { act, waitFor } from '@testing-library/react-native';
 import { submitLogout } from '@/modules/auth/operations';
 import { forgetNewSamples, onNewSamples } from '@/platform/healthSource';
 import { settings } from '@/platform/settings';
+import { setCurrentNavigation } from '@/shared/state/actions';
 import { useSignedInUser } from '@/store/hooks';
 
 import { renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
@@ -47,7 +48,7 @@ test.each([
   await waitFor(() => expect(mockStop).toHaveBeenCalledTimes(1));
 });
 
-test('a watch that tells of every heart rate is read once in five minutes while the app is in front', async () => {
+test('a watch that tells of every heart rate is read rarely while the app is in front, but for who looks at that', async () => {
   const { service, store } = await startApp('ann.lee@example.test');
   renderInApp(<Shell />, store);
   await waitFor(() => expect(onNewSamples).toHaveBeenCalledTimes(1));
@@ -64,6 +65,9 @@ test('a watch that tells of every heart rate is read once in five minutes while 
   expect(reads()).toBe(1);
   await tell(20);
   expect(reads()).toBe(2);
+  act(() => void store.dispatch(setCurrentNavigation({ name: 'Wearables' })));
+  await tell(6);
+  expect(reads()).toBe(5);
 });
 
 test('a closed app that the phone starts for new samples sends them, also if nothing answers at first', async () => {

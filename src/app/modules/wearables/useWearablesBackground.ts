@@ -15,6 +15,8 @@ import { syncHealthDataInBackground } from './sync/syncHealthData';
 const FLAG_DELAY = 3000;
 /** While the app runs, a phone tells of every heart rate that a watch sends: in a training that is every few seconds. */
 const BETWEEN_SYNCS = 5 * 60_000;
+/** So often (ms) the daily view asks the service for the day. The service only knows what this phone has sent. */
+export const POLL = 15_000;
 
 /** Knows whether this phone is connected, and goes on sending what it measures while nobody has the app before him. */
 export function useWearablesBackground() {
@@ -35,9 +37,10 @@ export function useWearablesBackground() {
   const isConnected = connection === undefined ? wasStartedBehind && hasWearables : Boolean(connection?.isThisPhone);
   const isOn = hasBackground && isConnected;
   const isKnown = connection !== undefined || isOn;
+  const isWatched = useAppSelector(({ shared }) => shared.data.currentNavigation.name === 'Wearables');
   const lastSync = useRef(-Infinity);
   const handleNewSamples = useEffectEvent(() => {
-    if (isInFront && Date.now() - lastSync.current < BETWEEN_SYNCS) return;
+    if (isInFront && Date.now() - lastSync.current < (isWatched ? POLL : BETWEEN_SYNCS)) return;
     lastSync.current = Date.now();
     void dispatch(syncHealthDataInBackground());
   });

@@ -26,6 +26,7 @@ import { getAllDeviceConnectionsForUser, getMeExertionScore, getMeMetricResultsS
 import { CONNECTIONS, scorePath, summaryPath } from '../paths';
 import type { DisplayDay } from '../types';
 import { useSyncWhenShown } from '../useSyncWhenShown';
+import { POLL } from '../useWearablesBackground';
 import { DayNavigator } from './DayNavigator';
 import { FitnessScore } from './FitnessScore';
 import { GradientButton } from './GradientButton';
@@ -56,8 +57,6 @@ function useDisplayDay(): DisplayDay | null {
   }, [isShown]);
   return openedOn ? day : null;
 }
-
-const POLL = 15_000;
 
 function ShownDay({ day }: { day: DisplayDay }) {
   const styles = useStyles();
