@@ -156,8 +156,10 @@ test.each([1, 2])(
     let athlete: (typeof athletes)[number] = athletes[0];
     let opened: Name | undefined;
     const meant: string[] = [];
+    // The next one shows when the one before is closed.
     const closeAlerts = () => {
-      for (const ok of screen.queryAllByRole('button', { name: 'OK' })) fireEvent.press(ok);
+      const findOk = () => screen.queryByRole('button', { name: 'OK' });
+      for (let ok = findOk(); ok; ok = findOk()) fireEvent.press(ok);
     };
     const change = (element: ReturnType<typeof screen.getByText> | undefined) => {
       if (!element || !opened) return;
