@@ -1,10 +1,11 @@
-import { type ComponentProps, use } from 'react';
+import { type ComponentProps, use, useRef } from 'react';
 import { Text as PlatformText } from 'react-native';
 
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
 import { HeldPress } from '@/shared/ui/HeldPress';
+import { notePressed } from '@/shared/ui/readerFocus';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -35,10 +36,12 @@ export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: 
     mention: { style: isPlain ? undefined : styles.mention },
   };
   const press = { address: openAddress, hashtag: onHashtag, mention: undefined };
+  // A part of it is no view of its own.
+  const view = useRef<PlatformText>(null);
   const all = richParts(readMentions(text), onHashtag !== undefined);
   const shown = endsAt === undefined ? all : cutParts(all, endsAt);
   return (
-    <Text {...look}>
+    <Text {...look} ref={view}>
       {shown.map(({ text: part, kind, whole = part }, index) =>
         kind ? (
           <PlatformText
@@ -47,7 +50,13 @@ export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: 
             {...parts[kind]}
             // Phones make a link of whatever takes a press.
             onLongPress={press[kind] && handleLongPress}
-            onPress={press[kind] && (() => press[kind]?.(whole))}
+            onPress={
+              press[kind] &&
+              (() => {
+                notePressed(view.current);
+                press[kind]?.(whole);
+              })
+            }
           >
             {part}
           </PlatformText>

@@ -56,7 +56,7 @@ export function Pressable({
   const press =
     onPress &&
     firstTap((event) => {
-      notePressed(event);
+      notePressed(event?.currentTarget);
       onPress(event);
     });
   const held = use(HeldPress);

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { Text as PlatformText, type TextProps } from 'react-native';
 
 import { type TextSize, textSize } from '@/shared/theme/scale';
@@ -5,8 +6,10 @@ import { useTheme } from '@/shared/theme/Theme';
 
 import { styledText, type TextStyleProps, textStyleProps } from './styleProps';
 
+type Props = TextProps & TextStyleProps & { ref?: Ref<PlatformText>; size?: TextSize };
+
 /** All text but titles. Style properties can be given as props. */
-export function Text({ size = 'body', ...props }: TextProps & TextStyleProps & { size?: TextSize }) {
+export function Text({ size = 'body', ...props }: Props) {
   const { colors } = useTheme();
   // Names and other short texts stay beside what they belong to, also in Hebrew or Arabic.
   const textAlign = props.numberOfLines ? 'left' : undefined;

@@ -10,7 +10,7 @@ export const namedActions = (
 ): Pick<AccessibilityProps, 'accessibilityActions' | 'onAccessibilityAction'> => ({
   accessibilityActions: actions.map(({ label }) => ({ name: label, label })),
   onAccessibilityAction: (event) => {
-    notePressed(event);
+    notePressed(event.currentTarget);
     actions.find(({ label }) => label === event.nativeEvent.actionName)?.onPress();
   },
 });

@@ -1,13 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type RefObject, use, useEffect, useRef } from 'react';
-import {
-  AccessibilityInfo,
-  type HostInstance,
-  type NativeSyntheticEvent,
-  Platform,
-  TextInput,
-  type View,
-} from 'react-native';
+import { AccessibilityInfo, type HostInstance, Platform, TextInput, type View } from 'react-native';
 
 import { shownPath } from '@/shared/navigation/focusedPath';
 
@@ -16,11 +9,11 @@ const MOVED = 500;
 /** The menu slows down towards its end, and is silent until then. */
 const MENU_MOVED = 1600;
 
-let pressed: HostInstance | undefined;
+let pressed: HostInstance | null | undefined;
 
 /** What was pressed last has a screen reader's focus. */
-export const notePressed = (event?: NativeSyntheticEvent<unknown>) => {
-  pressed = event?.currentTarget as HostInstance | undefined;
+export const notePressed = (view: HostInstance | null | undefined) => {
+  pressed = view;
 };
 
 /** Takes a phone's screen reader to a view, unless the user is about to type. Browsers have a focus of their own. */
@@ -46,7 +39,7 @@ export function useReadOnOpening() {
  */
 export function useReadAgain(layer: RefObject<View | null>, isCovered: boolean, isMenu: boolean) {
   const page = use(NavigationContext);
-  const before = useRef<{ button?: HostInstance; path: string }>(undefined);
+  const before = useRef<{ button: typeof pressed; path: string }>(undefined);
   useEffect(() => {
     if (isCovered) {
       before.current = { button: pressed, path: shownPath().join() };

@@ -4,6 +4,7 @@ import { AccessibilityInfo, View } from 'react-native';
 
 import { phone } from '@/platform/phone';
 import { Dialog } from '@/shared/feedback/Dialog';
+import { RichText } from '@/shared/text/RichText';
 
 import { renderInApp } from '../../../../tests/unit/app';
 import { CustomSwitch } from './CustomSwitch';
@@ -73,28 +74,37 @@ test('a screen reader goes to what opens, and back to the button that has opened
 
 function Message() {
   const [isOpen, setOpen] = useState(false);
+  const open = () => setOpen(true);
   return (
     <>
       <Pressable aria-label="Send" onPress={jest.fn()} />
-      <View accessible aria-label="Hello" {...namedActions([{ label: 'Report', onPress: () => setOpen(true) }])} />
-      <Dialog isOpen={isOpen} onCancel={() => setOpen(false)} title="Report">
+      <RichText onHashtag={open} testID="text" text="Leg day #squats" />
+      <View accessible aria-label="9:30" {...namedActions([{ label: 'Report', onPress: open }])} />
+      <Dialog isOpen={isOpen} onCancel={() => setOpen(false)} title="Opened">
         {null}
       </Dialog>
     </>
   );
 }
 
-test('what one of its named actions has opened leads back to a message, not to the button that was pressed before', () => {
+test('what a link or a named action has opened leads back there, not to the button that was pressed before', () => {
   const moves = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mock.calls;
   const settle = () => act(() => void jest.advanceTimersByTime(1000));
+  const close = () => {
+    settle();
+    fireEvent(screen.getByRole('heading', { name: 'Opened' }), 'accessibilityEscape');
+    settle();
+  };
   renderInApp(<Message />);
   fireEvent.press(screen.getByLabelText('Send'), { currentTarget: 'the button' });
-  const message = { currentTarget: 'the message', nativeEvent: { actionName: 'Report' } };
-  fireEvent(screen.getByLabelText('Hello'), 'accessibilityAction', message);
-  settle();
-  fireEvent(screen.getByRole('heading', { name: 'Report' }), 'accessibilityEscape');
-  settle();
-  expect(moves.at(-1)).toEqual([message.currentTarget, 'focus']);
+  fireEvent.press(screen.getByText('#squats'));
+  close();
+  expect(moves.at(-1)).toMatchObject([{ props: { testID: 'text' } }, 'focus']);
+
+  const time = { currentTarget: 'the time', nativeEvent: { actionName: 'Report' } };
+  fireEvent(screen.getByLabelText('9:30'), 'accessibilityAction', time);
+  close();
+  expect(moves.at(-1)).toEqual([time.currentTarget, 'focus']);
 });
 
 test('an iPhone presses without a touch, and only what a touch could press', () => {
