@@ -23,7 +23,7 @@ import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
 import { pass, sent, startApp } from '../../../../tests/unit/app';
-import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry } from './entry';
+import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry, yieldToSaved } from './entry';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
 import { stepFrom } from './step';
@@ -201,6 +201,25 @@ test.each([
   store.dispatch(connectionChange(true));
   await settled();
   expect(textsOf(open(store).item)).toEqual({ '3 reps': '5', '4 primary1': '165' });
+});
+
+test('a set that was begun and left gives way to what somebody has saved there since; the others stay', async () => {
+  const { store, service, entry, posts, held } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { save } = await signInElsewhere('cole.hart@example.test');
+  type(store, entry, 1, '140');
+  type(store, entry, 2, '150');
+  store.dispatch(savePending(entry));
+  await save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, [
+    { setId: 1, primary1: 145, reps: 5 },
+  ]);
+  store.dispatch(yieldToSaved(open(store)));
+  expect(held().inputs).toHaveLength(2);
+  service.clearRequests();
+  await store.dispatch(refreshChosenDay());
+  store.dispatch(yieldToSaved(open(store)));
+  store.dispatch(savePending(open(store)));
+  expect([held().inputs, posts()]).toEqual([[{ setId: 2, primary1: '150' }], []]);
 });
 
 test('a save that set out at the same moment elsewhere takes nothing away, and a later change stands', async () => {

@@ -5,8 +5,13 @@ import {
   cachePlaceOn,
   heldForm,
   type ItemAddress,
+  isEmpty,
+  keepValues,
   keyOfItem,
   openItemAddress,
+  sameRow,
+  textIn,
+  valuesOf,
   type WorkoutItem,
   type WorkoutItemResult,
   writeFormCache,
@@ -46,7 +51,28 @@ export const isSaving = (entry: Entry) => (state: RootState) =>
   state.network.isConnected && heldFor(entry)(state).isOnItsWay;
 
 /** Holds what the user has changed until it is sent. */
-export const changeEntry = ({ place }: Entry, inputs: CachedRow[]) => writeFormCache({ ...place, value: inputs });
+export const changeEntry = ({ item, place }: Entry, inputs: CachedRow[]) =>
+  writeFormCache({ ...place, value: inputs, before: valuesOf(item, inputs) });
+
+/**
+ * A set that was begun and left gives way to what somebody has saved in its place since. It would be complete by that, and
+ * whoever only looks at the item would send it.
+ */
+export const yieldToSaved =
+  (entry: Entry): AppThunk =>
+  (dispatch, getState) => {
+    const { inputs = [], before } = getState().workouts.data.forms[entry.place.id] ?? {};
+    if (!before) return;
+    const now = valuesOf(entry.item, inputs);
+    // Answers to questions are never left: they are sent at once.
+    const isOutdated = (row: CachedRow, name: string) =>
+      row.setId !== undefined &&
+      !isEmpty(sameRow(now, row)?.[name]) &&
+      textIn(now, row, name) !== textIn(before, row, name);
+    if (!inputs.some((row) => Object.keys(row).some((name) => isOutdated(row, name)))) return;
+    const left = keepValues(inputs, (row, name) => !isOutdated(row, name));
+    dispatch(changeEntry(entry, left));
+  };
 
 /**
  * Saves a result of the item. `fullyCompleted` shows at once, and goes back if the service refuses the result; while

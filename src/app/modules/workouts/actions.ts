@@ -78,7 +78,13 @@ export const setDataEntryInputRefsCurrentIndex = createAction<number | undefined
   'SET_DATA_ENTRY_INPUT_REFS_CURRENT_INDEX',
 );
 export const setIsEditingInput = createAction<boolean>('IS_EDITING_INPUT');
-type EnteredRows = { id: string; value: CachedRow[]; dayBasedProgramId?: number };
+type EnteredRows = {
+  id: string;
+  value: CachedRow[];
+  /** What was saved in their place. */
+  before?: CachedRow[];
+  dayBasedProgramId?: number;
+};
 export const writeFormCache = createAction('UPDATE_FORM_CACHE', (payload: EnteredRows) => ({
   payload,
   meta: { at: Date.now() },

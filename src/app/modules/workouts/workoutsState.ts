@@ -9,6 +9,8 @@ import type { WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } fr
 /** What was entered for an item and has not been sent. It outlives the app for a day. */
 type FormCacheEntry = {
   inputs: CachedRow[];
+  /** What was saved in their place. Missing for what was refused. */
+  before?: CachedRow[];
   /** When it was entered. */
   at: number;
   /** Of an item of a program. */

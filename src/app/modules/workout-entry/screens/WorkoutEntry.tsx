@@ -16,7 +16,7 @@ import { onSessionEnd } from '@/store/sessionEnd';
 import { Footer } from '../components/Footer';
 import { ItemPane } from '../components/ItemPane';
 import { KeyboardBar } from '../components/KeyboardBar';
-import { type Entry, openEntry, savePending } from '../entry';
+import { type Entry, openEntry, savePending, yieldToSaved } from '../entry';
 import { coversFooter, onKeyboardChange } from '../keyboard';
 import { stepFrom } from '../step';
 import { useItemSlide } from '../useItemSlide';
@@ -84,6 +84,10 @@ function useNewest({ place }: Entry) {
 function useKeyboard(entry: Entry) {
   const dispatch = useAppDispatch();
   const [isShown, setIsShown] = useState(false);
+  // Before the first save below, and each time that a newer version of the item comes. Never under the user's fingers.
+  useEffect(() => {
+    if (!isShown) dispatch(yieldToSaved(entry));
+  }, [dispatch, entry, isShown]);
   const handleChange = useEffectEvent((isNowShown: boolean) => {
     setIsShown(isNowShown);
     dispatch(setIsEditingInput(isNowShown));

@@ -9,8 +9,8 @@ import type { WorkoutsData } from '../workoutsState';
 /** What is entered for the items and not yet sent. */
 export function addFormCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
-    .addCase(writeFormCache, (state, { payload: { id, value, dayBasedProgramId }, meta: { at } }) => {
-      if (value.length) state.forms[id] = { inputs: value, dayBasedProgramId, at };
+    .addCase(writeFormCache, (state, { payload: { id, value, ...form }, meta: { at } }) => {
+      if (value.length) state.forms[id] = { ...form, inputs: value, at };
       else delete state.forms[id];
     })
     .addCase(stateRestored, (state, { payload: { forms = {} } }) => {

@@ -45,6 +45,17 @@ export const keepValues = (rows: Rows, isKept: (row: CachedRow, name: string) =>
 /** What shows of an item: what is saved, with what is entered. */
 export const itemRows = (item: WorkoutItem, entered: Rows) => withRows(savedRows(item), entered);
 
+export const textIn = (rows: Rows, row: CachedRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
+
+/** The item's own values of these rows, as texts. */
+export function valuesOf(item: WorkoutItem, rows: Rows): CachedRow[] {
+  const saved = itemRows(item, []);
+  const own =
+    (row: CachedRow) =>
+    ([name, value]: [string, unknown]) => [name, isKey(name) ? value : textIn(saved, row, name)];
+  return rows.map((row) => Object.fromEntries(Object.entries(row).map(own(row))));
+}
+
 /** The sets as they are sent: all of them, and no mere decimal signs. */
 export function setsToSend(item: WorkoutItem, entered: Rows) {
   const columns = item.tableData?.flatMap(({ values }) => values) ?? [];

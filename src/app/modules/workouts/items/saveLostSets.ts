@@ -6,7 +6,7 @@ import type { AppThunk } from '@/store/serverOperation';
 import type { SubmitWorkoutItemArgs } from '../operations';
 import type { WorkoutItem } from '../types';
 import { heldForm, type SentForm } from './formCache';
-import { type CachedRow, itemRows, keepValues, sameRow, setsToSend, withRows } from './itemRows';
+import { type CachedRow, itemRows, keepValues, sameRow, setsToSend, textIn, valuesOf, withRows } from './itemRows';
 
 /** After this time (ms) a save that was sent at the same moment has arrived, even on a slow network. */
 const SETTLED = 10_000;
@@ -16,17 +16,6 @@ const LATEST = 60_000;
 /** What was saved of an item a moment ago, and what stood there before. */
 type Saved = { inputs: CachedRow[]; before: CachedRow[] };
 const lastSaves = new WeakMap<RunningOperations, Map<string, Saved>>();
-
-const textIn = (rows: readonly CachedRow[], row: CachedRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
-
-/** The item's own values of these rows. */
-function valuesOf(item: WorkoutItem, rows: readonly CachedRow[]): CachedRow[] {
-  const saved = itemRows(item, []);
-  return rows.map(({ setId, ...values }) => ({
-    setId,
-    ...Object.fromEntries(Object.keys(values).map((name) => [name, textIn(saved, { setId }, name)])),
-  }));
-}
 
 /**
  * All sets of an item are sent together. If two people save it at the same moment, each also sends the other's sets as they
