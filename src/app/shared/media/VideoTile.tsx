@@ -10,7 +10,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { sharedList } from '@/shared/ui/sharedList';
-import { useNetworkReturn } from '@/shared/useNetworkReturn';
+import { useNextTry } from '@/shared/useNextTry';
 
 const VideoPlayer = lazy(() => fetchCode(async () => ({ default: (await import('./VideoPlayer')).VideoPlayer })));
 
@@ -33,7 +33,7 @@ export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, on
   const isInFront = useIsInFront();
   const isPlaying = playing.useItems()[0] === id;
   const [hasFailed, setFailed] = useState(false);
-  useNetworkReturn(hasFailed, () => setFailed(false));
+  useNextTry(hasFailed, () => setFailed(false));
   useEffect(() => {
     const stop = () => playing.change((now) => (now[0] === id ? [] : now));
     if (!isInFront) stop();

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { CapturedImage } from '@/platform/CapturedImage';
 import { radius } from '@/shared/theme/scale';
 
-import { useNetworkReturn } from '../useNetworkReturn';
+import { useNextTry } from '../useNextTry';
 import { initial } from './choices';
 import { Picture } from './Picture';
 import { Text } from './Text';
@@ -26,7 +26,7 @@ const defaultPicture = '/pic/default.png';
 export function Avatar({ source, data, size = 50, border = false, borderSize = 5, isCaptured = false }: Props) {
   const Shown = isCaptured ? CapturedImage : Picture;
   const [failed, setFailed] = useState<string>();
-  useNetworkReturn(failed !== undefined, () => setFailed(undefined));
+  useNextTry(failed !== undefined, () => setFailed(undefined));
   const [first = '#08b7fb', second = '#d65cd1', ...others] = Array.isArray(data.gradientColors)
     ? data.gradientColors
     : [];
