@@ -55,3 +55,11 @@ test('who restarts his iPhone stays signed in, although it starts the app before
   setAppState('active');
   expect((await next).store.getState().auth.data.currentUser.first).toBe('Ann');
 });
+
+test.each(['written', 'forms'])('the app starts although "%s" holds something strange', async (key) => {
+  const app = await startApp('ann.lee@example.test');
+  await app.flush();
+  await AsyncStorage.setItem(key, '{"12:7:2027-01-01":null}');
+  const { store } = await app.restart();
+  expect(store.getState().auth.data.currentUser.first).toBe('Ann');
+});

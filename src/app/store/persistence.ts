@@ -81,8 +81,8 @@ type Persistor = {
 /** A set that was begun is of use while its workout may go on: for a day (ms). */
 const WORKOUT = 24 * 60 * 60 * 1000;
 async function readForms(): Promise<Forms> {
-  const forms = Object.entries((await read<Forms>('forms')) ?? {});
-  return Object.fromEntries(forms.filter(([, { at }]) => Date.now() - at < WORKOUT));
+  const forms = await read<Forms>('forms', (saved) => Object.values(saved).every(({ inputs }) => isRows(inputs)));
+  return Object.fromEntries(Object.entries(forms ?? {}).filter(([, { at }]) => Date.now() - at < WORKOUT));
 }
 
 export function createPersistor(store: Store<RootState>): Persistor {
