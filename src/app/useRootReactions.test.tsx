@@ -117,6 +117,8 @@ test.each([
   ['today', 0, 1],
   ['another day', -3, -3],
 ])('who left the app on %s yesterday finds the right one', async (_, left, found) => {
+  // At night the day before would still be in use.
+  jest.setSystemTime(new Date('2027-01-05T12:00:00'));
   const { store } = await open();
   const start = today();
   act(() => void store.dispatch(setActiveWorkoutDate(addDays(start, left))));
