@@ -143,7 +143,8 @@ test('nothing is said to be missing before an answer', async () => {
   const { service, store } = await startLeaderboard();
   act(() => void store.dispatch(connectionChange(false)));
   await isShown('Unavailable while offline');
-  service.addRule({ path: '/accounts/500/groups', status: 200, body: [] });
+  // Always: a request that set out before may come only now.
+  service.addRule({ path: '/accounts/500/groups', status: 200, body: [], times: 0 });
   act(() => void store.dispatch(connectionChange(true)));
   await isShown('No leaderboards are enabled on your account');
   await press('Select an Exercise');
