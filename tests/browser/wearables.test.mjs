@@ -6,7 +6,13 @@ import { signIn } from './signIn.mjs';
 
 const button = (page, name) => page.getByRole('button', { name, exact: true });
 
-journey('An athlete connects a phone and reads the day', async ({ page, service, picture }) => {
+// Where it is about noon now: at night nobody has taken a step yet.
+const west = Math.max(-11, new Date().getUTCHours() - 12);
+const timezoneId = `Etc/GMT${west < 0 ? '' : '+'}${west}`;
+
+const connect = async ({ page, service, picture }) => {
+  const cara = await askAs(service, 'cara.finch');
+  await cara('PUT', 'me', { timeZone: timezoneId });
   await page.goto('/');
   await signIn(page, 'cara.finch@example.test');
   await page.getByText('Connect Your Wearable!').tap();
@@ -36,11 +42,11 @@ journey('An athlete connects a phone and reads the day', async ({ page, service,
   await page.getByLabel('Connection').tap();
   await button(page, 'Unsync from Google Fit').tap();
   await button(page, 'Sync with Google Fit').waitFor();
-  const cara = await askAs(service, 'cara.finch');
   const { body: user } = await cara('GET', 'me');
   assert.equal(user.birth, '1999-09-04');
   assert.deepEqual(user.deviceConnections, []);
-});
+};
+journey('An athlete connects a phone and reads the day', connect, { timezoneId });
 
 journey('An athlete looks how hard the days were', async ({ page, picture }) => {
   await page.goto('/?phone=ios');
