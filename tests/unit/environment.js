@@ -23,3 +23,16 @@ Object.assign(process.env, {
   CLIENT_ID: 'test-client',
   CLIENT_SECRET: 'test-secret',
 });
+
+// Every run begins on the same Friday at noon. On other days a week's habits stand elsewhere, and at night a day ends.
+const RealDate = Date;
+const shift = new RealDate(2027, 0, 1, 12) - RealDate.now();
+globalThis.Date = class extends RealDate {
+  constructor(...parts) {
+    super(...(parts.length ? parts : [RealDate.now() + shift]));
+  }
+
+  static now() {
+    return RealDate.now() + shift;
+  }
+};

@@ -68,7 +68,8 @@ setUpTests();
 // The network goes on; a service in the same process shares the clock. Not the config's `enableGlobally`: modules that
 // take the timers as they load would keep the fake ones.
 beforeEach(() => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate', 'clearImmediate'] });
+  const doNotFake = ['nextTick', 'queueMicrotask', 'setImmediate', 'clearImmediate'] as const;
+  jest.useFakeTimers({ now: Date.now(), doNotFake: [...doNotFake] });
   mockSecrets.clear();
 });
 jest.mock('node:timers/promises', () => ({
