@@ -14,6 +14,17 @@ export class Answer {
 
 export const redirect = (address: string) => new Answer(302, '', { location: address });
 
+const isEmpty = (value: unknown) => value === null || value === false || (Array.isArray(value) && !value.length);
+
+/** The least that a record can hold: nothing that is empty, and numbers as texts. */
+export function sparse(value: unknown): unknown {
+  if (typeof value === 'number') return String(value);
+  if (typeof value !== 'object' || value === null || value instanceof Answer) return value;
+  if (Array.isArray(value)) return value.map(sparse);
+  const members = Object.entries(value).filter(([, member]) => !isEmpty(member) && member !== undefined);
+  return Object.fromEntries(members.map(([name, member]) => [name, sparse(member)]));
+}
+
 const json = { 'content-type': 'application/json' };
 
 export function success(result: unknown, host?: string) {

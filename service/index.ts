@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
 
-import { Answer, failure, forced, send, success } from './answer';
+import { Answer, failure, forced, send, sparse, success } from './answer';
 import { readBody } from './body';
 import { createData } from './data';
 import { relayTyping } from './features/messaging';
@@ -78,7 +78,8 @@ export async function startService({ port = 0, host, scheme = 'pelidor' }: Optio
     if (rule?.drop) return undefined;
     if (rule?.lose) request.socket.destroy();
     else if (rule?.status) return forced(rule.status, rule);
-    return success(answer({ method, path, query, headers, body }, dataAtStart, service), headers.host);
+    const result = answer({ method, path, query, headers, body }, dataAtStart, service);
+    return success(rule?.sparse ? sparse(result) : result, headers.host);
   }
 
   const sockets = openSockets(server, {

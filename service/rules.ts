@@ -12,6 +12,8 @@ export type TestRule = {
   drop?: true;
   /** Closes it too, but carries the request out: only the answer is lost. */
   lose?: true;
+  /** Leaves out what is empty, and sends numbers as texts. */
+  sparse?: true;
   /** Absent: normal handling after the delay. */
   status?: number;
   message?: string;

@@ -95,7 +95,7 @@ function planByMax(exerciseId: number, asked: Asked) {
     item.workingMax = { value: shownMax(max, exercise, target) };
     for (const { percentage, values } of item.tableData) {
       const [load] = values;
-      if (load && percentage) load.placeholder = rounded((inUnit(max, unit) * percentage) / 100, { unit });
+      if (load && percentage) load.placeholder = rounded((inUnit(max, unit) * Number(percentage)) / 100, { unit });
     }
   }
 }

@@ -93,12 +93,14 @@ export const programs = [
   route('GET', `${program}/days/:trueDayNum`, (asked): WorkoutDay => {
     const { programId, trueDayNum } = asked.params;
     const day = findProgramDay(asked.params, asked);
+    const { status, statusColorCode } = withColour(statusOf(day));
     return {
       title: day.title,
       workoutItems: itemsFor(day, asked),
       trueDayNum,
       dayBasedProgramId: programId,
-      ...withColour(statusOf(day)),
+      status,
+      statusColorCode: statusColorCode ?? undefined,
     };
   }),
 

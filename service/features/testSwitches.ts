@@ -15,6 +15,7 @@ export const testSwitches = [
         delayMs: optional(number),
         drop: optional(oneOf(true)),
         lose: optional(oneOf(true)),
+        sparse: optional(oneOf(true)),
         status: optional(number),
         message: optional(text),
         body: anything,

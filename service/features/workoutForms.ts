@@ -94,8 +94,8 @@ const questionnaire: Form = {
   },
   show: ({ questions = [] }, { answers = {} }) => ({
     questions: questions.map((question) => {
-      const value = answers[question.id] ?? null;
-      const response = question.choices?.find(({ id }) => id === value) ?? null;
+      const value = answers[question.id];
+      const response = question.choices?.find(({ id }) => id === value);
       return { ...lackingQuestion, ...question, value, ...(question.choices && { response }) };
     }),
     fullyCompleted: questions.every(({ id }) => answers[id] !== undefined),

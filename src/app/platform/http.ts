@@ -2,6 +2,7 @@ import axios, { AxiosError, type AxiosInstance, type AxiosResponse } from 'axios
 import { Platform } from 'react-native';
 
 import { appVersion, phone } from './phone';
+import { readAs, type Schema } from './schema';
 import { settings } from './settings';
 
 const headers = {
@@ -17,6 +18,9 @@ const headers = {
 };
 const openHeaders = { ...headers, 'Access-Control-Allow-Origin': '*' };
 
+/** A page of something before the service, such as a hotel's sign-in. */
+export const isPage = (data: unknown) => typeof data === 'string' && /^\s*</.test(data);
+
 /** What is no data comes from something before the service, or was cut off. It counts as no answer. */
 const noAnswer = ({ config }: AxiosResponse) =>
   new AxiosError('No answer of the service', AxiosError.ERR_BAD_RESPONSE, config);
@@ -31,8 +35,16 @@ export const isRecord = <T>(value: unknown, ...members: (keyof T)[]): value is T
 export const isRows = <Row>(value: unknown): value is Row[] =>
   Array.isArray(value) && value.every((row) => isRecord(row));
 
-/** The data of an answer, if they are what was asked for. */
+/** What the service answers: `readAnswer(list(Quote), await authedClient.get(path))`. Only a list may come without a body. */
+export function readAnswer<Value>(schema: Schema<Value>, answer: AxiosResponse<unknown>): Value {
+  const value = readAs(schema, answer.data);
+  if (value === undefined) throw noAnswer(answer);
+  return value;
+}
+
+/** The data of an answer, if they are what was asked for. Where there is a schema, `readAnswer` does more. */
 export function dataOf<T>(answer: AxiosResponse<T>, isAsked: (data: unknown) => boolean): T {
+  withoutNull(answer.data);
   if (isAsked(answer.data)) return answer.data;
   throw noAnswer(answer);
 }
@@ -77,8 +89,7 @@ function createClient(own: Record<string, string>): AxiosInstance {
     return request;
   });
   client.interceptors.response.use((answer) => {
-    if (answer.data && typeof answer.data === 'string') throw noAnswer(answer);
-    withoutNull(answer.data);
+    if (isPage(answer.data)) throw noAnswer(answer);
     return answer;
   });
   return client;

@@ -70,8 +70,10 @@ export const sendWritten =
       const outcome = await request(tried.values, earlier && { at: earlier.at, isSoughtOnly });
       if (outcome.status === 'failed') {
         const { failure, text } = outcome;
-        if (isSoughtOnly && !failure.isUnanswered) return run({ ...whole, tried: undefined });
-        end({ ...whole, tried: failure.isUnanswered && tried });
+        // A service that fails has not said either that nothing has arrived.
+        const isUnknown = failure.isUnanswered || (failure.response?.status ?? 0) >= 500;
+        if (isSoughtOnly && !isUnknown) return run({ ...whole, tried: undefined });
+        end({ ...whole, tried: isUnknown ? tried : undefined });
         tell(text);
       } else if (isSoughtOnly) {
         end({ ...whole, tried: undefined });

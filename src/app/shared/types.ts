@@ -1,5 +1,21 @@
 /** Forms that the records of several features share. */
 
+import {
+  flag,
+  id,
+  list,
+  maybe,
+  needed,
+  number,
+  oneOf,
+  orNull,
+  record,
+  type Schema,
+  type TypeOf,
+  text,
+  textOrNumber,
+} from '@/platform/schema';
+
 export type Day = string; // "YYYY-MM-DD", a calendar day
 
 export type GmtText = string; // "October 15, 2021 3:41:16 PM", GMT
@@ -16,17 +32,20 @@ export type Glyph = string; // name of a glyph of the client's icon font, see "D
 
 export type Flag = boolean | 0 | 1; // tested for truth only; the local service sends true or false
 
-export type BatchResult<T = number> = { successful: T[]; errors: { message: string }[] };
+/** Of a change to several things at once, by their ids. */
+export const BatchResult = record({ successful: list(id), errors: list(record({ message: text })) });
+export type BatchResult<T = number> = Omit<TypeOf<typeof BatchResult>, 'successful'> & { successful: T[] };
 
-export type MediaItem = {
-  id: number;
-  type: 'IMAGE' | 'VIDEO' | 'EXTERNAL_URL' | 'EMBED_LINK'; // EXTERNAL_URL: outside address, such as a GIF
-  mediaUrl: string;
-  mediaKey: string; // ends in "gif" (lower case): animated, drawn in place
-  thumbnailUrl: string | null; // poster of a video
-  thumbnailKey: string | null; // set: previews show thumbnailUrl instead of mediaUrl
-  title: string; // caption, may be ""
-};
+export const MediaItem = record({
+  id,
+  type: oneOf('IMAGE', 'VIDEO', 'EXTERNAL_URL', 'EMBED_LINK'), // EXTERNAL_URL: outside address, such as a GIF
+  mediaUrl: text,
+  mediaKey: text, // ends in "gif" (lower case): animated, drawn in place
+  thumbnailUrl: orNull(text), // poster of a video
+  thumbnailKey: orNull(text), // set: previews show thumbnailUrl instead of mediaUrl
+  title: text, // caption, may be ""
+});
+export interface MediaItem extends TypeOf<typeof MediaItem> {}
 
 export type UserSummary = {
   // every list of users
@@ -39,99 +58,110 @@ export type UserSummary = {
   admin: 0 | 1; // must be there: the journal lists only users with exactly 0 as athletes
 };
 
-export type FlatUser = {
-  // a user flattened into a record of his
-  userId: number;
-  userName: string;
-  userFirstName: string;
-  userLastName: string; // userName: "First Last"
-  userPic: string;
-  userGradientColors: Colour[];
+/** A user flattened into a record of his: `record({ ...flatUser, … })`. */
+export const flatUser = {
+  userId: number,
+  userName: text, // "First Last"
+  userFirstName: text,
+  userLastName: text,
+  userPic: text,
+  userGradientColors: list(text), // colours
 };
+const FlatUser = record(flatUser);
+export interface FlatUser extends TypeOf<typeof FlatUser> {}
 
 export type AccountGroup = { id: number; name: string };
 export type AccountCalendar = { id: number; name: string };
 
 export type SupportRequest = { subject: string; body: string; page: string };
 
-export type CurrentUser = {
-  // GET /me, and the answer of PUT /me and POST /me/profileimage
-  id: number;
-  first: string;
-  last: string;
-  email: string;
-  pic: string; // holds "/pic/default.png": no picture, initials are drawn
-  userPic?: string; // same address as pic
-  phone: string; // "0": none
-  phoneCountryCode: string; // "CA", "" or "Country"
-  birth: Day | '';
-  gender: 0 | 1 | 2 | 3 | null; // 0 none, 1 male, 2 female, 3 undefined
-  userTimeZone: string; // IANA name; "": userSettings.timeZone counts
-  accountCode: number; // equals UserAccount.id of the current organisation
-  organizationName: string;
-  organizationAccessLevel: number; // never null
-  admin: 0 | 1; // 0 athlete, 1 coach
-  isAdmin?: Flag; // admin === 1
-  fullUserAccess: Flag; // coach who may write to "All Athletes", "All Coaches", "All Users"
-  isRegistered: boolean; // false: the client opens the registration form
-  ssoName?: string; // name of the single-sign-on provider
-  organizationSsoId: number | null;
-  allowDayBasedProgramRestarts: Flag; // offers "Reset Program"
-  deviceConnections: DeviceConnection[];
-  sessionId: string;
-  sessionKey: string; // must be texts: written to secure storage before the user is accepted
-  userSkin: UserSkin;
-  userSettings: UserSettings;
-  userOrgKelvraSettings: { heatMapTagsEnabled: Flag }; // region and status in the body-map form
-};
+export const UserSkin = record({
+  accent: text,
+  primary: text,
+  secondary: text,
+  accentDarkTheme: maybe(flag),
+  darkTheme: maybe(flag),
+  secondaryDarkTheme: maybe(flag), // accent, primary, secondary are dark; missing: their colours tell
+  darknessMode: flag, // dark mode of this user
+  customAppIcon: maybe(text), // name of the organisation's app icon; "" or absent: none
+  logo: text,
+  gradientColors: list(text),
+});
+export interface UserSkin extends TypeOf<typeof UserSkin> {}
 
-export type UserSkin = {
-  accent: Colour;
-  primary: Colour;
-  secondary: Colour;
-  accentDarkTheme: Flag;
-  darkTheme: Flag;
-  secondaryDarkTheme: Flag; // accent, primary, secondary are dark
-  darknessMode: Flag; // dark mode of this user
-  customAppIcon?: string; // name of the organisation's app icon; "" or absent: none
-  logo: string;
-  gradientColors: Colour[];
-};
-
-export type UserSettings = {
-  timeZone: string; // IANA name, never ""
-  feed: Flag;
-  leaderboard: Flag;
-  messaging: Flag; // organisation's switches: they choose the tabs
-  athleteMaxes: Flag; // athletes may add and change maxes
-  weight: 'kgs' | 'lbs';
-  shareWearableData: 0 | 1; // a NUMBER: the client reads only 0 as off
-  workoutScreenAlwaysOn: Flag;
-  coachEmails: Flag;
-  feedPrPosts: Flag;
-  textMessages: Flag;
-  workoutEmails: Flag;
-  google: Flag;
-  appleAuthEnabled: Flag; // linked accounts
+export const UserSettings = record({
+  timeZone: text, // IANA name
+  feed: flag,
+  leaderboard: flag,
+  messaging: flag, // organisation's switches: they choose the tabs
+  athleteMaxes: flag, // athletes may add and change maxes
+  weight: oneOf('lbs', 'kgs'),
+  shareWearableData: oneOf(1, 0), // only 0 is off
+  workoutScreenAlwaysOn: flag,
+  coachEmails: flag,
+  feedPrPosts: flag,
+  textMessages: flag,
+  workoutEmails: flag,
+  google: flag,
+  appleAuthEnabled: flag, // linked accounts
+});
+export type UserSettings = TypeOf<typeof UserSettings> & {
   notificationSettings?: Record<string, boolean>; // by notificationShortName
 };
 
-export type DeviceConnection = {
-  id: number;
-  deviceId: string;
-  connectionType: number; // 0: the phone's own health service
-  /** Missing until something has been sent. */
-  lastSync?: Unix | null;
-};
+export const DeviceConnection = record({
+  id,
+  deviceId: text,
+  connectionType: number, // 0: the phone's own health service
+  lastSync: orNull(number), // null until something has been sent
+});
+export interface DeviceConnection extends TypeOf<typeof DeviceConnection> {}
 
-export type ExerciseType = 'L' | 'R' | 'C' | 'H'; // lifts, speed and conditioning, circuits, health
+/** Every number above 0 is a coach's. */
+const coachFlag: Schema<0 | 1> = { read: (sent) => (Number(sent) > 0 ? 1 : 0), empty: () => 0 };
 
-export type Exercise = {
-  // list rows and WorkoutItem.exercise
-  id: number;
-  name: string;
-  type: ExerciseType;
-  videoUrl?: string; // address for a web view
-  description?: string;
-  media?: MediaItem[]; // read on WorkoutItem.exercise
-};
+/** GET /me, and the answer of PUT /me and POST /me/profileimage. */
+export const CurrentUser = record({
+  id,
+  accountCode: id, // equals UserAccount.id of the current organisation
+  isRegistered: needed(flag), // false: the client opens the registration form
+  first: text,
+  last: text,
+  email: text,
+  pic: text, // holds "/pic/default.png": no picture, initials are drawn
+  userPic: maybe(text), // same address as pic
+  phone: text, // "0": none
+  phoneCountryCode: text, // "CA", "" or "Country"
+  birth: text, // a day, or ""
+  gender: orNull(oneOf(0, 1, 2, 3)), // 0 none, 1 male, 2 female, 3 undefined
+  userTimeZone: text, // IANA name; "": userSettings.timeZone counts
+  organizationName: text,
+  organizationAccessLevel: maybe(textOrNumber),
+  admin: coachFlag, // 0 athlete, 1 coach
+  isAdmin: flag, // admin === 1
+  fullUserAccess: flag, // coach who may write to "All Athletes", "All Coaches", "All Users"
+  ssoName: maybe(text), // name of the single-sign-on provider
+  organizationSsoId: orNull(textOrNumber),
+  allowDayBasedProgramRestarts: flag, // offers "Reset Program"
+  deviceConnections: list(DeviceConnection),
+  sessionId: text,
+  sessionKey: text, // written to secure storage before the user is accepted
+  userSkin: UserSkin,
+  userSettings: UserSettings,
+  userOrgKelvraSettings: record({ heatMapTagsEnabled: flag }), // region and status in the body-map form
+});
+export interface CurrentUser extends TypeOf<typeof CurrentUser> {}
+
+const exerciseTypes = ['L', 'R', 'C', 'H'] as const; // lifts, speed and conditioning, circuits, health
+export type ExerciseType = (typeof exerciseTypes)[number];
+
+/** Rows of lists, and `WorkoutItem.exercise`. */
+export const Exercise = record({
+  id,
+  name: text,
+  type: oneOf(...exerciseTypes),
+  videoUrl: maybe(text), // address for a web view
+  description: maybe(text),
+  media: maybe(list(MediaItem)), // read on WorkoutItem.exercise
+});
+export interface Exercise extends TypeOf<typeof Exercise> {}

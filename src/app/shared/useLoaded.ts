@@ -70,7 +70,9 @@ export function useLoaded<Data>(
   const askAnew = useEffectEvent(() => {
     const held = now();
     const isFresh = answered.current === question || Date.now() - (held.at ?? 0) < freshFor;
-    const isKnown = shown(held, question) !== undefined && held.at !== undefined && isFresh;
+    // The answer to another question that is on its way would take its place.
+    const isLast = held.asked === question;
+    const isKnown = shown(held, question) !== undefined && held.at !== undefined && isFresh && isLast;
     answered.current = question;
     // What opened the page may have asked already.
     if (question !== undefined && !isKnown && !isLoading(held, question)) void ask(question);

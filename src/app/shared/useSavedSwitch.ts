@@ -1,3 +1,4 @@
+import { useAppDispatch } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
 
 import { sharedList } from './ui/sharedList';
@@ -9,7 +10,9 @@ const pressed = sharedList<{ name: string; isOn: boolean }>();
  * A switch that answers at once, and shows what the service holds as soon as that is known. Of presses that follow one
  * another the last one is saved, also when its page has closed and opened meanwhile: it is known by its name.
  */
-export function useSavedSwitch(name: string, stored: boolean, save: (isOn: boolean) => Promise<Outcome<unknown>>) {
+export function useSavedSwitch(title: string, stored: boolean, save: (isOn: boolean) => Promise<Outcome<unknown>>) {
+  // After a sign-out a press is a new one, though an old one may still be on its way.
+  const name = `${useAppDispatch()((_, __, { operations }) => operations.session())} ${title}`;
   const isThis = (one: { name: string }) => one.name === name;
   const shown = pressed.useItems().find(isThis)?.isOn;
 

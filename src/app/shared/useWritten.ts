@@ -65,7 +65,7 @@ export function useWritten<Values extends object>(thing: string, held: Values, {
 
   // What was left half changed would bring an old text back, if another phone has saved a newer one since.
   const [atFirst] = useState(pieces);
-  const changedSince = differing(shown.piece?.over ?? {}, held);
+  const changedSince = differing(shown.piece?.over ?? {}, shown.below);
   const isOutdated = pieces === atFirst && changedSince.some(([, text]) => typeof text === 'string');
   const drop = useEffectEvent(discard);
   useEffect(() => {

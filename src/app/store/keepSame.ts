@@ -15,7 +15,7 @@ export function keepSame<Value>(older: unknown, newer: Value): Value {
   let isSame = names.length === Object.keys(older).length;
   for (const name of names) {
     kept[name] = keepSame(older[name], newer[name]);
-    isSame &&= kept[name] === older[name];
+    isSame &&= name in older && kept[name] === older[name];
   }
   return (isSame ? older : kept) as Value;
 }

@@ -15,6 +15,8 @@ export type LivePages<Of extends Row> = LoadedPages<Of> & {
     /** Rows that changed, or went. */
     changed: number[];
   };
+  /** The rank of the first row when the first page was loaded last. From there on down no row is missing. */
+  reach?: number;
 };
 
 /** Tells the order: the higher, the further up. */
@@ -86,24 +88,40 @@ export function layOver<Of extends Row>(
   const before = held.of === of ? (held.data ?? []) : [];
   const fresh = new Set(page.map(({ id }) => id));
   const isWhole = page.length < pageSize;
-  const lastShared = before.findLastIndex(({ id }) => fresh.has(id));
-  const below = isWhole || lastShared === -1 ? [] : before.slice(lastShared + 1);
-  const { arrived = [], changed = [] } = held.since ?? {};
+  const lowest = page.length ? rank(page.at(-1) as Of) : 0;
+  const isJoined = !isWhole && lowest <= (held.reach ?? Number.NEGATIVE_INFINITY);
+  const below = isJoined ? before.filter((row) => rank(row) <= lowest && !fresh.has(row.id)) : [];
+  const { changed = [] } = held.since ?? {};
+  // One that has moved down below the page by now stands among the rows there, if they follow it.
+  const arrived = (held.since?.arrived ?? []).filter((row) => isWhole || rank(row) >= lowest);
   const removed = gone(held);
 
   const changedRows = before.filter(({ id }) => changed.includes(id) && fresh.has(id));
   const newest = page.filter(({ id }) => !removed.includes(id));
   const isEnd = isWhole || (below.length > 0 && held.next === undefined);
   held.data = inOrder([...arrived, ...changedRows, ...newest, ...below], rank);
-  Object.assign(held, { of, next: isEnd ? undefined : nextAfter(held.data, pageSize), since: undefined });
+  Object.assign(held, {
+    of,
+    next: isEnd ? undefined : nextAfter(held.data, pageSize),
+    since: undefined,
+    reach: page[0] && rank(page[0]),
+  });
 }
 
 /**
  * Adds a further page. If rows were removed while it was loading, it may lack the row that moved up: it is asked for
  * again.
  */
-export function addPage<Of extends Row>(held: LivePages<Of>, page: Of[], pageSize: number, rank: Rank<Of>) {
+export function addPage<Of extends Row>(
+  held: LivePages<Of>,
+  page: Of[],
+  number: number,
+  { pageSize, rank }: { pageSize: number; rank: Rank<Of> },
+) {
   if (gone(held).length) return;
+  const before = held.data?.length ?? 0;
   held.data = inOrder([...(held.data ?? []), ...page], rank);
-  held.next = page.length < pageSize ? undefined : nextAfter(held.data, pageSize);
+  // A page that brings nothing new would be asked for without end.
+  const isNew = held.data.length > before;
+  held.next = page.length < pageSize ? undefined : isNew ? nextAfter(held.data, pageSize) : number + 1;
 }

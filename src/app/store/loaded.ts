@@ -1,5 +1,7 @@
 import { type ActionReducerMapBuilder, original, type UnknownAction } from '@reduxjs/toolkit';
 
+import { countSent } from '@/platform/schema';
+
 import { keepSame } from './keepSame';
 import { addPage, changeRows, type LivePages, layOver, type Rank } from './livePages';
 import type { OperationActions } from './operationActions';
@@ -113,14 +115,14 @@ export function loadedFields<State>(
         if (page) held.hasMoreFailed = false;
         // A further page joins its own first page only; the first one answers the question asked last.
         if (page && held.of === of) {
-          if (rank) addPage(held as LivePages<never>, payload as never[], pageSize, rank);
+          if (rank) addPage(held as LivePages<never>, payload as never[], page, { pageSize, rank });
           else join(held as LoadedPages<object>, payload as object[], page, pageSize);
         }
         if (page || held.asked !== of) return;
         held.at = at;
         const data = keepSame(original(held)?.data, payload);
         if (rank) layOver(held as LivePages<never>, data as never[], { of, pageSize, rank });
-        else Object.assign(held, { data, of, next: nextPage(data, 1, pageSize) });
+        else Object.assign(held, { data, of, next: nextPage(payload, 1, pageSize) });
       },
     );
     add(
@@ -150,7 +152,7 @@ function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
 }
 
 const nextPage = (rows: unknown, page: number, pageSize: number) =>
-  pageSize && (rows as unknown[]).length >= pageSize ? page + 1 : undefined;
+  pageSize && countSent(rows as unknown[]) >= pageSize ? page + 1 : undefined;
 
 /** Puts a page into its place. If rows came on top since the page before, this one repeats some: each is kept once. */
 function join(held: LoadedPages<object>, rows: object[], page: number, pageSize: number) {

@@ -45,7 +45,7 @@ async function startWithRule(rule: object) {
     path: '/me/accounts/*/workouts/**',
     times: 0,
     status: 200,
-    body: { workoutItem: {} },
+    body: { workoutItem: { id: 1 } },
     ...rule,
   });
   const sent = () =>
@@ -90,7 +90,7 @@ test('what was entered last goes out although the user leaves the app, where And
 test('a result leaves the queue only with an answer, be it a refusal; later ones go behind those that wait', async () => {
   const { store, service, sent } = await startWithRule({ times: 2, drop: true, status: undefined });
   service.addRule({ path: '/me/accounts/*/workouts/**', status: 400, message: 'No' });
-  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: {} } });
+  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
   store.dispatch(connectionChange(false));
   enter(store, 1);
   store.dispatch(connectionChange(true));
@@ -126,7 +126,7 @@ test.each([
   { what: 'an answer that got lost', rule: { lose: true as const } },
 ])('$what refuses no result', async ({ rule }) => {
   const { store, service, sent } = await startWithRule({ times: 2, status: undefined, body: undefined, ...rule });
-  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: {} } });
+  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
   enter(store, 1);
   await waitFor(() => expect(waiting(store)).toBe(0));
   expect(sent().map(({ value }) => value)).toEqual([1, 1, 1]);
@@ -139,7 +139,7 @@ test.each(['some minutes later', 'when the network is back', 'after a restart'])
     const app = await startWithRule({});
     app.service.clearRules();
     app.service.addRule({ path: '/**/items/1', times: 0, status: 500, message: 'No luck' });
-    app.service.addRule({ path: '/**/items/2', times: 0, status: 200, body: { workoutItem: {} } });
+    app.service.addRule({ path: '/**/items/2', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
     renderInApp(createElement(PostponedAlert), app.store);
     enter(app.store, 1);
     enter(app.store, 2);
@@ -156,7 +156,7 @@ test.each(['some minutes later', 'when the network is back', 'after a restart'])
     expect(await storedKeys()).toHaveLength(2);
     app.service.clearRules();
     app.service.clearRequests();
-    app.service.addRule({ path: '/**/items/1', times: 0, status: 200, body: { workoutItem: {} } });
+    app.service.addRule({ path: '/**/items/1', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
     const { store } = when === 'after a restart' ? await app.restart() : app;
     if (when === 'when the network is back') for (const isOn of [false, true]) store.dispatch(connectionChange(isOn));
     await waitFor(() => expect(waiting(store)).toBe(0), { timeout: 300_000 });
@@ -174,7 +174,12 @@ test.each(['at once', 'after a restart'])(
   'what waits at a sign-out that nobody asked for goes out when its user is back (%s)',
   async (when) => {
     const app = await startWithRule({ status: 503, times: 1, body: undefined });
-    app.service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: {} } });
+    app.service.addRule({
+      path: '/me/accounts/*/workouts/**',
+      times: 0,
+      status: 200,
+      body: { workoutItem: { id: 1 } },
+    });
     enter(app.store, 1);
     enter(app.store, 2);
     await waitFor(() => expect(app.store.getState().auth.data.currentUser).toEqual({}));

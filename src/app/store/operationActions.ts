@@ -6,6 +6,8 @@ import {
   isAnyOf,
 } from '@reduxjs/toolkit';
 
+import type { Schema } from '@/platform/schema';
+
 import type { ServerFailure } from './serverFailure';
 import { operationEnded } from './sharedActions';
 
@@ -16,7 +18,7 @@ export type OperationActions<Result, Failure = ServerFailure> = {
   rejected: ActionCreatorWithPayload<Failure>;
 };
 
-/** `operationActions<Habit[]>('FETCH_HABITS')`. Types that don't end as usual are given in `odd`. */
+/** `operationActions<Habit>('CREATE_HABIT')`. Types that don't end as usual are given in `odd`. */
 export function operationActions<Result = unknown, Failure = ServerFailure>(
   stem: string,
   odd: { start?: string; fulfilled?: string; rejected?: string } = {},
@@ -27,6 +29,15 @@ export function operationActions<Result = unknown, Failure = ServerFailure>(
     rejected: createAction<Failure>(odd.rejected ?? `${stem}_REJECTED`) as ActionCreatorWithPayload<Failure>,
   };
 }
+
+export type LoadActions<Result, Failure = ServerFailure> = OperationActions<Result, Failure> & { as: Schema<Result> };
+
+/** Of a load, with what it answers: `loadActions('FETCH_HABITS', list(Habit))`. */
+export const loadActions = <Result, Failure = ServerFailure>(
+  stem: string,
+  as: Schema<Result>,
+  odd?: Parameters<typeof operationActions>[1],
+): LoadActions<Result, Failure> => ({ ...operationActions<Result, Failure>(stem, odd), as });
 
 // biome-ignore lint/suspicious/noExplicitAny: flags don't look at payloads
 type AnyOperation = OperationActions<any, any>;

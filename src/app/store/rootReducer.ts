@@ -84,7 +84,7 @@ const ofOrganisation: Emptied = {
   settings: [],
   shared: ['updatedOrganizationName'],
   workoutCalendar: [],
-  workouts: [],
+  workouts: ['forms'],
 };
 
 /** What was loaded. What was typed stays, and most of what was chosen. */

@@ -1,6 +1,7 @@
 import type { Dispatch } from '@reduxjs/toolkit';
 
 import type { LoadMeta } from './loaded';
+import type { Outcome } from './serverOperation';
 import { operationEnded } from './sharedActions';
 
 /** One run of a server operation. */
@@ -24,6 +25,7 @@ const isOfSameList = (a?: LoadMeta, b?: LoadMeta) => a?.of !== undefined && a.of
 export function createRunningOperations() {
   const runs = new Set<Run>();
   const lines = new Map<string, Promise<unknown>>();
+  let signOuts = 0;
 
   function leave(run: Run) {
     for (const tell of run.onEnd) tell();
@@ -59,9 +61,12 @@ export function createRunningOperations() {
         await new Promise<void>((resolve) => run.onEnd.push(resolve));
       }
     },
-    /** Tasks of one line run one after the other, whatever becomes of them. */
-    inTurn<Result>(line: string, task: () => Promise<Result>): Promise<Result> {
-      const result = (lines.get(line) ?? Promise.resolve()).then(task);
+    /** Tasks of one line run one after the other, whatever becomes of them. A sign-out drops those that wait. */
+    inTurn<Result>(line: string, task: () => Promise<Outcome<Result>>): Promise<Outcome<Result>> {
+      const before = signOuts;
+      const result = (lines.get(line) ?? Promise.resolve()).then(() =>
+        signOuts === before ? task() : { status: 'dropped' as const },
+      );
       lines.set(
         line,
         result.catch(() => {}),
@@ -72,7 +77,10 @@ export function createRunningOperations() {
     leavePlace(place: string, dispatch: Dispatch, meta?: LoadMeta) {
       for (const run of filling(place, meta)) drop(run, dispatch);
     },
+    /** Another one after every sign-out: what has waited for its turn must not begin for the next user. */
+    session: () => signOuts,
     dropAll(dispatch: Dispatch) {
+      signOuts += 1;
       for (const run of runs) drop(run, dispatch);
     },
   };

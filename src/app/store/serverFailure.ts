@@ -1,3 +1,5 @@
+import { isPage } from '@/platform/http';
+
 /** How a request failed. Without `response` no answer came. The request itself is left out: it holds tokens. */
 export type ServerFailure = {
   message: string;
@@ -28,7 +30,6 @@ const NO_ANSWER = 'There was no answer. Please check your connection and try aga
 
 /** Timeouts, too many requests, and gateways that don't reach the service. */
 const PASSING = [408, 429, 502, 503, 504];
-const isPage = (data: unknown) => typeof data === 'string' && /^\s*</.test(data);
 
 export function readFailure(error: unknown): ServerFailure {
   if (isFault(error)) return { message: WENT_WRONG };

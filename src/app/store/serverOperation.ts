@@ -22,7 +22,10 @@ export type AppDispatch = ThunkDispatch<RootState, Extra, UnknownAction>;
 export type StoreAccess = {
   dispatch: AppDispatch;
   getState: () => RootState;
-  /** Stops the operation if the user has signed out meanwhile. Call it before a step that saves something. */
+  /**
+   * Stops the operation if the user has signed out meanwhile. An answer of the service does so by itself: call it after any
+   * other wait, and before a step that saves something.
+   */
   stopIfOver: () => void;
 };
 
@@ -91,7 +94,9 @@ export function serverOperation<Result, Failure = ServerFailure>({
   return async (dispatch, getState, { operations, nextTry }) => {
     const filled = place ?? actions.start.type;
     const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page: page > 1 ? page : undefined };
+    const session = operations.session();
     if (ifRunning === 'wait') await operations.free(filled, meta);
+    if (session !== operations.session()) return { status: 'dropped' };
     if ((ifRunning === 'skip' || meta?.page) && operations.isRunning(filled, meta)) return { status: 'skipped' };
     if (ifRunning === 'replace') operations.leavePlace(filled, dispatch, meta);
 

@@ -32,6 +32,8 @@ export const loadedDropped = createAction('LOADED_DROPPED');
 export const foundGone = createAction<{ path: string; isChange: boolean }>('FOUND_GONE');
 
 export const updateProfileFulfilled = createAction<CurrentUser>('UPDATE_PROFILE_FULFILLED');
+/** The settings have loaded the user anew. */
+export const profileLoaded = createAction<CurrentUser>('FETCH_PROFILE_FULFILLED');
 
 /** The service answers a change of the health settings with the whole user. */
 export const healthSettingsSaved = createAction<CurrentUser>('UPDATE_USER_INFO_FOR_WEARABLE_INTEGRATION_FULFILLED');

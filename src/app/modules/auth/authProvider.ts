@@ -4,6 +4,7 @@ import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, loginClient } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
+import { Refusal } from '@/store/serverFailure';
 import { foundGone } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
@@ -37,10 +38,21 @@ function reportFailure(failure: Failure) {
 
 const bearer = (token: string) => `Bearer ${token}`;
 
+/**
+ * Whoever has left gets no answer any more, and no failure: what he began would go on with another request, and that one
+ * would go out in the name of the next user.
+ */
+function endIfLeft<Answer extends object>(answer: Answer): Answer {
+  const { config } = answer as { config?: Request };
+  if (config && config.session !== currentSession()) throw new Refusal('Signed out');
+  return answer;
+}
+
 /** Gives the clients the store: tokens for requests, and what follows from a refusal. Answers how to take it back. */
 export function authProvider({ dispatch, getState }: AppStore): () => void {
   async function authorise(request: Request) {
-    request.session = currentSession();
+    // One that is sent again keeps its own.
+    request.session ??= currentSession();
     const refuse = (reason: string) => Object.assign(new Error(reason), { isAxiosError: true, config: request });
     let token: string | null | undefined = await validAccessToken().catch((error) => {
       throw refuse(String(error));
@@ -118,7 +130,12 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     onFailure(authedClient, handleAuthedFailure),
     onFailure(loginClient, handleLoginFailure),
   ];
+  // Comes last: a failure may just have signed the user out.
+  const last = authedClient.interceptors.response.use(endIfLeft, (failure) => {
+    throw endIfLeft(failure);
+  });
   return () => {
+    authedClient.interceptors.response.eject(last);
     for (const remove of removers) remove();
   };
 }

@@ -1,10 +1,10 @@
 import { reportError, setCrashReportUser } from '@/platform/crashReporting';
-import { authedClient, dataOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer, rowsOf } from '@/platform/http';
 import { clearPictures } from '@/platform/pictureCache';
 import { wait } from '@/platform/wait';
 import { clearWebData } from '@/platform/webData';
 import { clearSharedAthlete } from '@/shared/state/actions';
-import type { CurrentUser } from '@/shared/types';
+import { CurrentUser } from '@/shared/types';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { saveBeforeSessionEnds } from '@/store/sessionEnd';
 import {
@@ -18,12 +18,11 @@ import {
 import { authActions, setActiveBottomSheet, setRegisteringWithLogin, setRegisteringWithSSO } from './actions';
 import { deleteAuthTokens, saveSession } from './tokens';
 import type { UserAccount } from './types';
-import { isUser } from './user';
 
 // ---- the user
 
 async function loadUser({ stopIfOver }: StoreAccess, options?: object): Promise<CurrentUser> {
-  const user = dataOf(await authedClient.get<CurrentUser>('/me', options), isUser);
+  const user = readAnswer(CurrentUser, await authedClient.get('/me', options));
   stopIfOver();
   await saveSession(user.sessionId, user.sessionKey);
   return user;

@@ -2,7 +2,8 @@ import { combineReducers, createReducer, current, isAnyOf, type PayloadAction } 
 
 import { isRows } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
-import type { CurrentUser } from '@/shared/types';
+import { readAs } from '@/platform/schema';
+import { CurrentUser } from '@/shared/types';
 import { keepSame } from '@/store/keepSame';
 import { loadingFlags } from '@/store/operationActions';
 import { isRefused, type ServerFailure } from '@/store/serverFailure';
@@ -10,6 +11,7 @@ import { set } from '@/store/set';
 import {
   cancelRegistration,
   healthSettingsSaved,
+  profileLoaded,
   stateRestored,
   submitLogoutFulfilled,
   updateProfileFulfilled,
@@ -44,7 +46,6 @@ import {
   setSwitchingTo,
 } from './actions';
 import type { EasyJoin, UserAccount } from './types';
-import { completeUser, isUser } from './user';
 
 type AuthData = {
   /** The answer of GET /me, whole; a record without fields when nobody is signed in. */
@@ -73,7 +74,7 @@ const initialData: AuthData = {
 
 /** Many screens, and the theme, hang on him. */
 function takeUser(state: AuthData, { payload }: PayloadAction<CurrentUser>) {
-  state.currentUser = keepSame(current(state.currentUser), completeUser(payload));
+  state.currentUser = keepSame(current(state.currentUser), payload);
 }
 
 /** An identity is saved without its token: it is of no use. */
@@ -83,7 +84,7 @@ function restore(state: AuthData, saved: Partial<AuthData> = {}): AuthData {
     ...state,
     ...saved,
     ...noIdentity,
-    currentUser: isUser(currentUser) ? completeUser(currentUser) : state.currentUser,
+    currentUser: readAs(CurrentUser, currentUser) ?? state.currentUser,
     userAccounts: isRows<UserAccount>(userAccounts) ? userAccounts : state.userAccounts,
   };
 }
@@ -100,6 +101,10 @@ const data = createReducer(initialData, (builder) => {
     })
     .addCase(updateProfileFulfilled, takeUser)
     .addCase(healthSettingsSaved, takeUser)
+    // Another phone may have changed him. Another organisation comes with a change of all that shows.
+    .addCase(profileLoaded, (state, action) => {
+      if (action.payload.accountCode === state.currentUser.accountCode) takeUser(state, action);
+    })
     .addCase(resetEasyJoinData, (state) => {
       state.currentUser = {};
     })

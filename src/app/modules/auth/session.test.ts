@@ -4,6 +4,8 @@ import * as SecureStore from 'expo-secure-store';
 
 import { fetchFeedPost } from '@/modules/feed/operations';
 import { setDeviceToken } from '@/modules/messaging';
+import { updateProfile } from '@/modules/profile/operations';
+import { setMaxAsArchived } from '@/modules/records/maxesOperations';
 import { getAllDeviceConnectionsForUser } from '@/modules/wearables/operations';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { authedClient, encode, loginClient } from '@/platform/http';
@@ -13,7 +15,7 @@ import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
-import { startApp } from '../../../../tests/unit/app';
+import { pass, signIn, startApp } from '../../../../tests/unit/app';
 import {
   authActions,
   resetEasyJoinData,
@@ -22,7 +24,7 @@ import {
   setRegisteringWithGoogle,
   setRegisteringWithSSO,
 } from './actions';
-import { fetchAllUserAccounts, fetchMe, submitLogout } from './operations';
+import { endSession, fetchAllUserAccounts, fetchMe, submitLogout } from './operations';
 import { validateToken } from './registration';
 import { submitLogin } from './signIn';
 import type { TokenSet } from './types';
@@ -113,7 +115,7 @@ describe('an odd answer', () => {
         [],
         {},
         { id: 12, accountCode: 500 },
-        { id: '12', accountCode: 500, isRegistered: true },
+        { id: 'Ann', accountCode: 500, isRegistered: true },
       ],
     },
     { path: '/me/accounts', bodies: [null, '', page, {}, [null]] },
@@ -144,12 +146,12 @@ describe('an odd answer', () => {
   test('a user whose look and settings are none has plain ones, and "0" is no coach', async () => {
     const { service, store } = await startApp();
     const user = { id: 12, accountCode: 500, isRegistered: true, organizationName: {}, admin: '0' };
-    service.addRule({ path: '/me', status: 200, body: { ...user, userSkin: { primary: 5, darknessMode: true } } });
+    service.addRule({ path: '/me', status: 200, body: { ...user, userSkin: { primary: {}, darknessMode: true } } });
     void store.dispatch(submitLogin(grant('training1')));
     await waitFor(() => expect(isSignedIn(store)).toBe(true));
     const { currentUser } = store.getState().auth.data;
     expect(currentUser).toMatchObject({ first: '', admin: 0, userSkin: { darknessMode: true }, userSettings: {} });
-    expect([currentUser.organizationName, currentUser.userSkin?.primary]).toEqual([undefined, undefined]);
+    expect([currentUser.organizationName, currentUser.userSkin?.primary]).toEqual(['', '']);
   });
 });
 
@@ -201,6 +203,27 @@ describe('sign-out is final', () => {
     await waitFor(() => expect(isSignedIn(store)).toBe(true));
     expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(false);
   });
+});
+
+test.each<[string, string, (store: AppStore) => void]>([
+  ['is sent again after a lost answer', '/me', ({ dispatch }) => void dispatch(updateProfile({ firstName: 'Anna' }))],
+  [
+    'waits for another one',
+    '/accounts/500/users/12/**',
+    ({ dispatch }) => {
+      for (const id of [1, 2]) void dispatch(setMaxAsArchived({ userId: 12, exerciseId: 201 }, id));
+    },
+  ],
+])('a change that %s does not go out in the name of the next user', async (_, path, change) => {
+  const app = await startApp(ANN);
+  const { service, store } = app;
+  service.addRule({ method: 'PUT', path, delayMs: 15_000, lose: true });
+  change(store);
+  await waitFor(() => expect(service.requests()).toHaveLength(1));
+  store.dispatch(endSession());
+  await signIn(app, 'cole.hart@example.test');
+  await pass(20_000);
+  expect(service.requests()).toEqual([]);
 });
 
 test('maintenance signs out first, so that its alert stays', async () => {

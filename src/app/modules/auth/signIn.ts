@@ -1,9 +1,9 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { dataOf, loginClient, recordOf } from '@/platform/http';
+import { loginClient, readAnswer, recordOf } from '@/platform/http';
 import { settings } from '@/platform/settings';
 import { wait } from '@/platform/wait';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
-import type { CurrentUser } from '@/shared/types';
+import { CurrentUser } from '@/shared/types';
 import { isRefused, type ServerFailure } from '@/store/serverFailure';
 import { type Operation, type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
@@ -12,7 +12,6 @@ import { requestTokens } from './client';
 import { fetchAllUserAccounts, fetchLoginSSO, fetchMe } from './operations';
 import type { TokenResponse } from './types';
 import { dropOperation } from './useDropOnLeave';
-import { completeUser, isUser } from './user';
 
 const TITLE = 'Login';
 
@@ -88,9 +87,9 @@ const isSameAddress = (one = '', other = '') => one.trim().toLowerCase() === oth
 /** The provider's page may still know who used this phone before. */
 async function isMeant({ access_token }: TokenResponse, email: string | undefined) {
   const headers = { Authorization: `Bearer ${access_token}` };
-  const user = dataOf(await loginClient.get<CurrentUser>('/me', { headers }), isUser);
+  const user = readAnswer(CurrentUser, await loginClient.get('/me', { headers }));
   if (isSameAddress(user.email, email)) return true;
-  const { first, last } = completeUser(user);
+  const { first, last } = user;
   return confirm({
     title: `Continue as ${`${first} ${last}`.trim() || user.email}?`,
     message: `You entered ${email}, but this is the account of ${user.email}.`,

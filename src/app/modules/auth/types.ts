@@ -35,7 +35,7 @@ export type RegistrationRequest = {
   accountCode: number;
   userId: number; // 0 unless completing
   easyJoinId: number; // 0 unless by easy-join code
-  organizationSsoId: number | null; // from CurrentUser, only by single sign-on
+  organizationSsoId: string | number | null; // from CurrentUser, only by single sign-on
   googleToken?: string; // sent whenever a Google identity is held, whatever the method
   appleCode: string; // "" unless APPLE
   client_id: string;

@@ -1,5 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 
+import { endSession, submitLogout } from '@/modules/auth';
 import { authedClient } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
@@ -7,7 +8,7 @@ import { connectionChange } from '@/store/sharedActions';
 import { CHANGE, pieceWritten, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
-import { type App, startApp } from '../../../../tests/unit/app';
+import { type App, pass, sent, signIn, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { dayPath, shownIssues } from './issues';
 import { fetchBodyMapDataByDate, removeIssues, reportThing, saveIssue, saveReport } from './operations';
@@ -94,6 +95,11 @@ test('a save changes what was entered, and leaves the rest as somebody else has 
     additionalNotes: 'Physio on Monday',
   });
   expect(await read('hip-left')).toMatchObject({ severity: 6, region: null });
+  // As it came, null too.
+  const [{ body } = { body: '' }] = sent(app, /^\/me\/.*body-heat-map$/, 'PUT').filter((one) =>
+    one.body.includes('hip'),
+  );
+  expect(JSON.parse(body)[0]).toMatchObject({ status: null });
 });
 
 test('what stands in the form is saved once, and not suggested again', async () => {
@@ -136,6 +142,24 @@ test('a removed report leaves nothing behind, whether it was saved, waits or is 
   await app.idle();
   expect(app.shown()).toEqual(DEMO.slice(1));
   expect(alerts.items()).toEqual([]);
+});
+
+test('a report that a sign-out stops waits for its writer, whoever uses the phone meanwhile', async () => {
+  const app = await startDay();
+  const { service, store } = app;
+  service.addRule({ path: PATH, delayMs: 15_000 });
+  app.save(issue('hip-left', 4));
+  await waitFor(() => expect(app.sent()).toHaveLength(1));
+  store.dispatch(endSession());
+  await signIn(app, 'ben.roy@example.test');
+  await pass(20_000);
+  expect(app.sent()).toEqual([]);
+
+  store.dispatch(submitLogout());
+  await signIn(app, 'ann.lee@example.test');
+  await app.idle();
+  await store.dispatch(fetchBodyMapDataByDate(PATH));
+  expect(app.shown()).toEqual([...DEMO, 'hip-left 4']);
 });
 
 const refused = { successful: [], errors: [{ message: 'This day is closed' }] };

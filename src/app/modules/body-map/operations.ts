@@ -1,9 +1,9 @@
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { today } from '@/shared/dates';
 import { showAlert } from '@/shared/feedback/alerts';
 import { formatString } from '@/shared/formatString';
 import { discardWritten } from '@/shared/sendWritten';
-import type { BatchResult, Day } from '@/shared/types';
+import { BatchResult, type Day } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { loadFrom } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
@@ -13,22 +13,19 @@ import { CHANGE, inForm, sendingEnded, writtenKey } from '@/store/written';
 
 import { bodyMapActions, dayRead, setActiveDate, setConfirmClearSuggestions } from './actions';
 import { changeOn, dayPath, type RemoveArgs, reportsPath, type Subject, type SubmitArgs } from './issues';
-import type { BodyMapDayIssues, BodyPartIssue, EnteredIssue } from './types';
+import { BodyMapDayIssues, type BodyPartIssue, type EnteredIssue, SavedIssues } from './types';
 
 const UNKNOWN = 'An Unknown Error Occurred';
 const refusal = (errors: BatchResult['errors']) => new Refusal(errors[0]?.message || UNKNOWN);
 
-const readDay = (answer: Parameters<typeof recordOf<BodyMapDayIssues>>[0]) =>
-  recordOf(answer, 'currentIssues', 'previousIssues');
-
 async function issuesOn(path: string, { dispatch }: StoreAccess) {
-  const day = readDay(await authedClient.get(path));
+  const day = readAnswer(BodyMapDayIssues, await authedClient.get(path));
   dispatch(dayRead({ ...day, path }));
   return day.currentIssues;
 }
 
 export const fetchBodyMapDataByDate = (path: string) =>
-  loadFrom(bodyMapActions.fetchDay, path, { read: (answer) => ({ ...readDay(answer), path }) });
+  loadFrom(bodyMapActions.fetchDay, path, { read: (answer) => ({ ...readAnswer(BodyMapDayIssues, answer), path }) });
 
 /** After a change, while the day shows. A load that is on its way may not know of the change, and is replaced. */
 const reload =
@@ -86,10 +83,10 @@ export const submitBodyMapData =
         const held = (await issuesOn(path, store)).find(({ bodyPart }) => bodyPart === issue.bodyPart);
         const whole: BodyPartIssue = held ? { ...held, ...issue, id: held.id } : { issueType: 'pain', ...issue };
         const method = held ? 'put' : 'post';
-        const answer = await authedClient[method]<BatchResult<BodyPartIssue>>(reportsPath(subject), [whole]);
-        const { successful, errors } = recordOf(answer, 'successful');
+        const answer = await authedClient[method](reportsPath(subject), [whole]);
+        const { successful, errors } = readAnswer(SavedIssues, answer);
         const [saved] = successful;
-        if (errors?.length || !saved) throw refusal(errors ?? []);
+        if (errors.length || !saved) throw refusal(errors);
         return { path, issue: saved };
       },
     })(dispatch, getState, extra);
@@ -124,10 +121,9 @@ export const removeBodyMapData =
         const found = (await issuesOn(path, store)).filter(({ bodyPart }) => bodyParts.includes(bodyPart));
         const ids = found.map(({ id }) => id);
         if (ids.length) {
-          const answer = await authedClient.patch<BatchResult>(`${reportsPath(subject)}/`, ids);
-          const { errors } = recordOf(answer, 'successful');
+          const { errors } = readAnswer(BatchResult, await authedClient.patch(`${reportsPath(subject)}/`, ids));
           // What is gone already needs no removal.
-          if (errors?.length && (await issuesOn(path, store)).some(({ id }) => ids.includes(id))) throw refusal(errors);
+          if (errors.length && (await issuesOn(path, store)).some(({ id }) => ids.includes(id))) throw refusal(errors);
         }
         return { path, bodyParts };
       },

@@ -1,12 +1,15 @@
-import type { Day } from '@/shared/types';
+import { list, number, record, type TypeOf, text } from '@/platform/schema';
 
-export type BodyPartIssue = {
+/** It is sent back whole: what stands only in the type stays as the service had it, null too. */
+export const BodyPartIssue = record({
+  bodyPart: text, // name of a region of the figure: "knees-left"
+  severity: number, // 1 to 7
+  reportedDate: text, // a day
+});
+export type BodyPartIssue = TypeOf<typeof BodyPartIssue> & {
   id?: number;
   userId?: number; // absent before the first save
-  bodyPart: string; // name of a region of the figure: "knees-left"
   issueType?: 'pain' | 'soreness' | null; // sent in lower case, read in either
-  severity: number; // 1 to 7
-  reportedDate: Day;
   region?: string | null;
   status?: string | null;
   additionalNotes?: string | null; // at most 250 characters
@@ -16,8 +19,14 @@ export type BodyPartIssue = {
 export type EnteredIssue = Pick<BodyPartIssue, 'bodyPart' | 'reportedDate' | 'severity'> &
   Partial<Pick<BodyPartIssue, 'issueType' | 'region' | 'status' | 'additionalNotes'>>;
 
-export type BodyMapDayIssues = {
-  currentIssues: BodyPartIssue[];
-  /** Of days before, to be reported again. */
-  previousIssues: BodyPartIssue[];
-};
+export const BodyMapDayIssues = record({
+  currentIssues: list<BodyPartIssue>(BodyPartIssue),
+  previousIssues: list<BodyPartIssue>(BodyPartIssue), // of days before, to be reported again
+});
+export interface BodyMapDayIssues extends TypeOf<typeof BodyMapDayIssues> {}
+
+/** The answer to a save. */
+export const SavedIssues = record({
+  successful: list<BodyPartIssue>(BodyPartIssue),
+  errors: list(record({ message: text })),
+});

@@ -1,13 +1,14 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { operationActions } from '@/store/operationActions';
+import { list } from '@/platform/schema';
+import { loadActions, operationActions } from '@/store/operationActions';
 
-import type { DocumentItem } from './types';
+import { DocumentItem } from './types';
 
 export const documentsActions = {
-  fetchDocuments: operationActions<DocumentItem[]>('FETCH_DOCUMENTS'),
-  fetchSearchDocuments: operationActions<DocumentItem[]>('FETCH_SEARCH_DOCUMENTS'),
-  fetchFolderDocuments: operationActions<DocumentItem[]>('FETCH_FOLDER_DOCUMENTS'),
+  fetchDocuments: loadActions('FETCH_DOCUMENTS', list(DocumentItem)),
+  fetchSearchDocuments: loadActions('FETCH_SEARCH_DOCUMENTS', list(DocumentItem)),
+  fetchFolderDocuments: loadActions('FETCH_FOLDER_DOCUMENTS', list(DocumentItem)),
   fetchFile: operationActions<{ url: string }>('FETCH_FILE'),
 };
 

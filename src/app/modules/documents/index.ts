@@ -1,2 +1,2 @@
-export type * from './types';
+export * from './types';
 export { useOpenDocument } from './useOpenDocument';

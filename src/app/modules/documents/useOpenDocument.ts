@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import { isWebAddress } from '@/shared/links/isWebAddress';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
@@ -9,7 +9,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { serverOperation } from '@/store/serverOperation';
 
 import { documentsActions } from './actions';
-import type { DocumentItem } from './types';
+import { DocumentFile, type DocumentItem } from './types';
 
 const LINK = 2;
 
@@ -20,7 +20,7 @@ const fetchFile = (accountCode: number, documentId: number) =>
     fallback: 'This document could not be opened. Please try again.',
     // Its address is valid for a while only.
     request: async () =>
-      recordOf(await authedClient.get<{ url: string }>(`/accounts/${accountCode}/documents/${documentId}`), 'url'),
+      readAnswer(DocumentFile, await authedClient.get(`/accounts/${accountCode}/documents/${documentId}`)),
   });
 
 /** Shows a file or a link. Of several files the one pressed last opens, and only while its list is in front. */

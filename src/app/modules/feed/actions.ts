@@ -1,17 +1,18 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import { list } from '@/platform/schema';
 import type { AccountGroup, UserSummary } from '@/shared/types';
-import { operationActions } from '@/store/operationActions';
+import { loadActions, operationActions } from '@/store/operationActions';
 
-import type { Address, FeedEntry, FeedPost } from './types';
+import { type Address, FeedCount, type FeedEntry, FeedPost } from './types';
 
 export const feedActions = {
-  fetchFeed: operationActions<FeedPost[]>('FETCH_FEED'),
-  fetchPinnedFeed: operationActions<FeedPost[]>('FETCH_PINNED_FEED'),
-  fetchFeedCount: operationActions<{ count: number }>('FETCH_FEED_COUNT'),
+  fetchFeed: loadActions('FETCH_FEED', list(FeedPost)),
+  fetchPinnedFeed: loadActions('FETCH_PINNED_FEED', list(FeedPost)),
+  fetchFeedCount: loadActions('FETCH_FEED_COUNT', FeedCount),
   fetchGroups: operationActions<AccountGroup[]>('FETCH_GROUPS'),
   fetchFeedUsers: operationActions<UserSummary[]>('FETCH_FEED_USERS'),
-  fetchFeedPostById: operationActions<FeedPost | null>('FETCH_FEED_POST_BY_ID'),
+  fetchFeedPostById: loadActions<FeedPost | null>('FETCH_FEED_POST_BY_ID', FeedPost),
 };
 
 /** The post or comment below which the entry was written. A post has none. */

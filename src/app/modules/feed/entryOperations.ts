@@ -1,7 +1,8 @@
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import type { Comment } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/dates';
-import type { BatchResult } from '@/shared/types';
+import { BatchResult } from '@/shared/types';
 import { withPage } from '@/store/loadFrom';
 import { type Earlier, findAmongNew, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -12,20 +13,23 @@ import { entryActions, type Parent } from './actions';
 import { entryAt, entryThing } from './entryForm';
 import { allPinnedQuestion, allPostsQuestion, postsPath } from './feedQuestions';
 import { fetchFeedPost, postPath } from './operations';
-import type {
-  Address,
-  FeedCommentRequest,
+import {
+  type Address,
+  type FeedCommentRequest,
   FeedEntry,
-  FeedGifRequest,
+  type FeedGifRequest,
   FeedPost,
   FeedPostComment,
-  FeedPostRequest,
+  type FeedPostRequest,
+  FistBumps,
 } from './types';
 
 const fallback = 'An Unknown Error Occurred';
 
-const actionsOf = ({ commentId, replyId }: Address) =>
-  entryActions[replyId !== undefined ? 'reply' : commentId !== undefined ? 'comment' : 'post'];
+const schemas = { post: FeedPost, comment: FeedPostComment, reply: FeedEntry };
+const kindOf = ({ commentId, replyId }: Address) =>
+  replyId !== undefined ? 'reply' : commentId !== undefined ? 'comment' : 'post';
+const actionsOf = (address: Address) => entryActions[kindOf(address)];
 
 const idOf = ({ postId, commentId, replyId }: Address) => replyId ?? commentId ?? postId;
 
@@ -35,7 +39,7 @@ const pathOf = (address: Address, { auth }: RootState) =>
 /** The entry as the service has it; nothing, if it has none. */
 const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry | undefined> => {
   try {
-    return entryAt(recordOf(await authedClient.get<FeedPost>(postPath(address.postId, state)), 'id'), address);
+    return entryAt(readAnswer(FeedPost, await authedClient.get(postPath(address.postId, state))), address);
   } catch (error) {
     if (readFailure(error).response?.status === 404) return undefined;
     throw error;
@@ -65,13 +69,13 @@ const isPostAsSent = (post: FeedPost, request: FeedPostRequest) =>
 /** What a list holds, as the service has it. Only posts come in pages. */
 async function fetchBelow(parent: Parent, isPinned: boolean, page: number, state: RootState) {
   if (parent) {
-    const answer = await authedClient.get<FeedPost>(postPath(parent.postId, state));
-    const above = entryAt(recordOf(answer, 'id'), parent) as FeedPostComment | undefined;
+    const answer = await authedClient.get(postPath(parent.postId, state));
+    const above = entryAt(readAnswer(FeedPost, answer), parent) as FeedPostComment | undefined;
     return { answer, entries: above?.replies ?? [] };
   }
   const question = isPinned ? allPinnedQuestion(state) : allPostsQuestion(state);
-  const answer = await authedClient.get<FeedPost[]>(withPage(question, page));
-  return { answer, entries: rowsOf(answer) };
+  const answer = await authedClient.get(withPage(question, page));
+  return { answer, entries: readAnswer(list(FeedPost), answer) };
 }
 
 const write =
@@ -93,7 +97,7 @@ const write =
         fallback,
         request: async ({ getState }) => {
           const entry = await orArrived(
-            async () => recordOf(await authedClient.post<FeedEntry>(path, body), 'id'),
+            async (): Promise<FeedEntry> => readAnswer(schemas[kind], await authedClient.post(path, body)),
             async (isNew) => {
               const { id: userId } = getState().auth.data.currentUser;
               const ask = async (page: number) => {
@@ -153,7 +157,7 @@ export const editFeedEntry =
           const isSaved = (entry: FeedEntry) =>
             address.commentId === undefined ? isPostAsSent(entry as FeedPost, request) : isAsSent(entry, request);
           const entry = await orArrived(
-            async () => recordOf(await authedClient.put<FeedEntry>(path, request), 'id'),
+            async (): Promise<FeedEntry> => readAnswer(schemas[kindOf(address)], await authedClient.put(path, request)),
             async () => {
               const now = await fetchEntry(address, getState());
               return now && isSaved(now) ? now : undefined;
@@ -178,9 +182,8 @@ export const deleteFeedEntry =
         fallback,
         request: async ({ getState }) => {
           const isGone = async () => !(await fetchEntry(address, getState()));
-          const { successful, errors } = await orArrived<BatchResult>(
-            async () =>
-              recordOf(await authedClient.patch<BatchResult>(path, { postIds: [id] }), 'successful', 'errors'),
+          const { successful, errors } = await orArrived(
+            async () => readAnswer(BatchResult, await authedClient.patch(path, { postIds: [id] })),
             async () => ((await isGone()) ? { successful: [id], errors: [] } : undefined),
           );
           // The batch as a whole succeeds. An entry deleted elsewhere before is refused, and gone all the same.
@@ -191,8 +194,6 @@ export const deleteFeedEntry =
     );
   };
 
-type FistBumps = Pick<FeedEntry, 'fistBumps' | 'fistBumpActive'>;
-
 export const fistBumpFeedEntry =
   (address: Address, active: boolean): Operation =>
   async (dispatch, getState) => {
@@ -202,13 +203,8 @@ export const fistBumpFeedEntry =
         actions: actionsOf(address).fistBump,
         fallback,
         request: async ({ dispatch, getState }) => {
-          const { fistBumps, fistBumpActive } = await orArrived<FistBumps>(
-            async () =>
-              recordOf(
-                await authedClient.post<FistBumps>(path, { active, postId: idOf(address) }),
-                'fistBumps',
-                'fistBumpActive',
-              ),
+          const { fistBumps, fistBumpActive } = await orArrived(
+            async () => readAnswer(FistBumps, await authedClient.post(path, { active, postId: idOf(address) })),
             async () => {
               const entry = await fetchEntry(address, getState());
               return entry?.fistBumpActive === active ? entry : undefined;

@@ -260,3 +260,10 @@ test.each([1, 2, 3])(
     expect(data().feed.isLoading).toBeFalsy();
   },
 );
+
+test('a post that can not be read costs its own row only, and the list goes on', async () => {
+  const { store, service, ids, data } = await startFeed();
+  service.addRule({ path: POSTS, status: 200, body: Array.from({ length: 20 }, (_, id) => (id ? { id } : null)) });
+  await store.dispatch(fetchFeed());
+  expect([ids().length, data().feed.next]).toEqual([19, 2]);
+});

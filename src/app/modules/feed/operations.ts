@@ -1,4 +1,5 @@
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { loadFrom, withPage } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
@@ -6,7 +7,7 @@ import { type AppThunk, type Operation, serverOperation } from '@/store/serverOp
 
 import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost } from './actions';
 import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
-import type { FeedPost } from './types';
+import { FeedPost } from './types';
 
 /** After this time (ms) posts may have been deleted, and others have moved up into the pages loaded before. */
 const QUICK = 10_000;
@@ -19,7 +20,7 @@ const fetchMore = (of: string, page: number) =>
     page,
     request: async ({ getState }) => {
       const { data = [], at = 0 } = getState().feed.data.feed;
-      const ask = async (number: number) => rowsOf(await authedClient.get<FeedPost[]>(withPage(of, number)));
+      const ask = async (page: number) => readAnswer(list(FeedPost), await authedClient.get(withPage(of, page)));
       if (Date.now() - at < QUICK) return ask(page);
       const [last, next] = await Promise.all([ask(page - 1), ask(page)]);
       const known = last.findLastIndex(({ id }) => data.some((post) => post.id === id));
@@ -33,23 +34,18 @@ export const fetchFeed =
   async (dispatch, getState) => {
     const state = getState();
     if (page > 1) return dispatch(fetchMore(listQuestion(state), page));
-    const list = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page }));
-    if (!state.feed.data.isFeedShowing) return list;
+    const posts = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page }));
+    if (!state.feed.data.isFeedShowing) return posts;
     await Promise.all([
       dispatch(loadFrom(feedActions.fetchPinnedFeed, pinnedQuestion(state), { page: 1 })),
-      dispatch(
-        loadFrom(feedActions.fetchFeedCount, countQuestion(state), {
-          read: (answer) => recordOf<{ count: number }>(answer, 'count'),
-        }),
-      ),
+      dispatch(loadFrom(feedActions.fetchFeedCount, countQuestion(state))),
     ]);
-    return list;
+    return posts;
   };
 
 export const postPath = (postId: number, state: RootState) => `${postsPath(state)}/${postId}`;
 
-export const fetchFeedPost = (path: string) =>
-  loadFrom(feedActions.fetchFeedPostById, path, { read: (answer) => recordOf<FeedPost>(answer, 'id') });
+export const fetchFeedPost = (path: string) => loadFrom(feedActions.fetchFeedPostById, path);
 
 type PostPage = 'SingleFeedPostScreen' | 'MainFeedEditScreen' | 'EditPostScreen';
 

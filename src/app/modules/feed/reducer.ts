@@ -1,5 +1,6 @@
 import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
+import { readGmt } from '@/shared/dates';
 import type { AccountGroup, UserSummary } from '@/shared/types';
 import { type Loaded, type LoadedPages, loadedFields, removeRows } from '@/store/loaded';
 import { set } from '@/store/set';
@@ -93,6 +94,8 @@ function movePost({ feed, pinnedFeed }: FeedData, postId: number) {
   }
 }
 
+const timeOf = ({ createdAt }: FeedPost) => readGmt(createdAt)?.getTime() ?? 0;
+
 const { post, comment, reply } = entryActions;
 
 const data = createReducer(initialData, (builder) => {
@@ -168,6 +171,10 @@ const data = createReducer(initialData, (builder) => {
     singleScreenFeedPost: feedActions.fetchFeedPostById,
   });
   loadedFields(builder, { feed: feedActions.fetchFeed }, { pageSize: PAGE });
+  // A further page may bring posts that have come on top meanwhile, or have moved up.
+  builder.addMatcher(feedActions.fetchFeed.fulfilled.match, ({ feed }) => {
+    if (feed.data?.every(timeOf)) feed.data.sort((a, b) => timeOf(b) - timeOf(a) || b.id - a.id);
+  });
 });
 
 export const feedReducer = combineReducers({ data });

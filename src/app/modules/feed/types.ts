@@ -1,28 +1,47 @@
-import type { FlatUser, GmtText, MediaItem, Unix } from '@/shared/types';
+import { flag, id, list, needed, number, orNull, record, type TypeOf, text } from '@/platform/schema';
+import { flatUser, MediaItem, type Unix } from '@/shared/types';
 
 /** Posts, comments and replies share one id space. */
-export type FeedEntry = FlatUser & {
-  id: number;
-  createdAt: GmtText;
-  postText: string; // may hold mentions
-  media: MediaItem | null;
-  fistBumps: number;
-  fistBumpActive: boolean; // the asking user's own
-  editAllowed: boolean;
-  deleteAllowed: boolean; // for the asking user
+const entry = {
+  ...flatUser,
+  id,
+  createdAt: text, // GmtText
+  postText: text, // may hold mentions
+  media: orNull(MediaItem),
+  fistBumps: number,
+  fistBumpActive: flag, // the asking user's own
+  editAllowed: flag,
+  deleteAllowed: flag, // for the asking user
 };
+export const FeedEntry = record(entry);
+export interface FeedEntry extends TypeOf<typeof FeedEntry> {}
 
 export type FeedPostCommentReply = FeedEntry;
 
-export type FeedPostComment = FeedEntry & { replies: FeedPostCommentReply[] }; // newest first
+export const FeedPostComment = record({ ...entry, replies: list(FeedEntry) }); // newest first
+export interface FeedPostComment extends TypeOf<typeof FeedPostComment> {}
 
-export type FeedPost = FeedEntry & {
-  pinned: boolean;
-  pinnedUntil: Unix | null; // set whenever pinned is true
-  replyAllowed: boolean;
-  groupAccess: number[]; // group ids, [] = everybody
-  replies: FeedPostComment[]; // newest first
+/** Some services send the groups themselves. */
+const groupId: typeof id = {
+  ...id,
+  read: (sent) => id.read((sent as { id?: unknown }).id ?? sent),
 };
+
+export const FeedPost = record({
+  ...entry,
+  pinned: flag,
+  pinnedUntil: orNull(number), // Unix; set whenever pinned is true
+  replyAllowed: flag,
+  groupAccess: list(groupId), // [] = everybody
+  replies: list(FeedPostComment), // newest first
+});
+export interface FeedPost extends TypeOf<typeof FeedPost> {}
+
+/** The answer to a fist bump. */
+export const FistBumps = record({ fistBumps: needed(number), fistBumpActive: needed(flag) });
+
+/** How many personal records there are. */
+export const FeedCount = record({ count: needed(number) });
 
 export type FeedPostRequest = {
   postText: string;

@@ -7,7 +7,7 @@ import { openPage } from '@/shared/navigation/openPage';
 import { setOfflineMode } from '@/shared/state/actions';
 import { connectionChange } from '@/store/sharedActions';
 
-import { press, renderInApp, renderPage, startApp } from '../../../../tests/unit/app';
+import { pass, press, renderInApp, renderPage, startApp } from '../../../../tests/unit/app';
 import { HabitScreen } from './screens/HabitScreen';
 
 const findHabit = (name: string) => screen.findByRole('button', { name: new RegExp(`^${name}. Hold`) });
@@ -52,4 +52,17 @@ test("the iPhone's swipe back takes one page of the habits", async () => {
 
   act(() => navigationRef.goBack());
   await waitFor(() => expect(takesAll()).toBe(true));
+});
+
+test('a quick look at the day before does not take away today', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderPage(HabitScreen, store);
+  await findHabit('Morning Jog');
+  service.addRule({ path: '/me/habits', delayMs: 1500 });
+  await press('Previous day');
+  await screen.findByText('Yesterday');
+  await press('Next day');
+  await screen.findByText('Today');
+  await pass(3000);
+  await findHabit('Morning Jog');
 });

@@ -13,7 +13,8 @@ test('where all entries of the first page are private, another try asks for the 
   store.dispatch(setCurrentPage('All Athletes'));
   renderPage(Journal, store);
   await screen.findByText('More could not be loaded.');
-  service.addRule({ path, status: 200, body: [] });
+  // The page before is asked for, too: rows may have moved up into it.
+  service.addRule({ path, status: 200, body: [], times: 2 });
   await press('Try Again');
   await screen.findByText('No Journal Entries Found');
 });

@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import { list } from '@/platform/schema';
 import type { FormattedDate } from '@/shared/formattedDate';
-import type { AccountGroup, BatchResult, Exercise } from '@/shared/types';
-import { operationActions } from '@/store/operationActions';
+import { type AccountGroup, type BatchResult, Exercise } from '@/shared/types';
+import { loadActions, operationActions } from '@/store/operationActions';
 import {
   journalEntriesDeleted,
   journalEntryCreated,
@@ -10,7 +11,7 @@ import {
   journalNoteWritten,
 } from '@/store/sharedActions';
 
-import type { JournalComment, JournalEntryRecord, JournalEntryRequest } from './types';
+import { type JournalComment, JournalEntryRecord, type JournalEntryRequest } from './types';
 
 type Entries = JournalEntryRecord[];
 type OfEntry = { entryId: number };
@@ -26,9 +27,9 @@ export const journalActions = {
   fetchEntriesForAthlete: operationActions<Entries>('FETCH_ENTRIES_FOR_ATHLETE', {
     start: 'FETCH_ENTRIES_FOR_ATHLETE_START ',
   }),
-  fetchSingleEntry: operationActions<JournalEntryRecord | null>('FETCH_SINGLE_ENTRY'),
+  fetchSingleEntry: loadActions<JournalEntryRecord | null>('FETCH_SINGLE_ENTRY', JournalEntryRecord),
   fetchGroups: operationActions<AccountGroup[]>('GET_GROUPS', { fulfilled: 'GET_GROUPS_FULLFILLED' }),
-  fetchExercises: operationActions<Exercise[]>('FETCH_EXERCISES', { fulfilled: 'FETCH_EXERCISES_FULLFILLED' }),
+  fetchExercises: loadActions('FETCH_EXERCISES', list(Exercise), { fulfilled: 'FETCH_EXERCISES_FULLFILLED' }),
 
   createEntry: operationActions<JournalEntryRecord>('CREATE_JOURNAL_ENTRY', {
     fulfilled: journalEntryCreated.type,

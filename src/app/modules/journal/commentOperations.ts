@@ -1,4 +1,4 @@
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import type { Comment, CommentValues } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/dates';
 import { readMentions } from '@/shared/text/readMentions';
@@ -8,13 +8,13 @@ import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { journalActions } from './actions';
 import { entryPath } from './journalQuestion';
-import type { JournalComment, JournalCommentRequest, JournalEntryRecord } from './types';
+import { JournalComment, type JournalCommentRequest, JournalEntryRecord } from './types';
 
 type Entry = Pick<JournalEntryRecord, 'id' | 'userId' | 'comments'>;
 
 async function fetchComments(path: string) {
-  const answer = await authedClient.get<JournalEntryRecord>(path);
-  return { answer, comments: recordOf(answer, 'comments').comments };
+  const answer = await authedClient.get(path);
+  return { answer, comments: readAnswer(JournalEntryRecord, answer).comments };
 }
 
 /** The service has a separate path, with "/me", for comments in one's own journal. */
@@ -35,8 +35,7 @@ export const createJournalEntryComment =
         request: async () => ({
           entryId: entry.id,
           data: await orArrived(
-            async () =>
-              recordOf(await authedClient.post<JournalComment>(commentsPath(entry, currentUser), request), 'id'),
+            async () => readAnswer(JournalComment, await authedClient.post(commentsPath(entry, currentUser), request)),
             async (isNew) => {
               const { answer, comments } = await fetchComments(readPath);
               return comments.find(
@@ -74,14 +73,15 @@ export const editJournalEntryComment =
     return dispatch(
       serverOperation({
         actions: journalActions.editComment,
-        request: async () => {
+        request: async ({ stopIfOver }) => {
           const before = await fetchComment();
+          stopIfOver();
           if (!before) throw new Refusal('It has been deleted meanwhile');
           const { text, media } = { ...commentValues(before), ...entered };
           // Null takes the medium off. If there was none before either, the field is left out.
           const mediaId = media[0]?.id ?? (before.media ? null : undefined);
           const data = await orArrived(
-            async () => recordOf(await authedClient.put<JournalComment>(path, { commentText: text, mediaId }), 'id'),
+            async () => readAnswer(JournalComment, await authedClient.put(path, { commentText: text, mediaId })),
             async () => {
               const now = await fetchComment();
               return now && isAsSent(now, text, media[0]?.id) ? now : undefined;

@@ -1,3 +1,3 @@
 export { type EntryFormSubject, setEntryForm } from './actions';
 export { createJournalEntry, updateJournalEntry } from './operations';
-export type * from './types';
+export * from './types';

@@ -88,6 +88,8 @@ test('filters and pages are asked for in the form that the service knows', async
     `${list}/?userId=12&page=1&dateRangeEnd=2024-01-05&exerciseId=201&mediaOnly=true`,
     `${list}?page=1&dateRangeStart=2024-01-05&groupId=21`,
     `${list}?page=1`,
+    // Rows may have moved up into the page before.
+    `${list}?page=1`,
     `${list}?page=2`,
   ]);
   const ids = entries()?.map(({ id }) => id) ?? [];

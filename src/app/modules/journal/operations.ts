@@ -1,9 +1,10 @@
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { formatTime } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
-import type { BatchResult } from '@/shared/types';
+import { BatchResult } from '@/shared/types';
 import { zoneOf } from '@/shared/useUserZone';
-import { loadFrom } from '@/store/loadFrom';
+import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
@@ -11,10 +12,10 @@ import { type AppThunk, type Operation, serverOperation } from '@/store/serverOp
 
 import { entryListed, type JournalPage, journalActions, setSingleJournalEntry } from './actions';
 import { entriesOf, entryPath, journalQuestion } from './journalQuestion';
-import type { JournalEntryRecord, JournalEntryRequest } from './types';
+import { JournalEntryRecord, type JournalEntryRequest } from './types';
 
-const getEntry = async (path: string) => recordOf(await authedClient.get<JournalEntryRecord>(path), 'id');
-const getEntries = async (path: string) => rowsOf(await authedClient.get<JournalEntryRecord[]>(path));
+const getEntry = async (path: string) => readAnswer(JournalEntryRecord, await authedClient.get(path));
+const getEntries = async (path: string) => readAnswer(list(JournalEntryRecord), await authedClient.get(path));
 
 const listActions = (page: JournalPage) => {
   if (page === 'My Journal') return journalActions.fetchMeEntries;
@@ -32,7 +33,10 @@ export const fetchJournalEntries =
         of: question,
         page,
         place: 'journal.journalEntriesData',
-        request: () => getEntries(question.replace('{page}', String(page ?? 1))),
+        request: () =>
+          pageBelow(getState().journal.data.journalEntriesData.data, page ?? 1, (number) =>
+            getEntries(question.replace('{page}', String(number))),
+          ),
       }),
     );
   };
@@ -45,10 +49,7 @@ export const openJournalEntry =
     openPage('SingleJournalEntryScreen', { entryId: entry.id });
   };
 
-export const fetchJournalEntry = (path: string) =>
-  loadFrom(journalActions.fetchSingleEntry, path, {
-    read: (answer) => recordOf<JournalEntryRecord>(answer, 'id'),
-  });
+export const fetchJournalEntry = (path: string) => loadFrom(journalActions.fetchSingleEntry, path);
 
 // ---- writing
 
@@ -75,7 +76,7 @@ export const createJournalEntry =
     earlier?: Earlier,
   ): Operation<JournalEntryRecord> =>
   async (dispatch, getState) => {
-    const list = entriesOf(page, getState());
+    const entries = entriesOf(page, getState());
     const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
     const writer = getState().auth.data.currentUser;
     const day = earlier && formatTime(new Date(earlier.at), 'MMMM Do, YYYY', zoneOf(writer));
@@ -84,12 +85,12 @@ export const createJournalEntry =
         actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
         request: async () => {
           // An entry tells the day on which it was written, not the time, and an older one may look the same.
-          const before = day ? undefined : getEntries(`${list}page=1`).catch(() => undefined);
+          const before = day ? undefined : getEntries(`${entries}page=1`).catch(() => undefined);
           return orArrived(
-            async () => recordOf(await authedClient.post<JournalEntryRecord>(list.replace(/\/?\?.*/, ''), body), 'id'),
+            async () => readAnswer(JournalEntryRecord, await authedClient.post(entries.replace(/\/?\?.*/, ''), body)),
             async () => {
               const older = await before;
-              return (await getEntries(`${list}page=1`)).find(
+              return (await getEntries(`${entries}page=1`)).find(
                 (entry) =>
                   (day ? entry.createdAt === day : older?.every(({ id }) => id !== entry.id)) &&
                   entry.createdByUserId === writer.id &&
@@ -121,15 +122,16 @@ export const updateJournalEntry =
     return dispatch(
       serverOperation({
         actions: journalActions.updateEntry,
-        request: async () => {
+        request: async ({ stopIfOver }) => {
           let request: JournalEntryRequest = changes;
           if (media.added.length || media.removed.length) {
             const held = (await getEntry(readPath)).media.map((medium) => medium.id);
+            stopIfOver();
             const others = held.filter((one) => !media.removed.includes(one) && !media.added.includes(one));
             request = { ...changes, media: [...others, ...media.added] };
           }
           return orArrived(
-            async () => recordOf(await authedClient.put<JournalEntryRecord>(path, request), 'id'),
+            async () => readAnswer(JournalEntryRecord, await authedClient.put(path, request)),
             async () => {
               const entry = await getEntry(readPath);
               return isAsSent(entry, request) ? entry : undefined;
@@ -152,8 +154,7 @@ export const deleteJournalEntry =
           const path = `/me/accounts/${accountCode}/journals/entries/delete`;
           const look = () => isGone(readPath, { successful: [entryId], errors: [] });
           const result = await orArrived(
-            async () =>
-              recordOf(await authedClient.patch<BatchResult>(path, { journalEntryIds: [entryId] }), 'successful'),
+            async () => readAnswer(BatchResult, await authedClient.patch(path, { journalEntryIds: [entryId] })),
             look,
           );
           if (result.successful.includes(entryId)) return result;

@@ -1,34 +1,37 @@
-import type { Colour, Day, FlatUser, GmtMinuteText, GmtText, MediaItem, Shown } from '@/shared/types';
+import { flag, id, list, maybe, number, orNull, record, type TypeOf, text } from '@/platform/schema';
+import { type Day, flatUser, MediaItem } from '@/shared/types';
 
-export type JournalEntryRecord = FlatUser & {
-  // user…: whose journal it is in
-  id: number;
-  title: string;
-  body: string; // body may hold mentions
-  private: boolean; // must be exactly false to show under "All Athletes"
-  media: MediaItem[];
-  createdAt: Shown; // "March 14th, 2024"
-  comments: JournalComment[]; // newest first
-  associatedWorkoutAssignedId: number | null;
-  associatedSaveDataId: number | null;
-  createdByUserId: number;
-  createdByUserName: string;
-  createdByUserFirstName: string;
-  createdByUserLastName: string;
-  createdByUserPic: string;
-  createdByUserGradientColors: Colour[];
-};
+export const JournalComment = record({
+  ...flatUser, // who commented
+  id,
+  commentText: text,
+  media: orNull(MediaItem),
+  createdAt: text, // GmtMinuteText
+  sentAt: orNull(text), // GmtText; null: the client drops a GIF comment
+  editAllowed: flag,
+  deleteAllowed: flag, // for the asking user
+});
+export interface JournalComment extends TypeOf<typeof JournalComment> {}
 
-export type JournalComment = FlatUser & {
-  // user…: who commented
-  id: number;
-  commentText: string;
-  media: MediaItem | null;
-  createdAt: GmtMinuteText;
-  sentAt: GmtText | null; // null: the client drops a GIF comment; always set it
-  editAllowed: boolean;
-  deleteAllowed: boolean; // for the asking user
-};
+export const JournalEntryRecord = record({
+  ...flatUser, // whose journal it is in
+  id,
+  title: text,
+  body: text, // may hold mentions
+  private: maybe(flag), // only what is said to be open shows under "All Athletes"
+  media: list(MediaItem),
+  createdAt: text, // "March 14th, 2024", shown as it is
+  comments: list(JournalComment), // newest first
+  associatedWorkoutAssignedId: orNull(number),
+  associatedSaveDataId: orNull(number),
+  createdByUserId: number,
+  createdByUserName: text,
+  createdByUserFirstName: text,
+  createdByUserLastName: text,
+  createdByUserPic: text,
+  createdByUserGradientColors: list(text),
+});
+export interface JournalEntryRecord extends TypeOf<typeof JournalEntryRecord> {}
 
 export type JournalEntryRequest = {
   // every field may be absent: absent = unchanged, or not set

@@ -401,21 +401,25 @@ test('signs out from the menu', async () => {
 test('an odd record takes its own page or card only', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const app = await startApp(ann);
-  const body = { workoutItems: [{ id: 1, title: {}, icon: 'lift' }] };
-  app.service.addRule({ path: '/me/accounts/500/workouts/*', times: 0, status: 200, body });
+  const program = { dayBasedProgramId: 1, programName: {} };
+  app.service.addRule({ path: '/me/accounts/500/day-based-workouts', times: 0, status: 200, body: [program] });
   renderInApp(<MainStack />, app.store);
   await screen.findByText('This could not be shown.');
   await screen.findByText('Workout Calendar');
   app.service.clearRules();
-  const post = { id: 1, postText: {}, replies: null };
-  app.service.addRule({ path: '/accounts/500/feed/posts', times: 0, status: 200, body: [post] });
+  app.service.addRule({
+    path: '/me/conversations',
+    times: 0,
+    status: 200,
+    body: [{ id: 1, latestMessage: { media: {} } }],
+  });
   await press('Try Again');
-  await screen.findByText('Readiness');
+  await screen.findByText('Winter Strength');
 
-  await press('Feed');
-  await waitFor(() => expect(place()).toBe('Tabs > FeedScreens > Feed'));
+  await press('Messaging');
+  await waitFor(() => expect(place()).toMatch('MessagingScreens'));
   await screen.findByText('This could not be shown.');
   app.service.clearRules();
   await press('Try Again');
-  await press('Write a post');
+  await screen.findByText('Cole Hart');
 });

@@ -1,11 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { CurrentUser } from '@/shared/types';
-import { operationActions } from '@/store/operationActions';
-import { updateProfileFulfilled } from '@/store/sharedActions';
+import { CurrentUser } from '@/shared/types';
+import { loadActions, operationActions } from '@/store/operationActions';
+import { profileLoaded, updateProfileFulfilled } from '@/store/sharedActions';
 
 export const profileActions = {
-  fetchProfile: operationActions<CurrentUser>('FETCH_PROFILE'),
+  fetchProfile: loadActions('FETCH_PROFILE', CurrentUser, { fulfilled: profileLoaded.type }),
   updateProfile: operationActions<CurrentUser>('UPDATE_PROFILE', {
     fulfilled: updateProfileFulfilled.type,
     rejected: 'UPDATE_PROFILE_FAILED',

@@ -1,13 +1,12 @@
-import type { AxiosResponse } from 'axios';
-
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { lastRequest } from '@/platform/lastRequest';
+import type { Schema } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import { mediaForm } from '@/shared/media/mediaForm';
 import type { PickedMedia } from '@/shared/media/pickMedia';
-import type { CurrentUser, UserSettings } from '@/shared/types';
+import { CurrentUser, UserSettings } from '@/shared/types';
 import { loadFrom } from '@/store/loadFrom';
 import { afterChange } from '@/store/newest';
 import { orAgain, orArrived } from '@/store/orArrived';
@@ -21,13 +20,12 @@ export const NOT_SAVED = 'Update profile failed';
 /** The app changes its look when the press that asked for it is over. */
 const SETTLING = 400;
 
-const userOf = (answer: AxiosResponse<CurrentUser>) => recordOf(answer, 'id', 'userSettings');
-const getMe = async () => userOf(await authedClient.get(ME));
+const getMe = async () => readAnswer(CurrentUser, await authedClient.get(ME));
 
-export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path, { read: userOf });
+export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path);
 
-const put = <Answer>(path: string, body: object, read: (answer: AxiosResponse<Answer>) => Answer) =>
-  orAgain(async () => read(await authedClient.put(path, body, lastRequest)));
+const put = <Answer>(path: string, body: object, schema: Schema<Answer>) =>
+  orAgain(async () => readAnswer(schema, await authedClient.put(path, body, lastRequest)));
 
 export type ProfileUpdate = Partial<{
   birth: string;
@@ -52,7 +50,7 @@ export const updateProfile = (update: ProfileUpdate) =>
     fallback: UNKNOWN,
     request: () => {
       const change = async () => {
-        const me = await put(ME, update, userOf);
+        const me = await put(ME, update, CurrentUser);
         await wait(SETTLING);
         return me;
       };
@@ -72,7 +70,7 @@ const sendPicture = (picked: PickedMedia) =>
       const form = await mediaForm(picked, picked.title ?? '');
       const change = () =>
         orArrived(
-          async () => userOf(await authedClient.post('/me/profileimage', form, { headers })),
+          async () => readAnswer(CurrentUser, await authedClient.post('/me/profileimage', form, { headers })),
           async () => {
             const me = await getMe();
             return me.pic === before ? undefined : me;
@@ -104,7 +102,7 @@ export const updateCommunicationSettings = (settings: CommunicationSettings) =>
     ifRunning: 'wait',
     fallback: UNKNOWN,
     request: async ({ getState }) => {
-      const change = () => put<UserSettings>('/me/settings', settings, recordOf);
+      const change = () => put('/me/settings', settings, UserSettings);
       const userSettings = await afterChange(ME, change, async () => (await getMe()).userSettings);
       return { ...(meOf(getState()) as CurrentUser), userSettings };
     },

@@ -63,7 +63,9 @@ const changeMax =
     // Never the user's own form.
     const { userId, exerciseId } = subject;
     const writePath = `/accounts/${currentUser.accountCode}/users/${userId}/exercises/${exerciseId}/maxes/${id}/${word}`;
+    const session = operations.session();
     return operations.inTurn(path, async () => {
+      if (session !== operations.session()) return { status: 'dropped' };
       const outcome = await dispatch(
         serverOperation({
           actions,
@@ -118,8 +120,10 @@ export const createMaxRecordForExercise =
     };
     const isNew = ({ id, rawValue, isCurrentMax }: MaxHistoryEntry) =>
       id > last && Object.values(values).includes(rawValue) && (isCurrentMax || !isCurrent);
-    return operations.inTurn(path, () =>
-      dispatch(
+    const session = operations.session();
+    return operations.inTurn(path, async () => {
+      if (session !== operations.session()) return { status: 'dropped' };
+      return dispatch(
         serverOperation({
           actions: maxesActions.create,
           fallback: WENT_WRONG,
@@ -133,6 +137,6 @@ export const createMaxRecordForExercise =
           },
           next: (_, store) => store.dispatch(reload(subject, path, path + history.lastTen)),
         }),
-      ),
-    );
+      );
+    });
   };

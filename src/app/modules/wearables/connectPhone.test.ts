@@ -43,3 +43,14 @@ test('a connection that was taken back elsewhere is gone here, too', async () =>
   expect(isCurrentDeviceConnected(app.store.getState())).toBe(false);
   expect(alerts.items()).toEqual([]);
 });
+
+test('who leaves the page and connects once more has one connection, and can take it back', async () => {
+  const { store } = await startApp('cara.finch@example.test');
+  await store.dispatch(getAllDeviceConnectionsForUser());
+  const connect = () => store.dispatch(connectPhone());
+  const both = Promise.all([connect(), connect()]);
+  await waitFor(() => both);
+  await store.dispatch(disconnectPhone());
+  await store.dispatch(getAllDeviceConnectionsForUser());
+  expect(isCurrentDeviceConnected(store.getState())).toBe(false);
+});

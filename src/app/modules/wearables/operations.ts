@@ -1,8 +1,7 @@
-import type { AxiosResponse } from 'axios';
-
 import { deviceId } from '@/platform/deviceId';
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
-import type { CurrentUser, Day, DeviceConnection } from '@/shared/types';
+import { authedClient, readAnswer, recordOf } from '@/platform/http';
+import { list } from '@/platform/schema';
+import { CurrentUser, type Day, DeviceConnection } from '@/shared/types';
 import type { Loaded } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import { afterChange } from '@/store/newest';
@@ -52,7 +51,7 @@ const seen = (connection: DeviceConnection, isThisPhone: boolean): HealthConnect
 });
 
 async function findConnection(): Promise<HealthConnection | null> {
-  const connections = rowsOf(await authedClient.get<DeviceConnection[]>(CONNECTIONS));
+  const connections = readAnswer(list(DeviceConnection), await authedClient.get(CONNECTIONS));
   const first = connections.find(({ connectionType }) => connectionType === 0);
   return first ? seen(first, first.deviceId === (await deviceId())) : null;
 }
@@ -78,10 +77,12 @@ const changeConnection = (
   actions: OperationActions<HealthConnection | null>,
   change: () => Promise<HealthConnection | null>,
   isDone: (found: HealthConnection | null) => boolean,
+  ifRunning: 'replace' | 'skip' = 'replace',
 ) =>
   serverOperation({
     actions,
     place: CONNECTION,
+    ifRunning,
     ...ofPerson,
     request: () =>
       orArrived(change, async () => {
@@ -97,9 +98,11 @@ export const addNewDeviceConnection = () =>
     healthActions.createConnection,
     async () => {
       const body = { connectionType: 0, deviceId: await deviceId() };
-      return seen(recordOf(await authedClient.post<DeviceConnection>(CONNECTIONS, body), 'id'), true);
+      return seen(readAnswer(DeviceConnection, await authedClient.post(CONNECTIONS, body)), true);
     },
     isThisPhone,
+    // The user has left the page and pressed again: two connections would have to be taken back.
+    'skip',
   );
 
 /** This phone takes the place of the one before. */
@@ -108,7 +111,7 @@ export const updateDeviceConnection = (id: number) =>
     healthActions.updateConnection,
     async () => {
       const body = { deviceId: await deviceId() };
-      return seen(recordOf(await authedClient.put<DeviceConnection>(`${CONNECTIONS}/${id}`, body), 'id'), true);
+      return seen(readAnswer(DeviceConnection, await authedClient.put(`${CONNECTIONS}/${id}`, body)), true);
     },
     isThisPhone,
   );
@@ -138,9 +141,8 @@ export const updateUserInfoForWearableIntegration = (settings: {
   serverOperation({
     actions: saveActions,
     request: () => {
-      const read = (answer: AxiosResponse<CurrentUser>) => recordOf(answer, 'id', 'userSettings');
-      const change = async () => read(await authedClient.put(ME, settings));
-      return afterChange(ME, change, async () => read(await authedClient.get(ME)));
+      const change = async () => readAnswer(CurrentUser, await authedClient.put(ME, settings));
+      return afterChange(ME, change, async () => readAnswer(CurrentUser, await authedClient.get(ME)));
     },
   });
 

@@ -1,11 +1,18 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { Day, Exercise } from '@/shared/types';
-import { operationActions } from '@/store/operationActions';
+import { list } from '@/platform/schema';
+import { type Day, Exercise } from '@/shared/types';
+import { loadActions, operationActions } from '@/store/operationActions';
 
 import type { HeldDay } from './day/userDay';
 import type { CachedRow } from './items/itemRows';
-import type { SubmitWorkoutItemResponse, WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
+import {
+  type SubmitWorkoutItemResponse,
+  type WorkoutDay,
+  WorkoutHistoryEntry,
+  type WorkoutItem,
+  type WorkoutQuestion,
+} from './types';
 import type { Countdown } from './workoutsState';
 
 export type WorkoutAlert = {
@@ -30,11 +37,11 @@ export const workoutsActions = {
   fetchItem: operationActions<WorkoutItem | undefined>('FETCH_WORKOUT_ITEM'),
   submitWorkout: operationActions<SubmitWorkoutItemResponse, string>('SUBMIT_WORKOUT'),
   submitOptOut: operationActions<WorkoutItem, string>('SUBMIT_OPT_OUT'),
-  fetchTagExercises: operationActions<Exercise[]>('FETCH_TAG_EXERCIES'),
-  fetchSimilarExercises: operationActions<Exercise[]>('FETCH_SIMILAR_EXERCISES'),
-  fetchAllLiftExercises: operationActions<Exercise[]>('FETCH_OPT_OUT_ALL_LIFT_EXERCISES'),
-  fetchHistory: operationActions<WorkoutHistoryEntry[], string>('FETCH_WORKOUT_HISTORY'),
-  fetchMoreHistory: operationActions<WorkoutHistoryEntry[]>('FETCH_MORE_WORKOUT_HISTORY'),
+  fetchTagExercises: loadActions('FETCH_TAG_EXERCIES', list(Exercise)),
+  fetchSimilarExercises: loadActions('FETCH_SIMILAR_EXERCISES', list(Exercise)),
+  fetchAllLiftExercises: loadActions('FETCH_OPT_OUT_ALL_LIFT_EXERCISES', list(Exercise)),
+  fetchHistory: loadActions<WorkoutHistoryEntry[], string>('FETCH_WORKOUT_HISTORY', list(WorkoutHistoryEntry)),
+  fetchMoreHistory: loadActions('FETCH_MORE_WORKOUT_HISTORY', list(WorkoutHistoryEntry)),
 };
 /** Start of a load that leaves the day on screen. */
 export const refreshWorkoutsStart = createAction('REFRESH_WORKOUTS_START');

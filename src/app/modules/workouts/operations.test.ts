@@ -90,7 +90,7 @@ test('a note that is written while the day loads stays with its item', async () 
   await waitFor(() => expect(asked()).toHaveLength(1));
   store.dispatch(journalEntryCreated(note));
   await waitFor(() => load);
-  expect(shownDay(store.getState())?.workoutItems?.[0]?.journalEntries).toEqual([note]);
+  expect(shownDay(store.getState())?.workoutItems?.[0]?.journalEntries).toMatchObject([note]);
 });
 
 test('a page in place of the answer is no opt-out: its sheet stays open, and says so', async () => {

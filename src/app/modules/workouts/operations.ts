@@ -1,5 +1,5 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import type { Day } from '@/shared/types';
 import type { About } from '@/store/network';
 import { orAgain } from '@/store/orArrived';
@@ -16,12 +16,12 @@ import type { UserDay } from './day/userDay';
 import { keyOfItem, type SentForm, takeBack } from './items/formCache';
 import { setsToSend } from './items/itemRows';
 import { saveLostSets } from './items/saveLostSets';
-import type {
-  OptOutReasonNumber,
-  OptOutRequest,
+import {
+  type OptOutReasonNumber,
+  type OptOutRequest,
   SubmitWorkoutItemResponse,
   WorkoutItem,
-  WorkoutItemResult,
+  type WorkoutItemResult,
 } from './types';
 
 const SUBMIT_FAILED = 'Unexpected error saving workout. If the issue persists, please contact Pelidor support.';
@@ -91,7 +91,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
     request: async ({ dispatch, getState }) => {
       const { data, form } = args;
       const post = async (body: WorkoutItemResult) =>
-        recordOf(await authedClient.post<SubmitWorkoutItemResponse>(itemPath(args), body), 'workoutItem');
+        readAnswer(SubmitWorkoutItemResponse, await authedClient.post(itemPath(args), body));
       if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return post(data);
       // Sets are sent all together, and others enter them, too: what has changed here goes over the newest version.
       const loadItem = () => newestItem(getState, args);
@@ -118,7 +118,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       // A completed item may change the rest of its day.
       if (!workoutItem.fullyCompleted || !isChosen(getState(), day)) return;
       void dispatch(loadDay(day, { isQuiet: true, showsHidden: asksForHidden(getState()) }));
-      if (workoutItem.completionRequired && additionalData?.refreshWorkoutAfterCompleted) {
+      if (workoutItem.completionRequired && additionalData.refreshWorkoutAfterCompleted) {
         dispatch(setWorkoutAlert({ completionId: workoutItem.completionId, text: 'Workouts Unlocked!' }));
       }
     },
@@ -145,9 +145,7 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
         ...(note && { optOutReason: note }),
         ...(substituteId && { substitutedExerciseId: substituteId }),
       };
-      return orAgain(async () =>
-        recordOf(await authedClient.post<WorkoutItem>(`${itemPath(item)}/opt-out`, body), 'id'),
-      );
+      return orAgain(async () => readAnswer(WorkoutItem, await authedClient.post(`${itemPath(item)}/opt-out`, body)));
     },
     fallback: 'Your opt-out could not be confirmed. Please try again.',
   });

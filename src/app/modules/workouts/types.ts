@@ -1,95 +1,123 @@
-import type { DocumentItem } from '@/modules/documents';
-import type { JournalEntryRecord } from '@/modules/journal';
-import type { Colour, Day, Exercise, Flag, Glyph, MediaItem, Shown } from '@/shared/types';
+import { DocumentItem } from '@/modules/documents';
+import { JournalEntryRecord } from '@/modules/journal';
+import {
+  flag,
+  id,
+  list,
+  maybe,
+  number,
+  oneOf,
+  orNull,
+  record,
+  type TypeOf,
+  text,
+  textOrNumber,
+} from '@/platform/schema';
+import { type Colour, type Day, Exercise, MediaItem, type Shown } from '@/shared/types';
 
-export type WorkoutDay = {
-  // calendar day and program day
-  title: string | null;
-  workoutItems: WorkoutItem[]; // service order; [] on an empty day
-  trueDayNum?: number;
-  dayBasedProgramId?: number; // program day only, as are the next two
-  status?: string;
-  statusColorCode?: Colour | null;
-};
+export const WorkoutSetValue = record({
+  valueName: text, // "primary1" main load, "primary2", "reps", others free
+  valueType: text, // "FLOAT", "INTEGER"; anything else is text
+  value: orNull(textOrNumber), // saved
+  placeholder: orNull(textOrNumber), // suggested
+  readOnly: maybe(flag),
+});
+export interface WorkoutSetValue extends TypeOf<typeof WorkoutSetValue> {}
 
-export type WorkoutItem = {
-  id: number; // list key
-  assignedId?: number; // calendar item: key and path segment
-  saveDataId?: number; // program-day item: key and path segment
-  type: string;
-  formType: string; // see the table of item types in "Workouts"
-  typeDescription: string; // "SESSION_BREAK" for a break
-  icon: Glyph;
-  title: string;
-  subTitle?: string;
-  groupingLetter?: string | null;
-  groupingColorCode?: Colour | null; // superset; colour as "#RRGGBB"
-  fullyCompleted: Flag;
-  completeableItem?: Flag; // inside a session: counts for the session's check mark
-  completionRequired?: Flag;
-  completionId?: number; // must be done before the rest of the day unlocks
-  completionCheckbox?: Flag; // completed by a button instead of values
-  coachCompletionOnly?: Flag;
-  sessionBreakItems?: WorkoutItem[]; // items of a session, only inside a break
-  showSessionBreakItems?: 0 | 1; // a NUMBER: 1 opens the session expanded
-  additionalInformation?: string;
-  documents?: DocumentItem[];
-  exercise?: Exercise;
-  historyEnabled?: Flag; // needs exercise
-  optOutEnabled?: Flag;
-  substitutionEnabled?: Flag; // need exercise
-  optedOut?: Flag;
-  optedOutReason?: string;
-  substitutedExercise?: { name: string };
-  journalEntriesEnabled?: Flag;
-  journalEntries?: JournalEntryRecord[]; // the first one is the entry linked to the item
-  tempo?: string;
-  workingMax?: { value: string | number | null }; // health item: last value
+export const WorkoutSet = record({
+  setId: id, // from 1
+  isActiveSet: maybe(flag), // the set to do next
+  percentage: maybe(textOrNumber), // of the max: 70, "70-75"
+  restInSeconds: maybe(number), // 0: no rest button
+  values: list(WorkoutSetValue), // one per column
+});
+export interface WorkoutSet extends TypeOf<typeof WorkoutSet> {}
+
+export const WorkoutChoice = record({
+  id,
+  value: textOrNumber, // send the id
+  displayValue: text,
+  numericalWeight: maybe(number),
+});
+export interface WorkoutChoice extends TypeOf<typeof WorkoutChoice> {}
+
+export const WorkoutQuestion = record({
+  id,
+  title: text,
+  description: maybe(text),
+  inputType: text, // "YES-NO", "MULTIPLE-CHOICE", "RANGE"; anything else is free text
+  choices: maybe(list(WorkoutChoice)),
+  response: maybe(WorkoutChoice), // the chosen choice, whole
+  minRangeValue: maybe(number),
+  maxRangeValue: maybe(number),
+  value: maybe(textOrNumber),
+});
+export interface WorkoutQuestion extends TypeOf<typeof WorkoutQuestion> {}
+
+const item = {
+  id: number, // list key
+  assignedId: maybe(number), // calendar item: key and path segment
+  saveDataId: maybe(number), // program-day item: key and path segment
+  type: text,
+  formType: text, // see the table of item types in "Workouts"
+  typeDescription: text, // "SESSION_BREAK" for a break
+  icon: text, // a glyph
+  title: text,
+  subTitle: maybe(text),
+  groupingLetter: maybe(text),
+  groupingColorCode: maybe(text), // superset; colour as "#RRGGBB"
+  fullyCompleted: flag,
+  completeableItem: maybe(flag), // inside a session: counts for the session's check mark
+  completionRequired: maybe(flag),
+  completionId: maybe(number), // must be done before the rest of the day unlocks
+  completionCheckbox: maybe(flag), // completed by a button instead of values
+  coachCompletionOnly: maybe(flag),
+  showSessionBreakItems: maybe(oneOf(0, 1)), // 1 opens the session expanded
+  additionalInformation: maybe(text),
+  documents: maybe(list(DocumentItem)),
+  exercise: maybe(Exercise),
+  historyEnabled: maybe(flag), // needs exercise
+  optOutEnabled: maybe(flag),
+  substitutionEnabled: maybe(flag), // need exercise
+  optedOut: maybe(flag),
+  optedOutReason: maybe(text),
+  substitutedExercise: maybe(record({ name: text })),
+  journalEntriesEnabled: maybe(flag),
+  journalEntries: maybe(list(JournalEntryRecord)), // the first one is the entry linked to the item
+  tempo: maybe(text),
+  workingMax: maybe(record({ value: orNull(textOrNumber) })), // health item: last value
   // sets
-  tableHeaders?: { valueDescription: string }[]; // one per column, in the order of values
-  tableData?: WorkoutSet[];
-  requiredValuesForAutosave?: string[]; // valueNames; always send it with tableData, [] requires none
-  unsavedSuggestedValuesRemaining?: Flag;
+  tableHeaders: maybe(list(record({ valueDescription: text }))), // one per column, in the order of values
+  tableData: maybe(list(WorkoutSet)),
+  requiredValuesForAutosave: maybe(list(text)), // valueNames; [] requires none
+  unsavedSuggestedValuesRemaining: maybe(flag),
   // other forms
-  questions?: WorkoutQuestion[];
-  questionnaireTotalEnabled?: Flag;
-  tag?: { id: number };
-  progressionLevel?: number;
-  progressionStepMastered?: Flag;
-  text?: string;
-  timerDurationInSeconds?: number;
-  video?: { thumbnailUrl: string; mediaUrl: string };
+  questions: maybe(list(WorkoutQuestion)),
+  questionnaireTotalEnabled: maybe(flag),
+  tag: maybe(record({ id })),
+  progressionLevel: maybe(number),
+  progressionStepMastered: maybe(flag),
+  text: maybe(text),
+  timerDurationInSeconds: maybe(number),
+  video: maybe(record({ thumbnailUrl: text, mediaUrl: text })),
 };
 
-export type WorkoutSet = {
-  setId: number; // from 1
-  isActiveSet?: Flag; // the set to do next
-  percentage?: number | null; // of the max
-  restInSeconds?: number; // 0: no rest button
-  values: WorkoutSetValue[]; // one per column
-};
+export const WorkoutItem = record({
+  ...item,
+  sessionBreakItems: maybe(list(record(item))), // items of a session, only inside a break
+});
+export interface WorkoutItem extends TypeOf<typeof WorkoutItem> {}
 
-export type WorkoutSetValue = {
-  valueName: string; // "primary1" main load, "primary2", "reps", others free
-  valueType: 'FLOAT' | 'INTEGER' | string; // anything else is text
-  value: string | number | null; // saved
-  placeholder: string | number | null; // suggested
-  readOnly?: Flag;
-};
-
-export type WorkoutQuestion = {
-  id: number;
-  title: string;
-  description?: string;
-  inputType: 'YES-NO' | 'MULTIPLE-CHOICE' | 'RANGE' | string; // anything else is free text
-  choices?: WorkoutChoice[];
-  response?: WorkoutChoice | null; // the chosen choice, whole
-  minRangeValue?: number;
-  maxRangeValue?: number;
-  value?: number | string | null;
-};
-
-export type WorkoutChoice = { id: number; value: number | string; displayValue: string; numericalWeight?: number }; // value: send the id
+/** Calendar day and program day. */
+export const WorkoutDay = record({
+  title: orNull(text),
+  workoutItems: list(WorkoutItem), // service order; [] on an empty day
+  trueDayNum: maybe(number),
+  dayBasedProgramId: maybe(number), // program day only, as are the next two
+  status: maybe(text),
+  statusColorCode: maybe(text),
+});
+export interface WorkoutDay extends TypeOf<typeof WorkoutDay> {}
 
 export type WorkoutItemResult =
   // body of a save, by form
@@ -100,10 +128,11 @@ export type WorkoutItemResult =
   | { primary1: string } // health
   | { level: number; mastered: boolean }; // progression
 
-export type SubmitWorkoutItemResponse = {
-  workoutItem: WorkoutItem;
-  additionalData: { refreshWorkoutAfterCompleted: boolean };
-};
+export const SubmitWorkoutItemResponse = record({
+  workoutItem: WorkoutItem,
+  additionalData: record({ refreshWorkoutAfterCompleted: flag }),
+});
+export interface SubmitWorkoutItemResponse extends TypeOf<typeof SubmitWorkoutItemResponse> {}
 
 export type DayBasedProgram = {
   dayBasedProgramId: number;
@@ -167,17 +196,18 @@ export type SessionSummary = {
   newPRs?: { exerciseId: number; exerciseName: string; maxValue: number | string }[];
 };
 
-export type WorkoutHistoryEntry = {
-  dateCompleted: Day;
-  completionOnly: Flag;
-  completionOnlyText?: string;
-  fullyCompleted: Flag;
-  tableData: { valueName: string; values: (string | number | null)[]; hidden: Flag }[]; // one row per MEASURE
-  journalEntries: { body: string; media: MediaItem[] }[];
-  optedOut?: boolean;
-  optedOutReason?: string;
-  substitutedExerciseName?: string;
-};
+export const WorkoutHistoryEntry = record({
+  dateCompleted: text, // a day
+  completionOnly: flag,
+  completionOnlyText: maybe(text),
+  fullyCompleted: flag,
+  tableData: list(record({ valueName: text, values: list(orNull(textOrNumber)), hidden: flag })), // one row per MEASURE
+  journalEntries: list(record({ body: text, media: list(MediaItem) })),
+  optedOut: maybe(flag),
+  optedOutReason: maybe(text),
+  substitutedExerciseName: maybe(text),
+});
+export interface WorkoutHistoryEntry extends TypeOf<typeof WorkoutHistoryEntry> {}
 
 /** The single exercise. */
 export type ExerciseDetails = Exercise & {

@@ -1,9 +1,9 @@
 import { endIfStalled } from '@/platform/endIfStalled';
 import { fileUpload } from '@/platform/fileUpload';
 import { hasFile } from '@/platform/hasFile';
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { telling } from '@/shared/feedback/telling';
-import type { MediaItem } from '@/shared/types';
+import { MediaItem } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 import { Refusal } from '@/store/serverFailure';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
@@ -34,8 +34,8 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
       const { stop, ...end } = endIfStalled();
       // A long video on a slow line may take its time.
       const options = { adapter, headers, timeout: 0, ...end };
-      const answer = await authedClient.post<MediaItem>(`/media/upload/${type}`, form, options).finally(stop);
-      return recordOf(answer, 'id');
+      const answer = await authedClient.post(`/media/upload/${type}`, form, options).finally(stop);
+      return readAnswer(MediaItem, answer);
     },
   });
 
@@ -45,7 +45,7 @@ export const registerGif =
   async (dispatch) => {
     const registering = serverOperation({
       actions: registerActions,
-      request: async () => recordOf(await authedClient.post<MediaItem>('/media/url', { mediaUrl }), 'id'),
+      request: async () => readAnswer(MediaItem, await authedClient.post('/media/url', { mediaUrl })),
     });
     const outcome = await dispatch(telling(registering, titleOfFailure));
     return outcome.status === 'done' ? [outcome.result] : undefined;

@@ -95,7 +95,7 @@ export function useAttachments(
     /** All media, once they are uploaded. Nothing if one of them fails. */
     handOver: (): Promise<MediaItem[] | undefined> | undefined => {
       const wanted = isSingle ? media.slice(-1) : media;
-      if (!wanted.some(({ picked }) => picked)) return undefined;
+      if (!media.some(({ picked }) => picked)) return undefined;
       return Promise.all(wanted.map(arrived)).then((all) => {
         const there = all.filter((medium) => medium !== undefined);
         return there.length < all.length ? undefined : there;

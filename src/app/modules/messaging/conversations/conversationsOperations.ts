@@ -7,7 +7,7 @@ import { telling } from '@/shared/feedback/telling';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
-import { loadFrom } from '@/store/loadFrom';
+import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
@@ -51,8 +51,10 @@ export const fetchConversations =
         of: conversationsOf(accountCode),
         page,
         ifRunning,
-        request: async () =>
-          withPlaces(rowsOf(await authedClient.get<Conversation[]>(`/me/conversations?page=${page ?? 1}&pageSize=25`))),
+        request: async ({ getState }) =>
+          pageBelow(getState().conversations.data.conversations.data, page ?? 1, async (number) =>
+            withPlaces(rowsOf(await authedClient.get<Conversation[]>(`/me/conversations?page=${number}&pageSize=25`))),
+          ),
       }),
     );
   };

@@ -1,7 +1,8 @@
 import { accessToken, submitRefreshToken } from '@/modules/auth';
 import { isRecord } from '@/platform/http';
 import { liveSocket } from '@/platform/liveSocket';
-import type { AppThunk } from '@/store/serverOperation';
+import { wait } from '@/platform/wait';
+import type { AppThunk, Operation } from '@/store/serverOperation';
 
 import { setIncomingMessage, setIsTypingFalse, setIsTypingTrue } from '../conversations/conversationsActions';
 import { fetchConversations, fetchPlainConversationMessages } from '../conversations/conversationsOperations';
@@ -17,17 +18,35 @@ const ANSWER_TIME = 5000;
 
 const holders: Record<LinkName, number> = { messaging: 0, notifications: 0 };
 
+/** Until it has an answer: nobody else would ask again while the link stands. */
+const surely =
+  (name: LinkName, load: () => Operation): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const socket = liveSocket(name);
+    const { id } = socket;
+    for (let pause = 2000; ; pause = Math.min(2 * pause, 60_000)) {
+      const { status } = await dispatch(load());
+      if (status !== 'failed') return;
+      await wait(pause);
+      if (!socket.connected || socket.id !== id) return;
+    }
+  };
+
 /** Loads what nobody has told of while the link was down. */
 const catchUp: Record<LinkName, AppThunk> = {
   messaging: (dispatch, getState) => {
     const { accountCode = 0 } = getState().auth.data.currentUser;
     const { activeConversationId: id } = getState().conversations.data;
-    void dispatch(fetchConversations({ ifRunning: 'wait' }));
-    if (id) void dispatch(fetchPlainConversationMessages({ accountCode, id }, { ifRunning: 'wait' }));
+    void dispatch(surely('messaging', () => fetchConversations({ ifRunning: 'wait' })));
+    if (id) {
+      void dispatch(
+        surely('messaging', () => fetchPlainConversationMessages({ accountCode, id }, { ifRunning: 'wait' })),
+      );
+    }
     dispatch(fetchUnreadMessageCount(true));
   },
   notifications: (dispatch) => {
-    void dispatch(fetchNotifications({ ifRunning: 'wait' }));
+    void dispatch(surely('notifications', () => fetchNotifications({ ifRunning: 'wait' })));
     dispatch(fetchUnreadMessageCount(true));
   },
 };

@@ -25,7 +25,13 @@ export function notificationsQuestion({ auth, notifications }: RootState) {
 export const fetchNotifications =
   ({ page = 1, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
   async (dispatch, getState) =>
-    dispatch(loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page, ifRunning }));
+    dispatch(
+      loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), {
+        page,
+        ifRunning,
+        held: ({ notifications }) => notifications.data.notifications.data,
+      }),
+    );
 
 export const fetchNotificationTypes = (path: string) =>
   serverOperation({

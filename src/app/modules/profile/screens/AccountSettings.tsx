@@ -21,6 +21,7 @@ import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useOpenForm, useWrittenFields } from '@/shared/useOpenForm';
 import { useWritten } from '@/shared/useWritten';
 import { useAppDispatch } from '@/store/hooks';
+import type { Outcome } from '@/store/serverOperation';
 
 import { setIsPasswordResetBottomSheetOpen } from '../actions';
 import { ACCOUNT, type AccountValues, accountValues, ME, meOf } from '../me';
@@ -56,11 +57,13 @@ export function AccountSettings() {
   useOnLeave(() => dispatch(discardWritten(ACCOUNT)));
 
   const request = (entered: Partial<AccountValues>) =>
-    dispatch(async (_, getState) => {
+    dispatch(async (_, getState): Promise<Outcome<unknown>> => {
       // All of it is sent, also what another phone has changed meanwhile.
       const newest = await dispatch(fetchProfile(ME));
       if (newest.status === 'failed') return newest;
       const now = meOf(getState());
+      // Somebody else has signed in meanwhile.
+      if (now.id !== me.id) return { status: 'dropped' };
       const { mobileNumber, emailAddress, ...others } = { ...accountValues(now), ...entered };
       const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
       const update = { birth: now.birth ?? '', ...values, mobileNumber: values.mobileNumber || null };

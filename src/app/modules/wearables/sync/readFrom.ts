@@ -24,7 +24,8 @@ export function readFrom(
 ): Date {
   const last = lastSync ? moment(lastSync) : midnight(new Date());
   const begun = latest ? moment(latest.startTimestamp) : last;
-  if (counted.includes(metricId)) return midnight(begun);
+  // A watch may tell of yesterday when the phone has already counted today.
+  if (counted.includes(metricId)) return midnight(begun, latest ? -1 : 0);
   // A watch tells of the first night only hours later, when other samples have moved the last sync past it.
   if (metricId === SLEEP && (phone === 'ios' || !latest)) return noonBefore(begun);
   return latest ? moment(latest.endTimestamp + (metricId === HEART_RATE ? 1 : 0)) : last;

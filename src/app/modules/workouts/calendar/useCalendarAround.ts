@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 
 import { addDays } from '@/shared/calendarDays';
 import type { Day } from '@/shared/types';
@@ -11,6 +11,8 @@ import { isSending } from '@/store/network';
 
 import { asksForHidden } from '../day/chosenDay';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
+
+const BEFORE_NEXT_TRY = 10_000;
 
 /**
  * Keeps the four weeks around a day loaded, once for many quick moves. Back from another screen, the date that shows may
@@ -26,6 +28,7 @@ export function useCalendarAround(centre: Day) {
   const isUnderWay = useAppSelector(isSending);
   const weeks = [accountCode, userId, showsHidden, settled].join();
   const loaded = useRef('');
+  const [failures, setFailures] = useState(0);
 
   const load = async () => {
     if (loaded.current === weeks) {
@@ -33,9 +36,12 @@ export function useCalendarAround(centre: Day) {
       return;
     }
     loaded.current = '';
-    const { status } = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
-    if (status === 'done') loaded.current = weeks;
+    const outcome = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
+    if (outcome.status === 'done') loaded.current = weeks;
+    // Nothing else would ask again while the page stays open.
+    if (outcome.status === 'failed' && outcome.failure.isUnanswered)
+      setTimeout(() => setFailures((before) => before + 1), BEFORE_NEXT_TRY);
   };
-  useWhenShown(() => void load(), weeks);
+  useWhenShown(() => void load(), `${weeks} ${failures}`);
   useWhenSent(() => void load());
 }

@@ -173,7 +173,7 @@ test.each([
   expect(await hidden(fetchWorkoutCalendar('2027-01-01', '2027-01-31'))).toEqual(no);
   expect(await hidden(refreshWorkoutCalendarForDate('2027-01-07'))).toEqual(asks ? yes : [null]);
 
-  service.addRule({ path: '/**/items/41', status: 200, body: { workoutItem: { fullyCompleted: true } } });
+  service.addRule({ path: '/**/items/41', status: 200, body: { workoutItem: { id: 41, fullyCompleted: true } } });
   const { currentUser } = store.getState().auth.data as { currentUser: CurrentUser };
   const item = { currentUser, userId: 12, accountCode: 500, workoutDate: '2027-01-07', assignedWorkoutId: 41 };
   service.clearRequests();

@@ -208,8 +208,7 @@ test.each([
   ['a refusal', { status: 500 }, true],
   ['no answer', { drop: true }, true],
   ['a page in its place', { status: 200, body: '<html>Welcome to this network</html>' }, true],
-  ['nothing in its place', { status: 200, body: null }, true],
-  ['another record', { status: 200, body: {} }, true],
+  ['a list in its place', { status: 200, body: [] }, true],
 ] as const)('a pull to reload ends with %s, and the day stays', async (_, rule, isFailure) => {
   const { service } = await openDay('ann.lee@example.test');
   await screen.findByText('Body Weight');
@@ -221,4 +220,12 @@ test.each([
   await waitFor(() => expect(control().refreshing).toBe(false));
   if (isFailure) await press('OK');
   await screen.findByText('Body Weight');
+});
+
+test.each([
+  { status: 204, body: '' },
+  { status: 200, body: { title: 'Rest day', workoutItems: null } },
+])('a day without items is an empty one, however it comes (%j)', async (rule) => {
+  await openDay('ann.lee@example.test', ({ service }) => service.addRule({ path: ofDay, times: 0, ...rule }));
+  await screen.findByText(nothing);
 });

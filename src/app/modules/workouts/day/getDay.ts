@@ -1,10 +1,10 @@
-import { authedClient, dataOf, isRows } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { keepSame } from '@/store/keepSame';
 import type { RootState } from '@/store/rootReducer';
 import { type Member, userPath } from '@/store/userPath';
 
 import { programPath } from '../programs/programPaths';
-import type { WorkoutDay } from '../types';
+import { WorkoutDay } from '../types';
 import { shownDay } from './chosenDay';
 import type { UserDay } from './userDay';
 
@@ -13,8 +13,6 @@ export const dayPath = (currentUser: Member, day: UserDay) =>
     ? `${userPath(currentUser, day.userId)}/workouts/${day.date}`
     : `${programPath(currentUser, day.userId, day.dayBasedProgramId)}/days/${day.dayNum}`;
 
-const isDay = (data: unknown) => isRows((data as WorkoutDay | null)?.workoutItems);
-
 /**
  * A day as the service has it now. An answer that was under way while a result or a note was saved may lack it: then the
  * day is asked for again. What is no day says nothing about it: the copy held stays.
@@ -22,7 +20,9 @@ const isDay = (data: unknown) => isRows((data as WorkoutDay | null)?.workoutItem
 export async function getDay(getState: () => RootState, path: string, params: object): Promise<WorkoutDay> {
   for (;;) {
     const { itemChanges } = getState().workouts.data;
-    const day = dataOf(await authedClient.get<WorkoutDay>(path, { params }), isDay);
+    const answer = await authedClient.get(path, { params });
+    // A day without a workout may come without a body.
+    const day = readAnswer(WorkoutDay, { ...answer, data: answer.data || {} });
     if (getState().workouts.data.itemChanges === itemChanges) return keepSame(shownDay(getState()), day);
   }
 }

@@ -114,3 +114,20 @@ test('"Sorelight" first asks a coach for the athlete', async () => {
   await press('Sorelight');
   await screen.findByText('Select an athlete to get started.');
 });
+
+test('a look at another program opens none of its days', async () => {
+  const { open } = await start('ann.lee');
+  open('ProgramLibrary');
+  await press(/^Winter Strength/);
+  await press(/^Next Session/);
+  await screen.findByText('Lifts');
+  open('ProgramLibrary');
+  await press(/^Lake Runs/);
+  await screen.findByText('Half the Lake');
+  await press('Back');
+  await screen.findByText('Winter Strength');
+  fireEvent.press(screen.getByLabelText('Back'));
+  await screen.findByText('Back Squat');
+  expect(screen.queryByText('All the Way Round')).toBeNull();
+  screen.unmount();
+});

@@ -32,12 +32,14 @@ export const completeOrSkipWorkout = (
   dayNum: number,
   status: 'Completed' | 'Skipped',
   programDays: DayBasedProgramDay[],
-) =>
-  serverOperation({
+) => {
+  const path = `${programPath(currentUser, userId, programId)}/days/${dayNum}/status`;
+  return serverOperation({
     actions: programsActions.submitProgramItem,
+    // Another day, or another athlete's, need not wait for its answer.
+    place: path,
     ifRunning: 'skip',
     request: async () => {
-      const path = `${programPath(currentUser, userId, programId)}/days/${dayNum}/status`;
       const change = async () => recordOf(await authedClient.put<ProgramDayStatus>(path, { status }), 'status');
       return { data: await orAgain(change) };
     },
@@ -62,10 +64,12 @@ export const completeOrSkipWorkout = (
       if (isChosen(getState(), day)) void dispatch(loadDay(day));
     },
   });
+};
 
 export const resetProgramAndRefreshData = (currentUser: CurrentUser, userId: number, programId: number) =>
   serverOperation({
     actions: programsActions.resetProgram,
+    place: programPath(currentUser, userId, programId),
     ifRunning: 'skip',
     request: async () => {
       return { data: await changeProgram(programPath(currentUser, userId, programId)), userId };
@@ -84,6 +88,7 @@ export const resetProgramAndRefreshData = (currentUser: CurrentUser, userId: num
 export const completeProgramAndRefreshData = (currentUser: CurrentUser, userId: number, programId: number) =>
   serverOperation({
     actions: programsActions.completeProgram,
+    place: `${programPath(currentUser, userId, programId)}/complete`,
     ifRunning: 'skip',
     request: async () => {
       return { data: await changeProgram(`${programPath(currentUser, userId, programId)}/complete`) };

@@ -47,7 +47,13 @@ const data = createReducer(initialData, (builder) => {
       const selectedId = state.selectedProgram?.dayBasedProgramId;
       state.selectedProgram = payload.find(({ dayBasedProgramId }) => dayBasedProgramId === selectedId);
     })
-    .addCase(setSelectedProgram, set('selectedProgram'))
+    .addCase(setSelectedProgram, (state, { payload }) => {
+      // A day belongs to its program: the other one's of the same number has not been chosen.
+      if (payload.dayBasedProgramId !== state.selectedProgram?.dayBasedProgramId) {
+        Object.assign(state, { selectedProgramWeek: undefined, selectedProgramDay: undefined });
+      }
+      state.selectedProgram = payload;
+    })
     .addCase(setSelectedProgramWeek, set('selectedProgramWeek'))
     .addCase(setSelectedProgramDay, set('selectedProgramDay'))
     .addCase(setIsProgramLibraryBottomSheetOpen, set('isProgramLibraryBottomSheetOpen'))

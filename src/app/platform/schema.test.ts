@@ -1,0 +1,55 @@
+import { reportError } from './crashReporting';
+import { countSent, flag, id, list, maybe, number, oneOf, orNull, readAs, record, text } from './schema';
+
+jest.mock('./crashReporting', () => ({ reportError: jest.fn() }));
+
+const Comment = record({ id, text, likes: number });
+const Post = record({
+  id,
+  title: text,
+  size: maybe(number),
+  until: orNull(number),
+  isOpen: flag,
+  kind: oneOf('PLAIN', 'RICH'),
+  comments: list(Comment),
+  author: record({ name: text }),
+});
+
+const nothing = { title: '', until: null, isOpen: false, kind: 'PLAIN', comments: [], author: { name: '' } };
+
+test.each([
+  ['missing', {}],
+  ['null', Object.fromEntries(Object.keys(nothing).map((name) => [name, null]))],
+  ['of another kind', { title: {}, size: 'big', until: [], kind: 'ODD', comments: 'none', author: 5 }],
+])('what is %s is empty', (_, sent) => {
+  expect(readAs(Post, { id: 1, ...sent })).toEqual({ id: 1, ...nothing });
+});
+
+test('numbers come as texts, and "0" is not true', () => {
+  const sent = { id: '7', size: '2.5', until: '9', isOpen: '0' };
+  expect(readAs(Post, sent)).toMatchObject({ id: 7, size: 2.5, until: 9, isOpen: false });
+});
+
+test('what is complete, and what it does not know, stays as it was sent', () => {
+  const comment = { id: 2, text: 'a', likes: 0, mood: null };
+  const post = { ...nothing, id: 1, size: 3, comments: [comment], place: null, tags: [null] };
+  expect(readAs(Post, post)).toBe(post);
+  const changed = readAs(Post, { ...post, title: null });
+  expect(changed).toEqual({ ...post, title: '' });
+  expect(changed?.comments).toBe(post.comments);
+});
+
+test('a record without its id is none: it costs its own row, and that is reported', () => {
+  const comments = [{ id: 2 }, { text: 'lost' }, null, 'odd', { id: '3' }];
+  const post = readAs(Post, { id: 1, comments });
+  expect(post?.comments.map((comment) => comment.id)).toEqual([2, 3]);
+  expect(countSent(post?.comments ?? [])).toBe(5);
+  expect(reportError).toHaveBeenCalledTimes(1);
+  for (const sent of [undefined, null, '', 'text', [], { title: 'a' }, { id: '' }]) {
+    expect(readAs(Post, sent)).toBeUndefined();
+  }
+});
+
+test('only a list may come without a body', () => {
+  expect([readAs(list(Post), ''), readAs(list(Post), null), readAs(list(Post), {})]).toEqual([[], [], undefined]);
+});
