@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { addDays } from '@/shared/calendarDays';
+import { addDays } from '@/shared/time/calendarDays';
 
 import { askAs } from '../../service/askAs';
 import { renderInApp, setAppState, startApp } from '../../tests/unit/app';
@@ -8,8 +8,8 @@ import { submitLogout } from './modules/auth/operations';
 import { loadChosenDay, setActiveWorkoutDate } from './modules/workouts';
 import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser } from './platform/push';
-import { today } from './shared/dates';
 import { setOfflineMode } from './shared/state/actions';
+import { today } from './shared/time/dates';
 import type { Day } from './shared/types';
 import { updateProfileFulfilled } from './store/sharedActions';
 import { useRootReactions } from './useRootReactions';

@@ -8,15 +8,15 @@ import { useIsAppInFront } from '@/platform/useIsAppInFront';
 
 import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';
-import { differenceInCalendarDays } from './shared/calendarDays';
-import { dayOf, today } from './shared/dates';
 import { confirm } from './shared/feedback/alerts';
 import { showNotice } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
 import { navigationRef } from './shared/navigation/navigationRef';
 import { openPage } from './shared/navigation/openPage';
+import { differenceInCalendarDays } from './shared/time/calendarDays';
+import { dayOf, today } from './shared/time/dates';
+import { useClock } from './shared/time/useClock';
 import type { Day } from './shared/types';
-import { useClock } from './shared/useClock';
 import { useCustomNetworkStatus } from './shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector, useCurrentUser, useSignedInUser } from './store/hooks';
 import type { RootState } from './store/rootReducer';

@@ -1,4 +1,4 @@
-import { dateOf, dayOf, today } from '@/shared/dates';
+import { dateOf, dayOf, today } from '@/shared/time/dates';
 
 import { midnight } from './wallClock';
 

@@ -5,9 +5,9 @@ import { act, fireEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import { authedClient } from '@/platform/http';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { Button } from '@/shared/ui/Button';
-import { useLoaded } from '@/shared/useLoaded';
 
 import { renderInApp, setAppState, startApp } from '../../../tests/unit/app';
 import { hasFailed, isLoading, type LoadedPages, loadedFields, removeRows, shown } from './loaded';

@@ -1,5 +1,5 @@
-import { sendWritten } from '@/shared/sendWritten';
 import type { CurrentUser } from '@/shared/types';
+import { sendWritten } from '@/shared/written/sendWritten';
 
 import { startApp } from '../../../tests/unit/app';
 import type { Outcome } from './serverOperation';

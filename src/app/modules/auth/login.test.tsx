@@ -1,4 +1,4 @@
-import '@/shared/ui/OpenSheet';
+import '@/shared/ui/sheets/OpenSheet';
 import './components/ConfirmAccount';
 import './screens/EasyJoinScreen';
 import './screens/ForgotPasswordScreen';

@@ -1,4 +1,4 @@
-import { countryDialCodes } from '@/shared/ui/countryDialCodes';
+import { countryDialCodes } from '@/shared/ui/fields/countryDialCodes';
 import { stateRestored } from '@/store/sharedActions';
 
 import { type AuthState, authReducer } from './reducer';

@@ -1,9 +1,9 @@
+import { formatString } from '@/modules/body-map/formatString';
 import { authedClient, readAnswer } from '@/platform/http';
-import { today } from '@/shared/dates';
 import { showAlert } from '@/shared/feedback/alerts';
-import { formatString } from '@/shared/formatString';
-import { discardWritten } from '@/shared/sendWritten';
+import { today } from '@/shared/time/dates';
 import { BatchResult, type Day } from '@/shared/types';
+import { discardWritten } from '@/shared/written/sendWritten';
 import { enqueue } from '@/store/enqueue';
 import { loadFrom } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';

@@ -1,5 +1,5 @@
-import { today } from '@/shared/dates';
-import { useClock } from '@/shared/useClock';
+import { today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useSignedInUser } from '@/store/hooks';
 

@@ -1,6 +1,6 @@
 import type { CommentValues } from '@/shared/comments/useCommentDraft';
 import type { Unix } from '@/shared/types';
-import { useSentChanges, useWritten } from '@/shared/useWritten';
+import { useSentChanges, useWritten } from '@/shared/written/useWritten';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/rootReducer';
 

@@ -1,7 +1,7 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import type { Comment } from '@/shared/comments/useCommentDraft';
-import { readGmt } from '@/shared/dates';
+import { readGmt } from '@/shared/time/dates';
 import { BatchResult } from '@/shared/types';
 import { withPage } from '@/store/loadFrom';
 import { type Earlier, findAmongNew, orArrived } from '@/store/orArrived';

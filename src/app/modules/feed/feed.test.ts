@@ -1,8 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
-import { sendWritten } from '@/shared/sendWritten';
 import type { MediaItem } from '@/shared/types';
+import { sendWritten } from '@/shared/written/sendWritten';
 import { shown } from '@/store/loaded';
 import type { Operation } from '@/store/serverOperation';
 

@@ -1,6 +1,6 @@
 import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import { readGmt } from '@/shared/dates';
+import { readGmt } from '@/shared/time/dates';
 import type { AccountGroup, UserSummary } from '@/shared/types';
 import { type Loaded, type LoadedPages, loadedFields, removeRows } from '@/store/loaded';
 import { set } from '@/store/set';

@@ -1,4 +1,4 @@
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
 import { feedActions } from './actions';

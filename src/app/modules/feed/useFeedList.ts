@@ -1,5 +1,5 @@
+import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useAppSelector } from '@/store/hooks';
 import { isLoading, type Loaded, shown } from '@/store/loaded';
 

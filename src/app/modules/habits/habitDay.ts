@@ -1,5 +1,5 @@
+import { useUserToday } from '@/shared/time/useUserToday';
 import type { Day } from '@/shared/types';
-import { useUserToday } from '@/shared/useUserToday';
 import { useAppSelector } from '@/store/hooks';
 
 /** Whose habits, and of which day. What is done with a card counts for those for which it was loaded. */

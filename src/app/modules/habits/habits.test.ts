@@ -3,8 +3,8 @@ import type { LayoutAnimationsValues } from 'react-native-reanimated';
 
 import { switchAccounts } from '@/modules/auth';
 import { authedClient } from '@/platform/http';
-import { addDays } from '@/shared/calendarDays';
-import { today } from '@/shared/dates';
+import { addDays } from '@/shared/time/calendarDays';
+import { today } from '@/shared/time/dates';
 
 import { pass, sent, signIn, startApp } from '../../../../tests/unit/app';
 import { follow } from './components/toNewPlace';

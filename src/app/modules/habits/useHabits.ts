@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { useAppSelector } from '@/store/hooks';
 
 import { type HabitDay, questionOf } from './habitDay';

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import { list } from '@/platform/schema';
-import type { FormattedDate } from '@/shared/formattedDate';
+import type { FormattedDate } from '@/shared/time/formattedDate';
 import { type AccountGroup, type BatchResult, Exercise } from '@/shared/types';
 import { loadActions, operationActions } from '@/store/operationActions';
 import {

@@ -1,7 +1,7 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import type { Comment, CommentValues } from '@/shared/comments/useCommentDraft';
-import { readGmt } from '@/shared/dates';
 import { readMentions } from '@/shared/text/readMentions';
+import { readGmt } from '@/shared/time/dates';
 import { type Earlier, orArrived } from '@/store/orArrived';
 import { Refusal } from '@/store/serverFailure';
 import { type Operation, serverOperation } from '@/store/serverOperation';

@@ -1,9 +1,9 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
-import { formatTime } from '@/shared/dates';
 import { openPage } from '@/shared/navigation/openPage';
+import { formatTime } from '@/shared/time/dates';
+import { zoneOf } from '@/shared/time/useUserZone';
 import { BatchResult } from '@/shared/types';
-import { zoneOf } from '@/shared/useUserZone';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { type Earlier, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';

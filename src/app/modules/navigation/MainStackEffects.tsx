@@ -7,13 +7,13 @@ import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { useIsAppActive } from '@/platform/useIsAppInFront';
 import { LoadedAnew } from '@/shared/errors/LoadedAnew';
+import { HELD_READY } from '@/shared/loading/useLoaded';
+import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { onAppLink } from '@/shared/navigation/appLinks';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
-import { HELD_READY } from '@/shared/useLoaded';
 import { useOnChange } from '@/shared/useOnChange';
-import { useWhenShown } from '@/shared/useWhenShown';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
 import { urlLogic } from './deepLinks';

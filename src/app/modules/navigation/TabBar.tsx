@@ -6,7 +6,7 @@ import { openPage, openStack } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { tabList } from '@/shared/ui/tabList';
+import { tabList } from '@/shared/ui/reader/tabList';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useAppSelector, useSignedInUser } from '@/store/hooks';
 

@@ -1,5 +1,5 @@
-import { useLoaded } from '@/shared/useLoaded';
-import { useSentChanges } from '@/shared/useWritten';
+import { useLoaded } from '@/shared/loading/useLoaded';
+import { useSentChanges } from '@/shared/written/useWritten';
 import { useAppSelector } from '@/store/hooks';
 
 import { ACCOUNT, type AccountValues, ME, meOf } from './me';

@@ -3,7 +3,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { allowTurning, lockPortrait } from '@/platform/orientation';
 import { sharePicture } from '@/platform/sharePicture';
-import { today } from '@/shared/dates';
+import { today } from '@/shared/time/dates';
 import { connectionChange } from '@/store/sharedActions';
 
 import { press, renderInApp, startApp } from '../../../../tests/unit/app';

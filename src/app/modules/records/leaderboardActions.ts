@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { FormattedDate } from '@/shared/formattedDate';
+import type { FormattedDate } from '@/shared/time/formattedDate';
 import type { AccountGroup, Exercise, ExerciseType } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import type { ExerciseDetails } from '@/modules/workouts';
-import type { FormattedDate } from '@/shared/formattedDate';
+import type { FormattedDate } from '@/shared/time/formattedDate';
 import type { ExerciseType } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 

@@ -1,4 +1,4 @@
-import { HELD_READY, type Options, useLoaded } from '@/shared/useLoaded';
+import { HELD_READY, type Options, useLoaded } from '@/shared/loading/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
 import { leaderboardActions } from './leaderboardActions';

@@ -1,5 +1,5 @@
 import { momentAt } from '@/platform/wallClock';
-import { formatDay } from '@/shared/dates';
+import { formatDay } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
 
 import type { DisplayDay } from './types';

@@ -1,4 +1,4 @@
-import { addDays } from '@/shared/calendarDays';
+import { addDays } from '@/shared/time/calendarDays';
 import type { Day } from '@/shared/types';
 
 import { type DisplayDay, METRIC_ID_LIST, type MetricId } from './types';

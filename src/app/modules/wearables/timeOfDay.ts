@@ -1,4 +1,4 @@
-import { formatTime } from '@/shared/dates';
+import { formatTime } from '@/shared/time/dates';
 import type { Unix } from '@/shared/types';
 
 /** Where the phone is: "3:07 PM". */

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { forgetNewSamples, onNewSamples } from '@/platform/healthSource';
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { useFlag } from '@/shared/flags/useFlag';
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { healthConnection, healthOf } from './health';

@@ -1,5 +1,5 @@
+import { useLoaded } from '@/shared/loading/useLoaded';
 import type { Exercise } from '@/shared/types';
-import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 import type { Loaded } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';

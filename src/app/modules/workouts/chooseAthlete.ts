@@ -1,7 +1,7 @@
-import { addDays } from '@/shared/calendarDays';
-import { today } from '@/shared/dates';
 import { shownPath } from '@/shared/navigation/focusedPath';
 import { setAthletePickerVisibility, setSharedAthlete } from '@/shared/state/actions';
+import { addDays } from '@/shared/time/calendarDays';
+import { today } from '@/shared/time/dates';
 import type { UserSummary } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
 import type { AppThunk } from '@/store/serverOperation';

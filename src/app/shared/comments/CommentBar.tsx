@@ -6,9 +6,9 @@ import { GifButton } from '@/shared/media/GifButton';
 import type { Attachments } from '@/shared/media/useAttachments';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { growsWithText } from '@/shared/ui/fields/growsWithText';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { growsWithText } from '@/shared/ui/growsWithText';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useBottomInset } from '@/shared/ui/useBottomInset';
 

@@ -6,7 +6,8 @@ import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { caretBehind } from '@/shared/ui/caretBehind';
+import { useTimezoneDate } from '@/shared/time/useTimezoneDate';
+import { caretBehind } from '@/shared/ui/fields/caretBehind';
 import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
@@ -14,7 +15,6 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useBottomInset } from '@/shared/ui/useBottomInset';
-import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useCurrentUser } from '@/store/hooks';
 
 type Props = {

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
-import { useSent } from '@/shared/useWritten';
+import { useSent } from '@/shared/written/useWritten';
 import { useSignedInUser } from '@/store/hooks';
 
 import { CommentRow } from './CommentRow';

@@ -5,7 +5,7 @@ import { showAlert } from '@/shared/feedback/alerts';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { MediaItem } from '@/shared/types';
-import { useArrived, useWritten } from '@/shared/useWritten';
+import { useArrived, useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 import type { Earlier } from '@/store/orArrived';
 import type { Outcome } from '@/store/serverOperation';

@@ -1,7 +1,7 @@
 import { confirm } from '@/shared/feedback/alerts';
 import { openSupportModal } from '@/shared/support/actions';
 import type { MenuItem } from '@/shared/ui/PopupMenu';
-import { deleting, useProgress } from '@/shared/useProgress';
+import { deleting, useProgress } from '@/shared/written/useProgress';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
 

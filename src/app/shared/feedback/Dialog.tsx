@@ -4,9 +4,9 @@ import { ScrollView } from 'react-native';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Backdrop } from '@/shared/ui/Backdrop';
-import { OpenedView } from '@/shared/ui/OpenedView';
 import { Overlay } from '@/shared/ui/Overlay';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
+import { OpenedView } from '@/shared/ui/reader/OpenedView';
 import { Text } from '@/shared/ui/Text';
 
 type Props = {

@@ -5,8 +5,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Guarded } from '@/shared/errors/Guarded';
 import { CloseButton } from '@/shared/navigation/CloseButton';
 import { themed } from '@/shared/theme/Theme';
-import { OpenedView } from '@/shared/ui/OpenedView';
 import { Overlay } from '@/shared/ui/Overlay';
+import { OpenedView } from '@/shared/ui/reader/OpenedView';
 import { Text } from '@/shared/ui/Text';
 import { usePresence } from '@/shared/ui/usePresence';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useReadAgain } from '@/shared/ui/readerFocus';
+import { useReadAgain } from '@/shared/ui/reader/readerFocus';
 
 type Props = {
   isCovered: boolean;

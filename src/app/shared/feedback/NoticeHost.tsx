@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { speak } from '@/shared/ui/speak';
+import { speak } from '@/shared/ui/reader/speak';
 import { usePresence } from '@/shared/ui/usePresence';
 
 import { NoticePanel } from './NoticePanel';

@@ -1,4 +1,4 @@
-import { sharedList } from '@/shared/ui/sharedList';
+import { sharedList } from '@/shared/sharedList';
 
 type Words = {
   title?: string;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
-import { OpenedView } from '@/shared/ui/OpenedView';
 import { Overlay } from '@/shared/ui/Overlay';
+import { OpenedView } from '@/shared/ui/reader/OpenedView';
 import { usePresence } from '@/shared/ui/usePresence';
 
 type Props = {

@@ -4,11 +4,11 @@ import { Keyboard, View } from 'react-native';
 import { GIF_PAGE, type Gif, searchGifs } from '@/platform/gifSearch';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import { List } from '@/shared/ui/List';
+import { SearchComponent } from '@/shared/ui/fields/SearchComponent';
+import { List } from '@/shared/ui/lists/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
-import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { Text } from '@/shared/ui/Text';
 import { useSettled } from '@/shared/useSettled';
 

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
-import { adjustable } from '@/shared/ui/adjustable';
+import { adjustable } from '@/shared/ui/reader/adjustable';
 
 type Props = { player: VideoPlayer; isPlaying: boolean; time: number; onSeek: (time: number) => void };
 

@@ -2,15 +2,15 @@ import { lazy, Suspense, useEffect, useId, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { fetchCode } from '@/shared/fetchCode';
+import { useNextTry } from '@/shared/loading/useNextTry';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { sharedList } from '@/shared/sharedList';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
-import { sharedList } from '@/shared/ui/sharedList';
-import { useNextTry } from '@/shared/useNextTry';
 
 const VideoPlayer = lazy(() => fetchCode(async () => ({ default: (await import('./VideoPlayer')).VideoPlayer })));
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import { showAlert } from '@/shared/feedback/alerts';
+import { useWhenShown } from '@/shared/loading/useWhenShown';
+import { sharedList } from '@/shared/sharedList';
 import type { MediaItem } from '@/shared/types';
-import { sharedList } from '@/shared/ui/sharedList';
-import { useWhenShown } from '@/shared/useWhenShown';
 import { useAppDispatch } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
 

@@ -1,4 +1,4 @@
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { closeSupportModal } from './actions';

@@ -3,12 +3,12 @@ import { Keyboard, View } from 'react-native';
 import { themed } from '@/shared/theme/Theme';
 import { Backdrop } from '@/shared/ui/Backdrop';
 import { Button } from '@/shared/ui/Button';
-import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
-import { useWrittenFields } from '@/shared/useOpenForm';
-import { useWritten } from '@/shared/useWritten';
+import { useWrittenFields } from '@/shared/written/useOpenForm';
+import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { submitSupport } from './operations';

@@ -5,7 +5,7 @@ import { setEmbeddedUrl } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
 import { HeldPress } from '@/shared/ui/HeldPress';
-import { notePressed } from '@/shared/ui/readerFocus';
+import { notePressed } from '@/shared/ui/reader/readerFocus';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 

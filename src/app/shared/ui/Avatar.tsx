@@ -5,8 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { CapturedImage } from '@/platform/CapturedImage';
 import { radius } from '@/shared/theme/scale';
 
-import { useNextTry } from '../useNextTry';
-import { initial } from './choices';
+import { useNextTry } from '../loading/useNextTry';
+import { initial } from './lists/choices';
 import { Picture } from './Picture';
 import { Text } from './Text';
 

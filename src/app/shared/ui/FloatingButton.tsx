@@ -7,7 +7,7 @@ import { themed } from '@/shared/theme/Theme';
 import { Badge } from './Badge';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
-import { readFirst } from './readFirst';
+import { readFirst } from './reader/readFirst';
 
 type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: number };
 

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 
 import { keyboardTop } from '@/shared/onKeyboard';
 
-import { sharedList } from './sharedList';
+import { sharedList } from '../sharedList';
 
 type OverlayProps = {
   children: ReactNode;

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 
-import { adjustable } from './adjustable';
+import { adjustable } from './reader/adjustable';
 
 type Props = {
   count: number;

@@ -2,7 +2,7 @@ import { Image, type ImageProps } from 'expo-image';
 import { useState } from 'react';
 import { Platform } from 'react-native';
 
-import { useNextTry } from '../useNextTry';
+import { useNextTry } from '../loading/useNextTry';
 
 // In bytes. Without a limit an iPhone would keep large photos until its memory runs short.
 if (Platform.OS === 'ios') Image.configureCache({ maxMemoryCost: 100_000_000 });

@@ -10,9 +10,9 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Backdrop } from './Backdrop';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { HeldPress } from './HeldPress';
-import { OpenedView } from './OpenedView';
 import { Overlay } from './Overlay';
 import { Pressable } from './Pressable';
+import { OpenedView } from './reader/OpenedView';
 import { Text } from './Text';
 
 export type MenuItem = { glyph: GlyphName; label: string; onPress: () => void; isDestructive?: boolean };

@@ -14,7 +14,7 @@ import { themed } from '@/shared/theme/Theme';
 
 import { ignoreLift } from './afterLongPress';
 import { HeldPress } from './HeldPress';
-import { notePressed } from './readerFocus';
+import { notePressed } from './reader/readerFocus';
 import { Untouched } from './Untouched';
 
 type Props = Omit<PressableProps, 'disabled' | 'style'> & {

@@ -5,8 +5,8 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Badge } from './Badge';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
+import { tabList } from './reader/tabList';
 import { Text } from './Text';
-import { tabList } from './tabList';
 
 type Tab<Value> = {
   value: Value;

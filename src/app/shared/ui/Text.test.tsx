@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 
+import { SheetTextInput } from './fields/SheetTextInput';
 import { PageHeaderText } from './PageHeaderText';
-import { SheetTextInput } from './SheetTextInput';
 import { Text } from './Text';
 
 test('each weight is a face of its own, however it is asked for', () => {

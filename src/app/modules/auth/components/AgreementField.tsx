@@ -3,8 +3,8 @@ import { type GestureResponderEvent, Linking, View } from 'react-native';
 import { settings } from '@/platform/settings';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { choiceKeys } from '@/shared/ui/choiceKeys';
 import { Pressable } from '@/shared/ui/Pressable';
+import { choiceKeys } from '@/shared/ui/reader/choiceKeys';
 import { Text } from '@/shared/ui/Text';
 
 const terms = `${settings.website}terms-of-use`;

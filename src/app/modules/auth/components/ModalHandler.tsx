@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { LazyScreen } from '@/shared/navigation/LazyScreen';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { useOnChange } from '@/shared/useOnChange';
 import { usePreparation } from '@/shared/usePreparation';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';

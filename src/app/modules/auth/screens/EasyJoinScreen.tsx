@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
-import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';

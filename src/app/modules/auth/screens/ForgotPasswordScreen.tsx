@@ -3,7 +3,7 @@ import { useForm } from 'react-hook-form';
 
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
 import { Button } from '@/shared/ui/Button';
-import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';

@@ -3,7 +3,7 @@ import { useForm, useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 
 import { Button } from '@/shared/ui/Button';
-import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

@@ -2,7 +2,7 @@ import { useForm } from 'react-hook-form';
 
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
 import { Button } from '@/shared/ui/Button';
-import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

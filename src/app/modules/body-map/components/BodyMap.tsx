@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { formatString } from '@/modules/body-map/formatString';
 import { useFrameSize } from '@/platform/frame';
-import { formatString } from '@/shared/formatString';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';

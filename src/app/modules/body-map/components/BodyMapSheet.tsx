@@ -1,10 +1,10 @@
 import { type ReactNode, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 
+import { formatString } from '@/modules/body-map/formatString';
 import { useFrameSize } from '@/platform/frame';
-import { formatString } from '@/shared/formatString';
-import { DockedSheet } from '@/shared/ui/DockedSheet';
-import { useReadOnOpening } from '@/shared/ui/readerFocus';
+import { useReadOnOpening } from '@/shared/ui/reader/readerFocus';
+import { DockedSheet } from '@/shared/ui/sheets/DockedSheet';
 import { useAppSelector } from '@/store/hooks';
 
 import { BODY_PART_SELECT, INFO, MAIN, type SheetMode } from '../actions';

@@ -2,15 +2,15 @@ import { type ReactNode, useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { discardWritten } from '@/shared/sendWritten';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
-import { growsWithText } from '@/shared/ui/growsWithText';
-import { LiveText } from '@/shared/ui/LiveText';
-import { SelectField } from '@/shared/ui/SelectField';
-import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+import { growsWithText } from '@/shared/ui/fields/growsWithText';
+import { SelectField } from '@/shared/ui/fields/SelectField';
+import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
+import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
-import { useWritten } from '@/shared/useWritten';
+import { discardWritten } from '@/shared/written/sendWritten';
+import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setEnteredOn, setSelectedBodyPart } from '../actions';

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
-import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
-import { formatDay, today } from '@/shared/dates';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { addDays, differenceInCalendarDays } from '@/shared/time/calendarDays';
+import { formatDay, today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
 import { IconButton } from '@/shared/ui/IconButton';
-import { LiveText } from '@/shared/ui/LiveText';
-import { useClock } from '@/shared/useClock';
+import { LiveText } from '@/shared/ui/reader/LiveText';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setActiveDate } from '../actions';

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { today } from '@/shared/dates';
 import { confirm } from '@/shared/feedback/alerts';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
+import { SwipeableItem } from '@/shared/ui/lists/SwipeableItem';
 import { Pressable } from '@/shared/ui/Pressable';
-import { SwipeableItem } from '@/shared/ui/SwipeableItem';
 import { Text } from '@/shared/ui/Text';
-import { useClock } from '@/shared/useClock';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import {

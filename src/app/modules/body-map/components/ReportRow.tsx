@@ -1,6 +1,6 @@
 import { type AccessibilityProps, View } from 'react-native';
 
-import { formatString } from '@/shared/formatString';
+import { formatString } from '@/modules/body-map/formatString';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';

@@ -1,14 +1,14 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { View } from 'react-native';
 
-import { formatDay, today } from '@/shared/dates';
+import { formatString } from '@/modules/body-map/formatString';
 import { onBackPress } from '@/shared/feedback/onBackPress';
-import { formatString } from '@/shared/formatString';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { themed } from '@/shared/theme/Theme';
+import { formatDay, today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
 import { Text } from '@/shared/ui/Text';
-import { useClock } from '@/shared/useClock';
-import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { BODY_PART_SELECT, bodyMapLeft, MAIN, setActiveBodyMapBottomSheet } from '../actions';

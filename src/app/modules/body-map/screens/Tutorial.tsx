@@ -13,7 +13,7 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { animateTo } from '@/shared/ui/animateTo';
 import { Button } from '@/shared/ui/Button';
 import { PageDots } from '@/shared/ui/PageDots';
-import { SwipeArea } from '@/shared/ui/SwipeArea';
+import { SwipeArea } from '@/shared/ui/sideways/SwipeArea';
 import { Text } from '@/shared/ui/Text';
 import { useIsLate } from '@/shared/useIsLate';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';

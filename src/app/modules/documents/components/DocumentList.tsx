@@ -2,13 +2,13 @@ import { ActivityIndicator, View } from 'react-native';
 
 import { openOver } from '@/shared/navigation/openPage';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { SearchComponent } from '@/shared/ui/fields/SearchComponent';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
+import { TitledList } from '@/shared/ui/lists/TitledList';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
-import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
-import { TitledList } from '@/shared/ui/TitledList';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useCurrentUser } from '@/store/hooks';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { searchChoices } from '@/shared/ui/choices';
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoaded } from '@/shared/loading/useLoaded';
+import { searchChoices } from '@/shared/ui/lists/choices';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { documentsActions } from '../actions';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
+import { useLoaded } from '@/shared/loading/useLoaded';
 import type { PageParams } from '@/shared/navigation/pages';
-import { searchChoices } from '@/shared/ui/choices';
-import { useLoaded } from '@/shared/useLoaded';
+import { searchChoices } from '@/shared/ui/lists/choices';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { SearchComponent } from '@/shared/ui/SearchComponent';
+import { SearchComponent } from '@/shared/ui/fields/SearchComponent';
 import { Tabs } from '@/shared/ui/Tabs';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

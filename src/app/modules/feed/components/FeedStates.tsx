@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
+import type { Pages } from '@/shared/loading/useLoadedPages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { ListEnd } from '@/shared/ui/ListEnd';
+import { ListEnd } from '@/shared/ui/lists/ListEnd';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
-import type { Pages } from '@/shared/useLoadedPages';
 
 /** In place of the posts, when there are none. */
 export function NoPosts({ text }: { text: string }) {

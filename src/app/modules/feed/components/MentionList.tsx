@@ -5,7 +5,7 @@ import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { UserSummary } from '@/shared/types';
 import { Avatar } from '@/shared/ui/Avatar';
-import { choiceLabel, searchChoices } from '@/shared/ui/choices';
+import { choiceLabel, searchChoices } from '@/shared/ui/lists/choices';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';

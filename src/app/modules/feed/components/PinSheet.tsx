@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
-import { formatDay } from '@/shared/dates';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { addDays, differenceInCalendarDays } from '@/shared/time/calendarDays';
+import { formatDay } from '@/shared/time/dates';
+import { useUserToday } from '@/shared/time/useUserToday';
 import type { Unix } from '@/shared/types';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
-import { DayButton } from '@/shared/ui/DayButton';
-import { fieldLook } from '@/shared/ui/fieldLook';
+import { DayButton } from '@/shared/ui/fields/DayButton';
+import { fieldLook } from '@/shared/ui/fields/fieldLook';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
-import { useUserToday } from '@/shared/useUserToday';
 
 type Props = { isOpen: boolean; onClose: () => void; onChoose: (until: Unix) => void };
 

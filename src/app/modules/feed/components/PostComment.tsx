@@ -4,9 +4,9 @@ import { CommentRow } from '@/shared/comments/CommentRow';
 import { SentRows } from '@/shared/comments/SentRows';
 import { openPage } from '@/shared/navigation/openPage';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { useTimezoneDate } from '@/shared/time/useTimezoneDate';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
-import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useAppDispatch } from '@/store/hooks';
 
 import { type Answer, type AnswerTarget, answerThing } from '../entryForm';

@@ -2,11 +2,11 @@ import { View } from 'react-native';
 
 import { RichText } from '@/shared/text/RichText';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { useTimezoneDate } from '@/shared/time/useTimezoneDate';
 import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
-import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useAppDispatch } from '@/store/hooks';
 
 import { openFeedPost, searchFeed } from '../operations';

@@ -4,7 +4,7 @@ import { CommentEditor } from '@/shared/comments/CommentEditor';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { useCross } from '@/shared/navigation/useCross';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
-import { useWritten } from '@/shared/useWritten';
+import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { MentionList } from '../components/MentionList';

@@ -3,13 +3,13 @@ import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { SentRows } from '@/shared/comments/SentRows';
+import { useFreshAtTop } from '@/shared/loading/useFreshAtTop';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
+import { TitledList } from '@/shared/ui/lists/TitledList';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
-import { TitledList } from '@/shared/ui/TitledList';
-import { useFreshAtTop } from '@/shared/useFreshAtTop';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

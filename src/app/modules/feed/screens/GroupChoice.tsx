@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
-import { PickList } from '@/shared/ui/PickList';
+import { PickList } from '@/shared/ui/lists/PickList';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setSelectedFilterGroups } from '../actions';

@@ -4,13 +4,13 @@ import { Keyboard, type TextInput } from 'react-native';
 
 import { randomId } from '@/platform/randomId';
 import { CommentEditor } from '@/shared/comments/CommentEditor';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useCross } from '@/shared/navigation/useCross';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
-import { useLoaded } from '@/shared/useLoaded';
-import { useArrived } from '@/shared/useWritten';
+import { useArrived } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Earlier } from '@/store/orArrived';
 

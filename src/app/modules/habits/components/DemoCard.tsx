@@ -2,11 +2,11 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { addDays } from '@/shared/calendarDays';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import { useUserToday } from '@/shared/useUserToday';
+import { addDays } from '@/shared/time/calendarDays';
+import { useUserToday } from '@/shared/time/useUserToday';
 
 import type { Habit } from '../types';
 import { HabitCardBack } from './HabitCardBack';

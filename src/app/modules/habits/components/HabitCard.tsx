@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
+import { holdKeys } from '@/modules/habits/components/holdKeys';
 import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { radius, raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import { holdKeys } from '@/shared/ui/holdKeys';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
 

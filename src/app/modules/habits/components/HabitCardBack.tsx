@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
-import { formatDay } from '@/shared/dates';
 import { getFontSize } from '@/shared/getFontSize';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { formatDay } from '@/shared/time/dates';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';

@@ -10,7 +10,7 @@ import { buildTheme, ThemeProvider, themed, useTheme } from '@/shared/theme/Them
 import { Button } from '@/shared/ui/Button';
 import { IconButton } from '@/shared/ui/IconButton';
 import { PageDots } from '@/shared/ui/PageDots';
-import { SwipeArea } from '@/shared/ui/SwipeArea';
+import { SwipeArea } from '@/shared/ui/sideways/SwipeArea';
 
 /** The height of the cards. Where there is less room, they are scaled down. */
 const CARDS = 450;

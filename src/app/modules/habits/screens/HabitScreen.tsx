@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { addDays } from '@/shared/calendarDays';
-import { formatDay } from '@/shared/dates';
 import { Guarded } from '@/shared/errors/Guarded';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
+import { addDays } from '@/shared/time/calendarDays';
+import { formatDay } from '@/shared/time/dates';
+import { useUserToday } from '@/shared/time/useUserToday';
 import { Button } from '@/shared/ui/Button';
 import { IconButton } from '@/shared/ui/IconButton';
-import { LiveText } from '@/shared/ui/LiveText';
+import { ScrollPage } from '@/shared/ui/lists/ScrollPage';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
-import { ScrollPage } from '@/shared/ui/ScrollPage';
+import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
-import { useUserToday } from '@/shared/useUserToday';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingHabits } from '../components/ComingHabits';

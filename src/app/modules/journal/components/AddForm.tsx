@@ -1,6 +1,6 @@
-import { CheckBox } from '@/shared/ui/CheckBox';
-import { useOpenForm } from '@/shared/useOpenForm';
-import { useArrived, useWritten } from '@/shared/useWritten';
+import { CheckBox } from '@/shared/ui/fields/CheckBox';
+import { useOpenForm } from '@/shared/written/useOpenForm';
+import { useArrived, useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 import type { Earlier } from '@/store/orArrived';
 

@@ -1,12 +1,12 @@
 import { useLayoutEffect } from 'react';
 
 import { confirm, showAlert } from '@/shared/feedback/alerts';
-import { CheckBox } from '@/shared/ui/CheckBox';
+import { useLoaded } from '@/shared/loading/useLoaded';
+import { CheckBox } from '@/shared/ui/fields/CheckBox';
 import { IconButton } from '@/shared/ui/IconButton';
-import { useLoaded } from '@/shared/useLoaded';
-import { useOpenForm } from '@/shared/useOpenForm';
-import { deleting } from '@/shared/useProgress';
-import { useWritten } from '@/shared/useWritten';
+import { useOpenForm } from '@/shared/written/useOpenForm';
+import { deleting } from '@/shared/written/useProgress';
+import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { type EntryFormSubject, setSingleJournalEntry } from '../actions';

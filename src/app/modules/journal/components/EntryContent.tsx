@@ -10,8 +10,8 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
-import { useProgress } from '@/shared/useProgress';
-import { useSentChanges } from '@/shared/useWritten';
+import { useProgress } from '@/shared/written/useProgress';
+import { useSentChanges } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';

@@ -9,14 +9,14 @@ import { type Attachments, useAttachments } from '@/shared/media/useAttachments'
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
-import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { LiveText } from '@/shared/ui/LiveText';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
+import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
-import { type useOpenForm, useWrittenFields } from '@/shared/useOpenForm';
+import { type useOpenForm, useWrittenFields } from '@/shared/written/useOpenForm';
 import { useCurrentUser } from '@/store/hooks';
 
 import type { EntryValues } from '../entryValues';

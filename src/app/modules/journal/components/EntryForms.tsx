@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
-import { discardWritten } from '@/shared/sendWritten';
+import { discardWritten } from '@/shared/written/sendWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { useAthletes } from '@/shared/state/useAthletes';
 import type { UserSummary } from '@/shared/types';
-import { initial } from '@/shared/ui/choices';
-import { PickList } from '@/shared/ui/PickList';
+import { initial } from '@/shared/ui/lists/choices';
+import { PickList } from '@/shared/ui/lists/PickList';
 import { Tabs } from '@/shared/ui/Tabs';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

@@ -6,7 +6,7 @@ import { useAttachments } from '@/shared/media/useAttachments';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useCross } from '@/shared/navigation/useCross';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
-import { useWritten } from '@/shared/useWritten';
+import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { commentThing, commentValues, editJournalEntryComment } from '../commentOperations';

@@ -2,17 +2,17 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
+import { useFreshAtTop } from '@/shared/loading/useFreshAtTop';
+import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { ListEnd } from '@/shared/ui/ListEnd';
+import { ListEnd } from '@/shared/ui/lists/ListEnd';
+import { TitledList } from '@/shared/ui/lists/TitledList';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
-import { TitledList } from '@/shared/ui/TitledList';
 import { VSpace } from '@/shared/ui/VSpace';
-import { useFreshAtTop } from '@/shared/useFreshAtTop';
-import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { Tick } from '@/shared/ui/CheckBox';
-import { choiceKeys } from '@/shared/ui/choiceKeys';
+import { Tick } from '@/shared/ui/fields/CheckBox';
 import { Pressable } from '@/shared/ui/Pressable';
+import { choiceKeys } from '@/shared/ui/reader/choiceKeys';
 
 type Props = { label: string; isOn: boolean; onPress: () => void };
 

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 
 import { raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { List, type ListProps } from '@/shared/ui/List';
+import { List, type ListProps } from '@/shared/ui/lists/List';
+import { type SwipeAction, SwipeableItem } from '@/shared/ui/lists/SwipeableItem';
 import { Pressable } from '@/shared/ui/Pressable';
-import { type SwipeAction, SwipeableItem } from '@/shared/ui/SwipeableItem';
 import { Text } from '@/shared/ui/Text';
 
 import { Mark } from './Mark';

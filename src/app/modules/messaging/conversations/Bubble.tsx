@@ -4,11 +4,11 @@ import { View } from 'react-native';
 import { openSupportModal } from '@/shared/support/actions';
 import { RichText } from '@/shared/text/RichText';
 import { themed } from '@/shared/theme/Theme';
+import { useTimezoneDate } from '@/shared/time/useTimezoneDate';
 import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
-import { namedActions } from '@/shared/ui/namedActions';
 import { type MenuItem, PopupMenu } from '@/shared/ui/PopupMenu';
+import { namedActions } from '@/shared/ui/reader/namedActions';
 import { Text } from '@/shared/ui/Text';
-import { useTimezoneDate } from '@/shared/useTimezoneDate';
 import { useAppDispatch } from '@/store/hooks';
 
 import { Medium } from '../components/Medium';

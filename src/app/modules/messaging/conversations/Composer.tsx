@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
-import { CheckBox } from '@/shared/ui/CheckBox';
-import { useArrived, useWritten } from '@/shared/useWritten';
+import { CheckBox } from '@/shared/ui/fields/CheckBox';
+import { useArrived, useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';

@@ -1,20 +1,20 @@
 import { View } from 'react-native';
 
-import { readGmt } from '@/shared/dates';
+import { useListTime } from '@/modules/messaging/components/useListTime';
 import { confirm } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
+import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { openPage } from '@/shared/navigation/openPage';
 import { readMentions } from '@/shared/text/readMentions';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { readGmt } from '@/shared/time/dates';
 import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
-import { ListEnd } from '@/shared/ui/ListEnd';
+import { ListEnd } from '@/shared/ui/lists/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
-import { useListTime } from '@/shared/useListTime';
-import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
-import { deleting, useProgress } from '@/shared/useProgress';
+import { deleting, useProgress } from '@/shared/written/useProgress';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingRows } from '../components/ComingRows';

@@ -4,6 +4,8 @@ import { View } from 'react-native';
 
 import { confirm } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
+import { useLoaded } from '@/shared/loading/useLoaded';
+import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
@@ -16,10 +18,8 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useLoaded } from '@/shared/useLoaded';
-import { useLoadedPages } from '@/shared/useLoadedPages';
-import { deleting } from '@/shared/useProgress';
-import { useSavedSwitch } from '@/shared/useSavedSwitch';
+import { deleting } from '@/shared/written/useProgress';
+import { useSavedSwitch } from '@/shared/written/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { useLiveLink } from '../live/useLiveLink';

@@ -1,14 +1,14 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { formatTime, readGmt } from '@/shared/dates';
 import { themed } from '@/shared/theme/Theme';
+import { formatTime, readGmt } from '@/shared/time/dates';
+import { useUserZone } from '@/shared/time/useUserZone';
 import { Button } from '@/shared/ui/Button';
-import { ListCell } from '@/shared/ui/ListCell';
+import { ListCell } from '@/shared/ui/lists/ListCell';
 import { Text } from '@/shared/ui/Text';
 import { VSpace } from '@/shared/ui/VSpace';
-import { useUserZone } from '@/shared/useUserZone';
-import { useSent } from '@/shared/useWritten';
+import { useSent } from '@/shared/written/useWritten';
 import { useCurrentUser } from '@/store/hooks';
 
 import type { ConversationMessage } from '../types';

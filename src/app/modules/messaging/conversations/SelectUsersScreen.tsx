@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 
-import { PickList } from '@/shared/ui/PickList';
+import { PickList } from '@/shared/ui/lists/PickList';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useAppDispatch } from '@/store/hooks';
 

@@ -1,7 +1,7 @@
+import { useLoaded } from '@/shared/loading/useLoaded';
 import type { PageParams } from '@/shared/navigation/pages';
-import { PickList } from '@/shared/ui/PickList';
+import { PickList } from '@/shared/ui/lists/PickList';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
-import { useLoaded } from '@/shared/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
 import { conversationsActions } from './conversationsActions';

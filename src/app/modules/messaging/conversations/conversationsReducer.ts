@@ -1,6 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
-import { readGmt } from '@/shared/dates';
+import { readGmt } from '@/shared/time/dates';
 import type { AccountCalendar, UserSummary } from '@/shared/types';
 import { addRow, changeRows, type LivePages } from '@/store/livePages';
 import { type Loaded, loadedFields } from '@/store/loaded';

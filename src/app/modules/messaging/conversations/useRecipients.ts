@@ -1,7 +1,7 @@
 import { useFeedGroups, useFeedUsers } from '@/modules/feed';
-import type { Choice } from '@/shared/ui/choices';
-import type { Choices } from '@/shared/ui/PickList';
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoaded } from '@/shared/loading/useLoaded';
+import type { Choice } from '@/shared/ui/lists/choices';
+import type { Choices } from '@/shared/ui/lists/PickList';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { conversationsActions } from './conversationsActions';

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 
 import { liveSocket } from '@/platform/liveSocket';
 import { useOnChange } from '@/shared/useOnChange';
-import { useSent } from '@/shared/useWritten';
+import { useSent } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';

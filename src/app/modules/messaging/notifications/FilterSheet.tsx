@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
-import { CheckBox } from '@/shared/ui/CheckBox';
+import { CheckBox } from '@/shared/ui/fields/CheckBox';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';

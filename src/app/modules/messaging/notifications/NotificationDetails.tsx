@@ -3,6 +3,7 @@ import { useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { telling } from '@/shared/feedback/telling';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { openAppLink } from '@/shared/navigation/appLinks';
 import type { PageParams } from '@/shared/navigation/pages';
@@ -15,7 +16,6 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { Text } from '@/shared/ui/Text';
-import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { Medium } from '../components/Medium';

@@ -1,19 +1,19 @@
 import { View } from 'react-native';
 
+import { useListTime } from '@/modules/messaging/components/useListTime';
+import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { openPage } from '@/shared/navigation/openPage';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { ListEnd } from '@/shared/ui/ListEnd';
+import { ListEnd } from '@/shared/ui/lists/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
-import { useListTime } from '@/shared/useListTime';
-import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useOnChange } from '@/shared/useOnChange';
-import { useProgress } from '@/shared/useProgress';
+import { useProgress } from '@/shared/written/useProgress';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { ComingRows } from '../components/ComingRows';

@@ -1,4 +1,4 @@
-import { useLoaded } from '@/shared/useLoaded';
+import { useLoaded } from '@/shared/loading/useLoaded';
 
 import type { NotificationType } from '../types';
 import { fetchNotificationTypes } from './notificationsOperations';

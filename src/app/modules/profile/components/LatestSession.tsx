@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { formatDay } from '@/shared/dates';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { formatDay } from '@/shared/time/dates';
 import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';

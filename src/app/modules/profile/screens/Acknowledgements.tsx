@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { List } from '@/shared/ui/List';
+import { List } from '@/shared/ui/lists/List';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';

@@ -3,15 +3,15 @@ import { ScrollView, View } from 'react-native';
 
 import { confirm } from '@/shared/feedback/alerts';
 import { Dialog } from '@/shared/feedback/Dialog';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { goBackTo } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
+import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
-import { SheetTextInput } from '@/shared/ui/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
-import { useLoaded } from '@/shared/useLoaded';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch } from '@/store/hooks';
 

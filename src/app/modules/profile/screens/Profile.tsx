@@ -2,16 +2,16 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { ImportedDataSection } from '@/modules/workouts';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed } from '@/shared/theme/Theme';
+import { ScrollPage } from '@/shared/ui/lists/ScrollPage';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
-import { ScrollPage } from '@/shared/ui/ScrollPage';
 import { Tabs } from '@/shared/ui/Tabs';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useLoaded } from '@/shared/useLoaded';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useCurrentUser } from '@/store/hooks';
 

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { onAppLeave } from '@/platform/appLeave';
 import { telling } from '@/shared/feedback/telling';
-import { discardWritten } from '@/shared/sendWritten';
 import type { UserSettings } from '@/shared/types';
-import { useWritten } from '@/shared/useWritten';
+import { discardWritten } from '@/shared/written/sendWritten';
+import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch } from '@/store/hooks';
 
 import { meOf } from '../me';

@@ -4,7 +4,7 @@ import { findIcon, getIconName, setAppIcon } from '@/platform/appIcon';
 import { phone } from '@/platform/phone';
 import { telling } from '@/shared/feedback/telling';
 import { setOfflineMode } from '@/shared/state/actions';
-import { useSavedSwitch } from '@/shared/useSavedSwitch';
+import { useSavedSwitch } from '@/shared/written/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { NOT_SAVED, updateProfile } from '../operations';

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 
 import { telling } from '@/shared/feedback/telling';
 import { themed } from '@/shared/theme/Theme';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
-import { FormTextInput } from '@/shared/ui/FormTextInput';
+import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';

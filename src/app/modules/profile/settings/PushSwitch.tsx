@@ -6,7 +6,7 @@ import { hasNotificationPermission, setPushOptOut } from '@/platform/push';
 import { pushEndpointId } from '@/platform/pushEndpoint';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
-import { useSavedSwitch } from '@/shared/useSavedSwitch';
+import { useSavedSwitch } from '@/shared/written/useSavedSwitch';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
 

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { radius, raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { CustomSwitch, switchRow } from '@/shared/ui/CustomSwitch';
+import { CustomSwitch, switchRow } from '@/shared/ui/fields/CustomSwitch';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';

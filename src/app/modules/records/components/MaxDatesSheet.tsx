@@ -2,10 +2,10 @@ import { View } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
-import { DateRange } from '@/shared/ui/DateRange';
-import { FilterHeading } from '@/shared/ui/FilterHeading';
+import { DateRange } from '@/shared/ui/fields/DateRange';
+import { FilterHeading } from '@/shared/ui/fields/FilterHeading';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

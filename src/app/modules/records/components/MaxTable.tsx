@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { raised } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { List } from '@/shared/ui/List';
+import { List } from '@/shared/ui/lists/List';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { View } from 'react-native';
 
-import { darkened } from '@/shared/theme/darkened';
+import { darkened } from '@/modules/records/components/darkened';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';

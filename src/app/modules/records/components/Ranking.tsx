@@ -1,15 +1,15 @@
 import { View } from 'react-native';
 
+import { useFreshAtTop } from '@/shared/loading/useFreshAtTop';
+import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Exercise } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { ListEnd } from '@/shared/ui/ListEnd';
+import { ListEnd } from '@/shared/ui/lists/ListEnd';
+import { TitledList } from '@/shared/ui/lists/TitledList';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
-import { TitledList } from '@/shared/ui/TitledList';
-import { useFreshAtTop } from '@/shared/useFreshAtTop';
-import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { fetchLeaderboard } from '../leaderboardOperations';

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useTellAbout } from '@/shared/feedback/useTellAbout';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Tabs } from '@/shared/ui/Tabs';
-import { useLoaded } from '@/shared/useLoaded';
-import { useSent } from '@/shared/useWritten';
+import { useSent } from '@/shared/written/useWritten';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 

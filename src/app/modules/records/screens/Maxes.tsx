@@ -3,15 +3,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { AthleteSelectButton } from '@/modules/workouts';
 import { exerciseTypes } from '@/shared/exerciseTypes';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { openPage } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
 import type { ExerciseType } from '@/shared/types';
+import { SearchComponent } from '@/shared/ui/fields/SearchComponent';
+import { TitledList } from '@/shared/ui/lists/TitledList';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
-import { SearchComponent } from '@/shared/ui/SearchComponent';
 import { Tabs } from '@/shared/ui/Tabs';
-import { TitledList } from '@/shared/ui/TitledList';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingMaxes, MaxColumns, MaxRow } from '../components/MaxRow';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { exerciseTypes } from '@/shared/exerciseTypes';
 import { goBackTo } from '@/shared/navigation/openPage';
 import { themed } from '@/shared/theme/Theme';
-import { PickList } from '@/shared/ui/PickList';
+import { PickList } from '@/shared/ui/lists/PickList';
 import { Tabs } from '@/shared/ui/Tabs';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

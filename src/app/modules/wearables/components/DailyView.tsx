@@ -2,20 +2,20 @@ import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { phone } from '@/platform/phone';
-import { today } from '@/shared/dates';
 import { useFlag } from '@/shared/flags/useFlag';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { openPage } from '@/shared/navigation/openPage';
 import { useIsShown } from '@/shared/navigation/useIsShown';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
+import { today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
+import { useUserToday } from '@/shared/time/useUserToday';
 import type { Day } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
-import { useClock } from '@/shared/useClock';
-import { useLoaded } from '@/shared/useLoaded';
-import { useUserToday } from '@/shared/useUserToday';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { hasFailed } from '@/store/loaded';
 

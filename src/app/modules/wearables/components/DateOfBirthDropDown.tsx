@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
-import { formatDay } from '@/shared/dates';
-import { formattedDate } from '@/shared/formattedDate';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { formatDay } from '@/shared/time/dates';
+import { formattedDate } from '@/shared/time/formattedDate';
 import type { Day } from '@/shared/types';
-import { DayButton } from '@/shared/ui/DayButton';
-import { fieldLook } from '@/shared/ui/fieldLook';
+import { DayButton } from '@/shared/ui/fields/DayButton';
+import { fieldLook } from '@/shared/ui/fields/fieldLook';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 

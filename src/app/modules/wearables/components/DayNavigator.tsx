@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { addDays } from '@/shared/calendarDays';
-import { today } from '@/shared/dates';
+import { addDays } from '@/shared/time/calendarDays';
+import { today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
-import { useClock } from '@/shared/useClock';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { isLoading } from '@/store/loaded';
 

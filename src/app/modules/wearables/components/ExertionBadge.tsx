@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { phone } from '@/platform/phone';
 import { FeatureFlag } from '@/shared/flags/FeatureFlag';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { raised } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
@@ -9,7 +10,6 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useLoaded } from '@/shared/useLoaded';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { healthOf, isCurrentDeviceConnected } from '../health';

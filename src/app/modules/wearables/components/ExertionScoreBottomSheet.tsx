@@ -2,8 +2,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { settings } from '@/platform/settings';
 import { setEmbeddedUrl } from '@/shared/state/actions';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

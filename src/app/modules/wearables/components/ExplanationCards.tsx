@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 
 import { openHealthAccess } from '@/platform/healthSource';
 import { phone } from '@/platform/phone';
+import { useClock } from '@/shared/time/useClock';
 import type { Unix } from '@/shared/types';
 import { Button } from '@/shared/ui/Button';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
-import { useClock } from '@/shared/useClock';
 
 import { healthApp } from '../health';
 

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
+import { useClock } from '@/shared/time/useClock';
 import { Shimmer } from '@/shared/ui/Shimmer';
-import { useClock } from '@/shared/useClock';
 
 import { type Metric, phoneMetrics } from '../metrics';
 import { dayValue } from '../shownValue';

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
-import { today } from '@/shared/dates';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
 import { Card } from '@/shared/ui/Card';
 import { LineChart } from '@/shared/ui/LineChart';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
-import { useClock } from '@/shared/useClock';
-import { useLoaded } from '@/shared/useLoaded';
 
 import { getWearablesTrend } from '../operations';
 import { trendPath } from '../paths';

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 
 import { phone } from '@/platform/phone';
-import { formatTime } from '@/shared/dates';
+import { HELD_READY, useLoaded } from '@/shared/loading/useLoaded';
+import { formatTime } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
+import { useUserToday } from '@/shared/time/useUserToday';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { Card } from '@/shared/ui/Card';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
-import { useClock } from '@/shared/useClock';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { HELD_READY, useLoaded } from '@/shared/useLoaded';
-import { useUserToday } from '@/shared/useUserToday';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { healthOf, isConnectionLoading, isCurrentDeviceConnected } from '../health';

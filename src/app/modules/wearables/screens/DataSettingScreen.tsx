@@ -10,11 +10,11 @@ import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import { CustomSwitch, switchRow } from '@/shared/ui/CustomSwitch';
+import { CustomSwitch, switchRow } from '@/shared/ui/fields/CustomSwitch';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
-import { useWritten } from '@/shared/useWritten';
+import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { DateOfBirthDropDown } from '../components/DateOfBirthDropDown';

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
+import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { useHeaderOnGround } from '@/shared/navigation/useHeaderOnGround';
 import { themed } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { List } from '@/shared/ui/List';
-import { ListEnd } from '@/shared/ui/ListEnd';
+import { List } from '@/shared/ui/lists/List';
+import { ListEnd } from '@/shared/ui/lists/ListEnd';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { Text } from '@/shared/ui/Text';
-import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useAppSelector } from '@/store/hooks';
 
 import { NoDataExplanationCard, NotConnectedExplanationCard } from '../components/ExplanationCards';

@@ -5,8 +5,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { goBackTo } from '@/shared/navigation/openPage';
-import { Carousel } from '@/shared/ui/Carousel';
 import { PageDots } from '@/shared/ui/PageDots';
+import { Carousel } from '@/shared/ui/sideways/Carousel';
 import { Text } from '@/shared/ui/Text';
 
 import { FitnessScore } from '../components/FitnessScore';

@@ -5,11 +5,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { phone } from '@/platform/phone';
-import { formatTime } from '@/shared/dates';
 import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { formatTime } from '@/shared/time/dates';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';

@@ -1,10 +1,10 @@
-import { today } from '@/shared/dates';
 import { tellIfStale } from '@/shared/feedback/telling';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { themed } from '@/shared/theme/Theme';
+import { today } from '@/shared/time/dates';
+import { ScrollPage } from '@/shared/ui/lists/ScrollPage';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
-import { ScrollPage } from '@/shared/ui/ScrollPage';
 import { Tabs } from '@/shared/ui/Tabs';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';

@@ -1,7 +1,7 @@
 import { phone } from '@/platform/phone';
 import { midnight } from '@/platform/wallClock';
-import { addDays } from '@/shared/calendarDays';
-import { dateOf, dayOf } from '@/shared/dates';
+import { addDays } from '@/shared/time/calendarDays';
+import { dateOf, dayOf } from '@/shared/time/dates';
 import type { Unix } from '@/shared/types';
 
 import { METRIC_ID_LIST, type MetricId, type MetricResultSample } from '../types';

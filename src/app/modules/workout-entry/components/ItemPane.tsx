@@ -8,7 +8,7 @@ import { inkOn } from '@/shared/theme/inkOn';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { SwipeArea, type Swipes } from '@/shared/ui/SwipeArea';
+import { SwipeArea, type Swipes } from '@/shared/ui/sideways/SwipeArea';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

@@ -1,4 +1,4 @@
-import '@/shared/ui/OpenSheet';
+import '@/shared/ui/sheets/OpenSheet';
 
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';

@@ -7,8 +7,8 @@ import { selectsOnFocus } from '@/shared/selectsOnFocus';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { isNumeric } from '@/shared/typedNumber';
-import { growsWithText } from '@/shared/ui/growsWithText';
-import { nameAfterText } from '@/shared/ui/nameAfterText';
+import { growsWithText } from '@/shared/ui/fields/growsWithText';
+import { nameAfterText } from '@/shared/ui/reader/nameAfterText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { useEntry } from '../useEntry';

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useState } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useRestingPlace } from '@/shared/ui/useRestingPlace';
+import { useRestingPlace } from '@/shared/ui/lists/useRestingPlace';
 
 const ScrolledBy = createContext(new Animated.Value(0));
 

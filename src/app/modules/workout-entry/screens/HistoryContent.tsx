@@ -3,18 +3,18 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { fetchWorkoutHIstoryByExerciseId, type WorkoutHistoryEntry, workoutHistoryPath } from '@/modules/workouts';
-import { formatDay } from '@/shared/dates';
+import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
 import { useHeaderOnGround } from '@/shared/navigation/useHeaderOnGround';
 import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { formatDay } from '@/shared/time/dates';
 import { Button } from '@/shared/ui/Button';
-import { List } from '@/shared/ui/List';
+import { List } from '@/shared/ui/lists/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useLoadedPages } from '@/shared/useLoadedPages';
 import { useAppSelector } from '@/store/hooks';
 
 import { HistoryCard } from '../components/HistoryCard';

@@ -7,7 +7,7 @@ import {
   type WorkoutQuestion,
 } from '@/modules/workouts';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

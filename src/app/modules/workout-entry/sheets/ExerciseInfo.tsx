@@ -7,7 +7,7 @@ import { MediaStrip } from '@/shared/media/MediaStrip';
 import { setDisplayedMedia, setEmbeddedUrl } from '@/shared/state/actions';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Exercise, MediaItem } from '@/shared/types';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';

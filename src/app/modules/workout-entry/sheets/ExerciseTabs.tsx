@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Pressable } from '@/shared/ui/Pressable';
+import { tabList } from '@/shared/ui/reader/tabList';
 import { Text } from '@/shared/ui/Text';
-import { tabList } from '@/shared/ui/tabList';
 
 const tabs = ['All', 'Similar To'] as const;
 type ExerciseFilter = (typeof tabs)[number];

@@ -3,7 +3,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { JournalEntryRecord } from '@/modules/journal/types';
 import type { WorkoutDay } from '@/modules/workouts';
 import { alerts } from '@/shared/feedback/alerts';
-import '@/shared/ui/OpenSheet';
+import '@/shared/ui/sheets/OpenSheet';
 
 import { askAs } from '../../../../../service/askAs';
 import { type App, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';

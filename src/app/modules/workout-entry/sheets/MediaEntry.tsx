@@ -8,12 +8,12 @@ import { MediaStrip } from '@/shared/media/MediaStrip';
 import { updateMediaItemTitle } from '@/shared/media/uploadMedia';
 import { type Attachment, useAttachments } from '@/shared/media/useAttachments';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Button } from '@/shared/ui/Button';
-import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
-import { useWritten } from '@/shared/useWritten';
+import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
 

@@ -11,13 +11,13 @@ import {
 import { phone } from '@/platform/phone';
 import { themed } from '@/shared/theme/Theme';
 import type { Exercise } from '@/shared/types';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
 import { Backdrop } from '@/shared/ui/Backdrop';
 import { Button } from '@/shared/ui/Button';
-import { ExercisePicker } from '@/shared/ui/ExercisePicker';
-import { PickerField } from '@/shared/ui/PickerField';
-import { SelectField } from '@/shared/ui/SelectField';
-import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+import { ExercisePicker } from '@/shared/ui/fields/ExercisePicker';
+import { PickerField } from '@/shared/ui/fields/PickerField';
+import { SelectField } from '@/shared/ui/fields/SelectField';
+import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';

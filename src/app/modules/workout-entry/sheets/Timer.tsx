@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { setTimerCountdown, setTimerModalOpen } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { themed } from '@/shared/theme/Theme';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

@@ -14,8 +14,8 @@ type Phone = { zone: string; now: string };
 /** What phones make of a moment. Jest has one zone for all tests, so this is asked of a process of its own. */
 function onPhones(phones: Phone[]) {
   const script = `
-    import { today } from './src/app/shared/dates';
-    import { addDays } from './src/app/shared/calendarDays';
+    import { today } from './src/app/shared/time/dates';
+    import { addDays } from './src/app/shared/time/calendarDays';
     import { calendarMonths, calendarPageOf, monthDays, weekStrip } from './src/app/modules/workouts/calendar/calendarWindow';
     const RealDate = Date;
     const answers = ${JSON.stringify(phones)}.map(({ zone, now }) => {

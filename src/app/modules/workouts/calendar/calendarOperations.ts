@@ -1,6 +1,6 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, rowsOf } from '@/platform/http';
-import { addDays } from '@/shared/calendarDays';
+import { addDays } from '@/shared/time/calendarDays';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';

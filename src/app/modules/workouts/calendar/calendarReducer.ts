@@ -1,7 +1,7 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
-import { today } from '@/shared/dates';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
+import { today } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';

@@ -5,8 +5,8 @@ import {
   differenceInCalendarMonths,
   startOfWeek,
   wholeWeeks,
-} from '@/shared/calendarDays';
-import { today } from '@/shared/dates';
+} from '@/shared/time/calendarDays';
+import { today } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
 
 /** What the calendars offer: two years back, one ahead. */

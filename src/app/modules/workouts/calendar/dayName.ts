@@ -1,4 +1,4 @@
-import { formatDay } from '@/shared/dates';
+import { formatDay } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
 
 import type { WorkoutCalendarDay } from '../types';

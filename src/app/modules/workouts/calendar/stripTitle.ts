@@ -1,4 +1,4 @@
-import { formatDay } from '@/shared/dates';
+import { formatDay } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
 
 /** The month and year of two days: "March 2026", "September / October 2026", "Dec. 2026 / Jan. 2027". */

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 
-import { addDays } from '@/shared/calendarDays';
+import { useWhenSent } from '@/shared/loading/useWhenSent';
+import { useWhenShown } from '@/shared/loading/useWhenShown';
+import { addDays } from '@/shared/time/calendarDays';
 import type { Day } from '@/shared/types';
 import { useSettled } from '@/shared/useSettled';
-import { useWhenSent } from '@/shared/useWhenSent';
-import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import { isSending } from '@/store/network';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { addMonths } from '@/shared/calendarDays';
+import { addMonths } from '@/shared/time/calendarDays';
 import type { Day } from '@/shared/types';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { actingUserId } from '@/store/actingUser';

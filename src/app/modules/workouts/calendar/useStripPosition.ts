@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 
-import { addDays, differenceInCalendarDays } from '@/shared/calendarDays';
-import { today } from '@/shared/dates';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
+import { addDays, differenceInCalendarDays } from '@/shared/time/calendarDays';
+import { today } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
 import { useAppSelector } from '@/store/hooks';
 

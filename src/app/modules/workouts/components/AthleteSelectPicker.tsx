@@ -5,8 +5,8 @@ import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { useAthletes } from '@/shared/state/useAthletes';
 import { themed } from '@/shared/theme/Theme';
-import { CustomSwitch, switchRow } from '@/shared/ui/CustomSwitch';
-import { PickList } from '@/shared/ui/PickList';
+import { CustomSwitch, switchRow } from '@/shared/ui/fields/CustomSwitch';
+import { PickList } from '@/shared/ui/lists/PickList';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

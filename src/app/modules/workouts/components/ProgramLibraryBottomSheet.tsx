@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
-import { AppBottomSheet } from '@/shared/ui/AppBottomSheet';
+import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { shownDay } from '../day/chosenDay';

@@ -3,11 +3,11 @@ import { ScrollView } from 'react-native';
 
 import { fetchSessionByDate, LatestSession } from '@/modules/profile';
 import { useFrameSize } from '@/platform/frame';
+import { useLoaded } from '@/shared/loading/useLoaded';
+import { useWhenSent } from '@/shared/loading/useWhenSent';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { DockedSheet } from '@/shared/ui/DockedSheet';
-import { useLoaded } from '@/shared/useLoaded';
+import { DockedSheet } from '@/shared/ui/sheets/DockedSheet';
 import { useSettled } from '@/shared/useSettled';
-import { useWhenSent } from '@/shared/useWhenSent';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { shownDay } from '../day/chosenDay';

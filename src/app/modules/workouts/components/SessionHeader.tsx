@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import { formatDay } from '@/shared/dates';
 import { setAthletePickerVisibility } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
+import { formatDay } from '@/shared/time/dates';
 import { Avatar } from '@/shared/ui/Avatar';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';

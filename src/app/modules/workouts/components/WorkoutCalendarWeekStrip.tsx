@@ -2,13 +2,13 @@ import { startTransition, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
-import { wholeWeeks } from '@/shared/calendarDays';
-import { today } from '@/shared/dates';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { useTheme } from '@/shared/theme/Theme';
+import { wholeWeeks } from '@/shared/time/calendarDays';
+import { today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
 import type { Day } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
-import { useClock } from '@/shared/useClock';
 import { useIsDrawn } from '@/shared/useIsDrawn';
 import { useAppDispatch } from '@/store/hooks';
 

@@ -2,10 +2,10 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
-import { addDays } from '@/shared/calendarDays';
-import { today } from '@/shared/dates';
 import { notices } from '@/shared/feedback/notices';
 import { navigationRef } from '@/shared/navigation/navigationRef';
+import { addDays } from '@/shared/time/calendarDays';
+import { today } from '@/shared/time/dates';
 import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 
@@ -18,7 +18,7 @@ import type { ItemAddress } from '../operations';
 import { Workouts } from '../screens/Workouts';
 
 // The browser's: on phones a list of pictures takes the gesture by itself.
-jest.mock('@/shared/ui/SwipeArea', () => jest.requireActual('@/shared/ui/SwipeArea.web'));
+jest.mock('@/shared/ui/sideways/SwipeArea', () => jest.requireActual('@/shared/ui/sideways/SwipeArea.web'));
 
 const Stack = createStackNavigator();
 const Entry = () => null;

@@ -1,6 +1,6 @@
 import { recordOf } from '@/platform/http';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import type { CurrentUser, Day } from '@/shared/types';
-import { useLoaded } from '@/shared/useLoaded';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector } from '@/store/hooks';
 import { loadFrom } from '@/store/loadFrom';

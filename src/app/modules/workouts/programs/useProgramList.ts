@@ -1,4 +1,4 @@
-import { type Options, useLoaded } from '@/shared/useLoaded';
+import { type Options, useLoaded } from '@/shared/loading/useLoaded';
 import { useAppSelector } from '@/store/hooks';
 
 import { heldProgramList, loadProgramList, type ProgramList, programListPath } from './programLists';

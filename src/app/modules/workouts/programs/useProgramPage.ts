@@ -1,4 +1,4 @@
-import { useWhenShown } from '@/shared/useWhenShown';
+import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from '../actions';

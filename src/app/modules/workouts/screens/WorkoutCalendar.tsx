@@ -3,9 +3,9 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { Carousel, type CarouselHandle } from '@/shared/ui/Carousel';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { Carousel, type CarouselHandle } from '@/shared/ui/sideways/Carousel';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';

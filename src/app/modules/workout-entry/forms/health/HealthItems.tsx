@@ -6,7 +6,7 @@ import { radius, textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { isUnfinished, typedInto } from '@/shared/typedNumber';
 import { Card } from '@/shared/ui/Card';
-import { nameAfterText } from '@/shared/ui/nameAfterText';
+import { nameAfterText } from '@/shared/ui/reader/nameAfterText';
 import { Text } from '@/shared/ui/Text';
 
 import { ConfirmButton } from '../../components/ConfirmButton';

@@ -1,6 +1,6 @@
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
-import { SelectField } from '@/shared/ui/SelectField';
+import { SelectField } from '@/shared/ui/fields/SelectField';
 import { Text } from '@/shared/ui/Text';
 
 import { ConfirmButton } from '../../components/ConfirmButton';

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
+import { Slider } from '@/modules/workout-entry/forms/questions/Slider';
 import type { WorkoutQuestion } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { selectsOnFocus } from '@/shared/selectsOnFocus';
 import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import { SheetTextInput } from '@/shared/ui/SheetTextInput';
-import { Slider } from '@/shared/ui/Slider';
+import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
 import { Text } from '@/shared/ui/Text';
 
 import { limitsOf, numberInRange, typedInRange } from './answers';

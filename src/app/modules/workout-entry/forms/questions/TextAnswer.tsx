@@ -1,7 +1,7 @@
 import type { WorkoutQuestion } from '@/modules/workouts';
 import { themed } from '@/shared/theme/Theme';
-import { growsWithText } from '@/shared/ui/growsWithText';
-import { SheetTextInput } from '@/shared/ui/SheetTextInput';
+import { growsWithText } from '@/shared/ui/fields/growsWithText';
+import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
 
 import { useAnswer } from './useAnswer';
 

@@ -4,10 +4,10 @@ import { View } from 'react-native';
 import { fetchExercisesByTagIDForAccount } from '@/modules/workouts';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Card } from '@/shared/ui/Card';
-import { ExercisePicker } from '@/shared/ui/ExercisePicker';
+import { ExercisePicker } from '@/shared/ui/fields/ExercisePicker';
+import { PickerField } from '@/shared/ui/fields/PickerField';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
-import { PickerField } from '@/shared/ui/PickerField';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import { formatDay } from '@/shared/dates';
 import { inkOn } from '@/shared/theme/inkOn';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { formatDay } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
-import { today } from '@/shared/dates';
+import { today } from '@/shared/time/dates';
+import { useClock } from '@/shared/time/useClock';
 import type { Day } from '@/shared/types';
-import { useClock } from '@/shared/useClock';
 
 import { monthDays } from '../../calendar/calendarWindow';
 import { DayInMonth } from './DayInMonth';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatDay } from '@/shared/dates';
 import { useTheme } from '@/shared/theme/Theme';
+import { formatDay } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
+import { SelectField } from '@/shared/ui/fields/SelectField';
 import { IconButton } from '@/shared/ui/IconButton';
-import { SelectField } from '@/shared/ui/SelectField';
 
 import { useCalendarPage } from '../../calendar/useCalendarPage';
 

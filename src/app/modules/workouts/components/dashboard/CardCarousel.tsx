@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
-import { Carousel } from '@/shared/ui/Carousel';
+import { Carousel } from '@/shared/ui/sideways/Carousel';
 
 /** Share of the window's width that a card of the dashboard takes. */
 export const CARD_WIDTH = 0.85;

@@ -1,18 +1,18 @@
 import { View } from 'react-native';
 
-import { formatDay } from '@/shared/dates';
+import { useWhenSent } from '@/shared/loading/useWhenSent';
+import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { formatDay } from '@/shared/time/dates';
+import { useUserToday } from '@/shared/time/useUserToday';
 import type { Day } from '@/shared/types';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
-import { useUserToday } from '@/shared/useUserToday';
-import { useWhenSent } from '@/shared/useWhenSent';
-import { useWhenShown } from '@/shared/useWhenShown';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 

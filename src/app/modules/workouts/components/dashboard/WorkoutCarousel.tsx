@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { addDays } from '@/shared/calendarDays';
-import { formatDay } from '@/shared/dates';
 import { useIsShown } from '@/shared/navigation/useIsShown';
+import { addDays } from '@/shared/time/calendarDays';
+import { formatDay } from '@/shared/time/dates';
+import { useUserToday } from '@/shared/time/useUserToday';
 import type { Day } from '@/shared/types';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useUserToday } from '@/shared/useUserToday';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 

@@ -1,0 +1,90 @@
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { hasFailed, isLoading, type Loaded, shown } from '@/store/loaded';
+import { loadFrom } from '@/store/loadFrom';
+import type { OperationActions } from '@/store/operationActions';
+import type { RootState } from '@/store/rootReducer';
+import type { Operation } from '@/store/serverOperation';
+
+import { tellIfStale } from '../feedback/telling';
+import { useIsShown } from '../navigation/useIsShown';
+import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
+
+/** Another part of the page has just loaded the answer, or what opened the page. */
+const FRESH = 2000;
+
+/** For what the whole app holds ready: the pages that show it load it anew as they open. */
+export const HELD_READY: Options = { freshFor: 30 * 60_000 };
+
+/**
+ * What loads the answer. For plain rows the operation's actions are enough: the question is the path to load them from.
+ */
+type Load<Data> =
+  | ((question: string) => Operation)
+  // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
+  | (Data extends unknown[] ? OperationActions<Data, any> : never);
+
+export type Options = {
+  /** Asks in offline mode, too: the user has chosen that mode, and there may be a network. */
+  inOfflineMode?: boolean;
+  /**
+   * Doesn't load again when the page comes back to the front: a new first page of rows would lose the reader's place.
+   */
+  keepsPlace?: boolean;
+  /** An answer younger than this (ms) is not asked for again. */
+  freshFor?: number;
+};
+
+/**
+ * The answer to a question. What is held shows at once, and is asked for anew each time the page or the app comes to the
+ * front, when the network returns, and when the question changes. Covered pages ask nothing.
+ * Without `data`, `hasFailed` chooses between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
+ */
+export function useLoaded<Data>(
+  select: (state: RootState) => Loaded<Data>,
+  question: string | undefined,
+  load: Load<Data>,
+  { inOfflineMode = false, keepsPlace = false, freshFor = FRESH }: Options = {},
+) {
+  const dispatch = useAppDispatch();
+  const isShown = useIsShown();
+  const { isOfflineModeActive, offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isOffline = offlineOrOfflineModeOn && !(inOfflineMode && isOfflineModeActive);
+  // Each by itself: a page is drawn only when something that it shows has changed.
+  const data = useAppSelector((state) => shown(select(state), question));
+  const hasFailedToLoad = useAppSelector((state) => hasFailed(select(state), question));
+  const isGone = useAppSelector((state) => question !== undefined && select(state).gone === question);
+  const now = () => dispatch((_, getState) => select(getState()));
+
+  const ask = (of: string) =>
+    dispatch(typeof load === 'function' ? load(of) : loadFrom(load as unknown as OperationActions<unknown[]>, of));
+  /** For whoever pulls a list down, or presses "Try Again". */
+  const reload = async () => {
+    if (question === undefined) return;
+    const outcome = await ask(question);
+    if (shown(now(), question) !== undefined) tellIfStale([outcome]);
+  };
+
+  const answered = useRef<string>(undefined);
+  const askAnew = useEffectEvent(() => {
+    const held = now();
+    const isFresh = answered.current === question || Date.now() - (held.at ?? 0) < freshFor;
+    // The answer to another question that is on its way would take its place.
+    const isLast = held.asked === question;
+    const isKnown = shown(held, question) !== undefined && held.at !== undefined && isFresh && isLast;
+    answered.current = question;
+    // What opened the page may have asked already.
+    if (question !== undefined && !isKnown && !isLoading(held, question)) void ask(question);
+  });
+  // A layout effect: otherwise the failure of the last visit would show for a moment.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
+  useLayoutEffect(() => {
+    const isReached = isShown && !isOffline;
+    if (!isReached && !keepsPlace) answered.current = undefined;
+    if (isReached) askAnew();
+  }, [question, isShown, isOffline]);
+
+  const isInVain = question === undefined || isOffline || hasFailedToLoad;
+  return { data, hasFailed: data === undefined && isInVain, isGone: data === undefined && isGone, reload };
+}

@@ -1,0 +1,41 @@
+import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import utc from 'dayjs/plugin/utc';
+
+import { momentAt, wallClock } from '@/platform/wallClock';
+
+import type { Day, GmtMinuteText, GmtText } from '../types';
+
+dayjs.extend(advancedFormat);
+dayjs.extend(utc);
+
+/** Today where the phone is. */
+export const today = (): Day => dayOf(new Date());
+
+/** For calendars of the phone, which know only moments: noon, where the phone is. */
+export const dateOf = (day: Day): Date => momentAt(Date.parse(`${day}T12:00:00Z`));
+export const dayOf = (date: Date): Day => formatTime(date, 'YYYY-MM-DD');
+
+const MONTHS = 'janfebmaraprmayjunjulaugsepoctnovdec';
+const GMT_TEXT = /^([a-z]{3})[a-z]* (\d+)[a-z]*, (\d+),? (\d+):(\d+)(?::(\d+))? ([ap])m/i;
+
+/** Reads both forms of the service: "October 15, 2021 3:41:16 PM" and "March 14th, 2024, 7:05 pm". */
+export function readGmt(text: GmtText | GmtMinuteText): Date | undefined {
+  const [, month = '', day, year, hour, minute, second = 0, half] = GMT_TEXT.exec(text) ?? [];
+  const monthIndex = MONTHS.indexOf(month.toLowerCase()) / 3;
+  if (!half || !Number.isInteger(monthIndex)) return undefined;
+  const hours = (Number(hour) % 12) + (half.toLowerCase() === 'p' ? 12 : 0);
+  return new Date(Date.UTC(Number(year), monthIndex, Number(day), hours, Number(minute), Number(second)));
+}
+
+/** Without a zone, or with one that doesn't exist, the phone's counts. */
+export function formatTime(at: Date, pattern: string, zone?: string): string {
+  let shown: number | undefined;
+  try {
+    if (zone) shown = wallClock(at, zone);
+  } catch {}
+  return dayjs.utc(shown ?? wallClock(at)).format(pattern);
+}
+
+/** No zone moves a calendar day. */
+export const formatDay = (day: Day, pattern: string): string => dayjs.utc(day).format(pattern);

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { themed } from '@/shared/theme/Theme';
+
+import { Button } from '../Button';
+import { Pressable } from '../Pressable';
+import { Text } from '../Text';
+import { TitleText } from '../TitleText';
+
+type Props = { children: ReactNode; isApplying?: boolean; onApply: () => void; onClear: () => void };
+
+/** What a sheet with filters holds. They count once they are applied. */
+export function FilterForm({ children, isApplying, onApply, onClear }: Props) {
+  const styles = useStyles();
+  return (
+    <View style={styles.page}>
+      <View style={styles.head}>
+        <TitleText fontWeight="700" style={styles.title}>
+          Filters
+        </TitleText>
+        <Pressable onPress={onClear} style={styles.clear}>
+          <Text fontWeight="600">Clear All</Text>
+        </Pressable>
+      </View>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {children}
+        <Button isLoading={isApplying} label="Apply Filters" onPress={onApply} style={styles.apply} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const useStyles = themed(() => ({
+  page: { flex: 1, paddingHorizontal: 16 },
+  // On one line: on small phones the last button would lie below the sheet's end.
+  head: { justifyContent: 'center', minHeight: 44 },
+  clear: { bottom: 0, position: 'absolute', right: 0, top: 0 },
+  title: { textAlign: 'center' },
+  content: { gap: 12, paddingBottom: 16, paddingTop: 8 },
+  apply: { marginTop: 24 },
+}));

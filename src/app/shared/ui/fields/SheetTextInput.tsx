@@ -1,0 +1,48 @@
+import { type Ref, use } from 'react';
+import { StyleSheet, type TextInput, type TextInputProps } from 'react-native';
+
+import { textSize } from '@/shared/theme/scale';
+import { themed, useTheme } from '@/shared/theme/Theme';
+
+import { fontFace } from '../fonts';
+import { nameAfterText } from '../reader/nameAfterText';
+import { SheetInput } from '../sheets/SheetInput';
+import { fieldLook } from './fieldLook';
+
+type Props = TextInputProps & { customHeight?: number; ref?: Ref<TextInput> };
+
+/** The text input of sheets; it works on pages too. */
+export function SheetTextInput({ customHeight, style, ...input }: Props) {
+  const styles = useStyles();
+  const { colors } = useTheme();
+  const Input = use(SheetInput);
+  return (
+    <Input
+      // As all text beside it.
+      allowFontScaling={false}
+      placeholderTextColor={colors.hint}
+      {...nameAfterText(input)}
+      {...input}
+      style={StyleSheet.flatten([
+        styles.input,
+        // Android would begin in the middle of several lines.
+        input.multiline && { textAlignVertical: 'top' },
+        { height: customHeight ?? 'auto' },
+        style,
+      ])}
+    />
+  );
+}
+
+const useStyles = themed(({ colors }) => ({
+  input: {
+    ...fontFace(),
+    ...fieldLook(colors),
+    color: colors.text,
+    fontSize: textSize.large,
+    minHeight: 40,
+    outlineColor: colors.chosen,
+    padding: 15,
+    width: '100%',
+  },
+}));

@@ -1,0 +1,17 @@
+import { useFlashListContext } from '@shopify/flash-list';
+import type { RefObject } from 'react';
+import { View, type ViewProps } from 'react-native';
+
+import { useReadingOrder } from '../reader/useReadingOrder';
+
+type Props = Omit<ViewProps, 'ref'> & { index: number; ref: RefObject<View | null> };
+
+/**
+ * FlashList's `CellRendererComponent`. A row may still tell its size after it has left the list: FlashList would throw
+ * "index out of bounds".
+ */
+export function ListCell({ index, onLayout, ...row }: Props) {
+  const list = useFlashListContext();
+  useReadingOrder(row.ref, index);
+  return <View {...row} onLayout={(event) => list?.getRef()?.getLayout(index) && onLayout?.(event)} />;
+}

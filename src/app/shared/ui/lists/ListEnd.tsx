@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { Pages } from '@/shared/loading/useLoadedPages';
+import { useTheme } from '@/shared/theme/Theme';
+import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+
+import { NotLoaded } from '../NotLoaded';
+import { Spinner } from '../Spinner';
+import { Text } from '../Text';
+
+type Props = {
+  /** From `useLoadedPages`. */
+  list: Pages;
+  text: string;
+  /** Below the text. */
+  children?: ReactNode;
+};
+
+/** Below the last row: more is coming, could not come, or that was all. */
+export function ListEnd({ list, text, children }: Props) {
+  const { colors } = useTheme();
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const { hasMore, hasMoreFailed, isLoadingMore, loadMore } = list;
+  if (hasMore && (hasMoreFailed || offlineOrOfflineModeOn)) {
+    return <NotLoaded onRetry={loadMore} text="More could not be loaded." />;
+  }
+  return (
+    <View style={styles.box}>
+      {/* Turning out of sight, it would make Android draw every frame while the list is read. */}
+      {isLoadingMore ? <Spinner /> : null}
+      {hasMore ? null : (
+        <>
+          <Text color={colors.quiet} fontWeight="700" size="small">
+            {text}
+          </Text>
+          {children}
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { alignItems: 'center', gap: 12, minHeight: 130, paddingTop: 24 } });

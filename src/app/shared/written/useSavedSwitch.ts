@@ -1,0 +1,34 @@
+import { useAppDispatch } from '@/store/hooks';
+import type { Outcome } from '@/store/serverOperation';
+
+import { sharedList } from '../sharedList';
+
+/** How the switches that are being saved were last pressed. */
+const pressed = sharedList<{ name: string; isOn: boolean }>();
+
+/**
+ * A switch that answers at once, and shows what the service holds as soon as that is known. Of presses that follow one
+ * another the last one is saved, also when its page has closed and opened meanwhile: it is known by its name.
+ */
+export function useSavedSwitch(title: string, stored: boolean, save: (isOn: boolean) => Promise<Outcome<unknown>>) {
+  // After a sign-out a press is a new one, though an old one may still be on its way.
+  const name = `${useAppDispatch()((_, __, { operations }) => operations.session())} ${title}`;
+  const isThis = (one: { name: string }) => one.name === name;
+  const shown = pressed.useItems().find(isThis)?.isOn;
+
+  const change = async (isOn: boolean) => {
+    const wanted = () => pressed.items().find(isThis)?.isOn;
+    const isSaving = wanted() !== undefined;
+    pressed.change((all) => [...all.filter((one) => !isThis(one)), { name, isOn }]);
+    if (isSaving) return;
+    let held = stored;
+    for (let next = isOn; next !== held; next = wanted() ?? held) {
+      const { status } = await save(next);
+      if (status === 'done') held = next;
+      // A refusal is not tried again. A press that came meanwhile still counts.
+      else if (wanted() === next) break;
+    }
+    pressed.change((all) => all.filter((one) => !isThis(one)));
+  };
+  return { value: shown ?? stored, onValueChange: (isOn: boolean) => void change(isOn) };
+}
