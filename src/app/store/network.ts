@@ -85,7 +85,7 @@ export function nextOperationOf(state: RootState): WaitingOperation | undefined 
 }
 
 /** Whether something of the user's is on its way, or only waits for the network. */
-export const isSending = (state: RootState) => nextOperationOf(state) !== undefined;
+export const hasResultsToSend = (state: RootState) => nextOperationOf(state) !== undefined;
 
 /**
  * Loads, their results and a few others don't reach the reducers while there is no network. A sign-in does: its answers

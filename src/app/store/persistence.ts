@@ -92,7 +92,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
   let writes: Promise<unknown> = Promise.resolve();
   // Reported once, not for every entry: a phone without room fails at each.
   let hasFailed = false;
-  const enqueue = (task: () => Promise<unknown>) => {
+  const writeInTurn = (task: () => Promise<unknown>) => {
     writes = writes.then(task).then(
       () => {
         hasFailed = false;
@@ -112,7 +112,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
       if (survivesSignOut && !isSignedIn(store.getState().auth)) saved = select(store.getState());
       if (isWaiting || select(store.getState()) === saved) return;
       isWaiting = true;
-      enqueue(() => {
+      writeInTurn(() => {
         isWaiting = false;
         saved = select(store.getState());
         return AsyncStorage.setItem(key, write(saved));
@@ -129,12 +129,12 @@ export function createPersistor(store: Store<RootState>): Persistor {
       if (queue === saved) return;
       const before = new Set(saved);
       const now = new Set(queue);
-      for (const meta of saved) if (!now.has(meta)) enqueue(() => AsyncStorage.removeItem(keyOf(meta)));
+      for (const meta of saved) if (!now.has(meta)) writeInTurn(() => AsyncStorage.removeItem(keyOf(meta)));
       for (const meta of queue) {
         if (before.has(meta)) continue;
         place += 1;
         const entry: WaitingEntry = { place, meta };
-        enqueue(() => AsyncStorage.setItem(keyOf(meta), JSON.stringify(entry)));
+        writeInTurn(() => AsyncStorage.setItem(keyOf(meta), JSON.stringify(entry)));
       }
       saved = queue;
     };

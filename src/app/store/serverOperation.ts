@@ -2,9 +2,9 @@ import type { ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit
 
 import { reportError } from '@/platform/crashReporting';
 
+import { askAgainIfChanged } from './askAgainIfChanged';
 import type { LoadMeta } from './loaded';
 import { isWithheld } from './network';
-import { newest } from './newest';
 import type { OperationActions } from './operationActions';
 import type { RootState } from './rootReducer';
 import type { RunningOperations } from './runningOperations';
@@ -118,7 +118,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
 
     try {
       dispatch(meta ? { ...actions.start(), meta } : actions.start());
-      const result = await (of === undefined ? request(store) : newest(of, () => request(store)));
+      const result = await (of === undefined ? request(store) : askAgainIfChanged(of, () => request(store)));
       if (!isCurrent() || !isWanted(getState(), result)) return { status: 'dropped' };
       sendResult(actions.fulfilled(result), { at: Date.now() });
       await next?.(result, store);

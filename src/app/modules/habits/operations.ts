@@ -2,7 +2,7 @@ import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { wait } from '@/platform/wait';
 import { telling } from '@/shared/feedback/telling';
-import { newest } from '@/store/newest';
+import { askAgainIfChanged } from '@/store/askAgainIfChanged';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, type Outcome, serverOperation } from '@/store/serverOperation';
@@ -23,7 +23,9 @@ export const fetchHabitsForAccount = (habitDay: HabitDay) =>
     request: ({ getState }) => {
       const path = pathOf(getState(), habitDay);
       // A load does this by itself only if its question is a path.
-      return newest(path, async () => rowsOf(await authedClient.get<Habit[]>(`${path}?date=${habitDay.day}`)));
+      return askAgainIfChanged(path, async () =>
+        rowsOf(await authedClient.get<Habit[]>(`${path}?date=${habitDay.day}`)),
+      );
     },
     next: (_, { dispatch }) => dispatch(sendStopped),
   });

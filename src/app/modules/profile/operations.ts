@@ -7,8 +7,8 @@ import { telling } from '@/shared/feedback/telling';
 import { mediaForm } from '@/shared/media/mediaForm';
 import type { PickedMedia } from '@/shared/media/pickMedia';
 import { CurrentUser, UserSettings } from '@/shared/types';
+import { afterChange } from '@/store/askAgainIfChanged';
 import { loadFrom } from '@/store/loadFrom';
-import { afterChange } from '@/store/newest';
 import { orAgain, orArrived } from '@/store/orArrived';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 

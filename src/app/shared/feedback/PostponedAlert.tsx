@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
 import { useAppSelector } from '@/store/hooks';
-import { isSending, postponedOperationsOf, waitingOperationsOf } from '@/store/network';
+import { hasResultsToSend, postponedOperationsOf, waitingOperationsOf } from '@/store/network';
 import type { RootState } from '@/store/rootReducer';
 
 import { showAlert } from './alerts';
@@ -12,7 +12,7 @@ import { showAlert } from './alerts';
  */
 function postponedText(state: RootState): string | undefined {
   const postponed = postponedOperationsOf(state);
-  if (!postponed.length || isSending(state)) return undefined;
+  if (!postponed.length || hasResultsToSend(state)) return undefined;
   const reason = postponed.map(({ args }) => state.network.postponed[args.requestId]).find(Boolean);
   const names = new Set(postponed.flatMap(({ args }) => Object.values(args.about ?? {})));
   return `${reason}\n\nSaved on this phone, and sent again later: ${[...names].join(', ')}`;

@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/store/hooks';
-import { isSending } from '@/store/network';
+import { hasResultsToSend } from '@/store/network';
 
 import { useIsShown } from '../navigation/useIsShown';
 import { useOnChange } from '../useOnChange';
@@ -7,7 +7,7 @@ import { useOnChange } from '../useOnChange';
 /** Calls `run` once all results of the user's have been sent, while he sees this page. */
 export function useWhenSent(run: () => void) {
   const isShown = useIsShown();
-  useOnChange(useAppSelector(isSending), (isUnderWay) => {
+  useOnChange(useAppSelector(hasResultsToSend), (isUnderWay) => {
     if (isShown && !isUnderWay) run();
   });
 }

@@ -4,7 +4,7 @@ import { Text as PlatformText } from 'react-native';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { fontFace } from '@/shared/ui/fonts';
-import { HeldPress } from '@/shared/ui/HeldPress';
+import { LongPress } from '@/shared/ui/Pressable';
 import { notePressed } from '@/shared/ui/reader/readerFocus';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
@@ -27,7 +27,7 @@ type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
 export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const handleLongPress = use(HeldPress);
+  const handleLongPress = use(LongPress);
   const openAddress = (address: string) =>
     dispatch(setEmbeddedUrl(/^http/i.test(address) ? address : `https://${address}`));
   const parts: Record<NonNullable<RichPart['kind']>, ComponentProps<typeof PlatformText>> = {

@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
-import { Untouched } from './Untouched';
+import { Untouched } from './Pressable';
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 

@@ -9,9 +9,8 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 
 import { Backdrop } from './Backdrop';
 import { GlyphIcon, type GlyphName } from './GlyphIcon';
-import { HeldPress } from './HeldPress';
 import { Overlay } from './Overlay';
-import { Pressable } from './Pressable';
+import { LongPress, Pressable } from './Pressable';
 import { OpenedView } from './reader/OpenedView';
 import { Text } from './Text';
 
@@ -48,11 +47,11 @@ export function PopupMenu({ label, items, children, isHidden = false, ...button 
   return (
     <>
       {isHidden ? (
-        <HeldPress value={open}>
+        <LongPress value={open}>
           <Pressable {...button} accessible={false} focusable={false} isStill ref={target} role="none">
             {children}
           </Pressable>
-        </HeldPress>
+        </LongPress>
       ) : (
         <Pressable
           {...button}

@@ -1,4 +1,4 @@
-import { type Ref, use } from 'react';
+import { createContext, type Ref, use } from 'react';
 import {
   Platform,
   Pressable as PlatformPressable,
@@ -13,9 +13,13 @@ import { firstTap } from '@/shared/navigation/doubleTap';
 import { themed } from '@/shared/theme/Theme';
 
 import { ignoreLift } from './afterLongPress';
-import { HeldPress } from './HeldPress';
 import { notePressed } from './reader/readerFocus';
-import { Untouched } from './Untouched';
+
+/** What a long press does anywhere inside, even on a button with a press of its own. */
+export const LongPress = createContext<(() => void) | undefined>(undefined);
+
+/** Whether what stands here takes no touches. Screen readers press without any. */
+export const Untouched = createContext(false);
 
 type Props = Omit<PressableProps, 'disabled' | 'style'> & {
   ref?: Ref<View>;
@@ -59,8 +63,8 @@ export function Pressable({
       notePressed(event?.currentTarget);
       onPress(event);
     });
-  const held = use(HeldPress);
-  const onLongPress = props.onLongPress ?? held;
+  const inherited = use(LongPress);
+  const onLongPress = props.onLongPress ?? inherited;
   return (
     <PlatformPressable
       aria-busy={isBusy}

@@ -7,7 +7,7 @@ import type { Day } from '@/shared/types';
 import { useSettled } from '@/shared/useSettled';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { isSending } from '@/store/network';
+import { hasResultsToSend } from '@/store/network';
 
 import { asksForHidden } from '../day/chosenDay';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
@@ -25,7 +25,7 @@ export function useCalendarAround(centre: Day) {
   const showsHidden = useAppSelector(asksForHidden);
   const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const settled = useSettled(centre);
-  const isUnderWay = useAppSelector(isSending);
+  const isUnderWay = useAppSelector(hasResultsToSend);
   const weeks = [accountCode, userId, showsHidden, settled].join();
   const loaded = useRef('');
   const [failures, setFailures] = useState(0);

@@ -11,8 +11,7 @@ import { CustomSwitch } from '../fields/CustomSwitch';
 import { SheetTextInput } from '../fields/SheetTextInput';
 import { PageDots } from '../PageDots';
 import { PopupMenu } from '../PopupMenu';
-import { Pressable } from '../Pressable';
-import { Untouched } from '../Untouched';
+import { Pressable, Untouched } from '../Pressable';
 import { LiveText } from './LiveText';
 import { namedActions } from './namedActions';
 

@@ -3,7 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { authedClient } from '@/platform/http';
 
 import { startApp } from '../../../tests/unit/app';
-import { newest } from './newest';
+import { askAgainIfChanged } from './askAgainIfChanged';
 
 test('an answer that set out before a change was answered is asked for again, but not for ever', async () => {
   const { service } = await startApp('ann.lee@example.test');
@@ -11,7 +11,7 @@ test('an answer that set out before a change was answered is asked for again, bu
   const load = (meanwhile: () => Promise<unknown>) => {
     service.clearRequests();
     const path = '/me/accounts/500/journals/entries?page=1';
-    return newest(path, async () => {
+    return askAgainIfChanged(path, async () => {
       const answer = await authedClient.get(path);
       await meanwhile();
       return answer.data[0].title;

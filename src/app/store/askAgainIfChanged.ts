@@ -7,7 +7,7 @@ const MOST_TRIES = 3;
  * Asks again if a change was answered while the question was under way: the answer may be older than the change, and
  * would undo it on the screen. Every load does so by itself.
  */
-export async function newest<Answer>(path: string, ask: () => Promise<Answer>): Promise<Answer> {
+export async function askAgainIfChanged<Answer>(path: string, ask: () => Promise<Answer>): Promise<Answer> {
   for (let tries = 1; ; tries += 1) {
     const before = countChanges(path);
     const answer = await ask();
@@ -23,5 +23,5 @@ export async function afterChange<Answer>(path: string, change: () => Promise<An
   const before = countChanges(path);
   const answer = await change();
   // If the question fails, the change has been made all the same.
-  return countChanges(path) > before + 1 ? newest(path, ask).catch(() => answer) : answer;
+  return countChanges(path) > before + 1 ? askAgainIfChanged(path, ask).catch(() => answer) : answer;
 }
