@@ -1,3 +1,4 @@
+const { spawnSync } = require('node:child_process');
 const { readFileSync } = require('node:fs');
 const { parse } = require('node:path');
 const { withProjectBuildGradle } = require('expo/config-plugins');
@@ -38,6 +39,13 @@ new File(["node", "--print", "require.resolve('${file}')"].execute(null, rootDir
     const contents = modResults.contents.replace(step, '') + step;
     return { ...mod, modResults: { ...modResults, contents } };
   });
+
+/**
+ * iOS ends an app that was built with Xcode 27 and has no scenes. With them Expo's libraries may not find the window over
+ * which they show the photo picker and the sign-ins, and a closed app doesn't start for new health data.
+ */
+const [, xcode] = /^Xcode (\d+)/.exec(spawnSync('xcodebuild', ['-version']).stdout) ?? [];
+const enableSceneSupport = Number(xcode) >= 27;
 
 const { version } = require('./package.json');
 
@@ -112,8 +120,8 @@ module.exports = {
     ],
     ['./native/withPrivacyPolicy', { url: `${website}privacy-policy` }],
     'react-native-health-connect',
-    // Health Connect needs Android 8. iOS 27 ends an app without scenes as it starts.
-    ['expo-build-properties', { android: { minSdkVersion: 26 }, ios: { enableSceneSupport: true } }],
+    // Health Connect needs Android 8.
+    ['expo-build-properties', { android: { minSdkVersion: 26 }, ios: { enableSceneSupport } }],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 200, backgroundColor: '#1c212f' }],
     ['expo-alternate-app-icons', appIcons],
