@@ -87,9 +87,13 @@ export const readings: Readings = [
   [2, sleep],
 ];
 
-/** The phone remembers what it is to tell, also while the app is closed. */
+/** The phone remembers what it is to tell, and that it is to start the closed app for that. */
 export function forgetNewSamples() {
-  const forget = async () => (await library()).clearBackgroundTypes();
+  const forget = async () => {
+    const { clearBackgroundTypes, disableAllBackgroundDelivery } = await library();
+    await clearBackgroundTypes();
+    await disableAllBackgroundDelivery();
+  };
   forget().catch(reportError);
 }
 

@@ -7,11 +7,16 @@ const at = (day: number, hour: number, minute = 0) => new Date(2027, 0, day, hou
 const source = { name: "Ann's watch", bundleIdentifier: 'watch.1' };
 
 const mockListeners = new Map<string, () => void>();
+const mockWaking = new Set<string>();
 const mockApple = {
   UpdateFrequency: { hourly: 2 },
   // It forgets who has subscribed.
-  configureBackgroundTypes: async () => mockListeners.clear(),
+  configureBackgroundTypes: async (types: string[]) => {
+    mockListeners.clear();
+    for (const type of types) mockWaking.add(type);
+  },
   clearBackgroundTypes: async () => mockListeners.clear(),
+  disableAllBackgroundDelivery: async () => mockWaking.clear(),
   subscribeToChanges: (type: string, listener: () => void) => {
     mockListeners.set(type, listener);
     return { remove: () => mockListeners.delete(type) };
@@ -84,14 +89,16 @@ if (phone === 'ios') {
     expect((await read(2, from, to))?.map(([, , value]) => value)).toEqual([0, 1, 0, 1, 1, 1]);
   });
 
-  test('HealthKit tells of new samples until that is taken back', async () => {
+  test('HealthKit tells of new samples, and wakes the app for them, until that is taken back', async () => {
     const listener = jest.fn();
     const stop = onNewSamples(listener);
     await waitFor(() => expect(mockListeners.size).toBe(6));
     for (const tell of mockListeners.values()) tell();
     expect(listener).toHaveBeenCalledTimes(6);
+    expect(mockWaking.size).toBe(6);
     stop();
-    await waitFor(() => expect(mockListeners.size).toBe(0));
+    await waitFor(() => expect(mockWaking.size).toBe(0));
+    expect(mockListeners.size).toBe(0);
   });
 } else {
   test('Health Connect gives whole days and minutes, and the stages asleep', async () => {
