@@ -15,6 +15,7 @@ jest.mock('expo-image-picker', () => {
   };
   return {
     UIImagePickerPreferredAssetRepresentationMode: { Current: 'current' },
+    UIImagePickerControllerQualityType: { VGA640x480: 3 },
     VideoExportPreset: { H264_1280x720: 6 },
     launchImageLibraryAsync: open,
     launchCameraAsync: open,
@@ -119,6 +120,6 @@ test('the camera opens only with permission', async () => {
   mockPicker.isAllowed = true;
   mockPicker.asset = photo;
   await handleAccessCamera('video', onPicked);
-  expect(mockPicker.open).toHaveBeenCalledWith(expect.objectContaining({ mediaTypes: ['videos'] }));
+  expect(mockPicker.open).toHaveBeenCalledWith(expect.objectContaining({ mediaTypes: ['videos'], videoQuality: 3 }));
   expect(onPicked).toHaveBeenCalledTimes(1);
 });

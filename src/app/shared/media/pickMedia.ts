@@ -61,7 +61,12 @@ export async function handleAccessCamera(type: PickedMedia['type'], onPicked: On
   } catch (error) {
     return console.warn('Error asking for the camera permission', error);
   }
-  await pick((picker) => picker.launchCameraAsync({ ...asShown(picker), mediaTypes: [`${type}s`] }), onPicked, title);
+  const open = (picker: Picker) => {
+    // An iPhone hands over a new video as it has filmed it. The next larger formats are made for cutting, and far larger.
+    const videoQuality = picker.UIImagePickerControllerQualityType.VGA640x480;
+    return picker.launchCameraAsync({ ...asShown(picker), mediaTypes: [`${type}s`], videoQuality });
+  };
+  await pick(open, onPicked, title);
 }
 
 /** What was being taken when Android, short of memory, ended the app behind the camera. */
