@@ -1,3 +1,5 @@
+import axios from 'axios';
+
 import { settings } from './settings';
 
 export type Gif = {
@@ -14,20 +16,16 @@ type Picture = { url: string; width: string; height: string };
 type Found = { id: string; title: string; images: { original: Picture; fixed_width: Picture } };
 
 export const GIF_PAGE = 24;
-const PATIENCE = 30_000;
 
 /** What fits the words; without any, what is popular now. `offset` counts those that came before. */
 export async function searchGifs(words: string, offset = 0): Promise<Gif[]> {
   const { url, key } = settings.gifs;
-  const query = { api_key: key, limit: String(GIF_PAGE), offset: String(offset), rating: 'pg-13' };
   const what = words.trim();
-  const params = new URLSearchParams(what ? { ...query, q: what } : query);
-  // On a dead network Android would wait for ever.
-  const signal = AbortSignal.timeout(PATIENCE);
-  const response = await fetch(`${url}v1/gifs/${what ? 'search' : 'trending'}?${params}`, { signal });
-  if (!response.ok) throw new Error(`The search for GIFs answered ${response.status}`);
-  const { data } = (await response.json()) as { data: Found[] };
-  return data.map(({ id, title, images: { original, fixed_width: small } }) => ({
+  const params = { api_key: key, limit: GIF_PAGE, offset, rating: 'pg-13', ...(what && { q: what }) };
+  const path = `v1/gifs/${what ? 'search' : 'trending'}`;
+  // Not by `fetch`: on iPhones it waits for ever for the rest of an answer that has broken off.
+  const answer = await axios.get<{ data: Found[] }>(`${url}${path}`, { params, timeout: 30_000 });
+  return answer.data.data.map(({ id, title, images: { original, fixed_width: small } }) => ({
     id,
     title,
     url: original.url,
