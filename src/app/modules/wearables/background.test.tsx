@@ -7,7 +7,7 @@ import { setCurrentNavigation } from '@/shared/state/actions';
 import { useSignedInUser } from '@/store/hooks';
 
 import { renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
-import { deleteDeviceConnectionByDeviceId } from './operations';
+import { deleteDeviceConnections } from './operations';
 import { useWearablesBackground } from './useWearablesBackground';
 
 const mockStop = jest.fn();
@@ -33,7 +33,7 @@ afterEach(() => {
 
 test.each([
   ['signs out', () => submitLogout()],
-  ['takes back the connection', () => deleteDeviceConnectionByDeviceId(1)],
+  ['takes back the connection', () => deleteDeviceConnections()],
 ])('the phone tells of new samples until the user %s', async (_, leave) => {
   const { service, store } = await startApp('ann.lee@example.test');
   renderInApp(<Shell />, store);

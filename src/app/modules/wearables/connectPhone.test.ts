@@ -1,9 +1,10 @@
 import { waitFor } from '@testing-library/react-native';
 
+import { endSession } from '@/modules/auth';
 import { alerts } from '@/shared/feedback/alerts';
 
 import { askAs } from '../../../../service/askAs';
-import { type App, startApp } from '../../../../tests/unit/app';
+import { type App, signIn, startApp } from '../../../../tests/unit/app';
 import { connectPhone, disconnectPhone } from './connectPhone';
 import { isCurrentDeviceConnected } from './health';
 import { addNewDeviceConnection, getAllDeviceConnectionsForUser } from './operations';
@@ -53,4 +54,15 @@ test('who leaves the page and connects once more has one connection, and can tak
   await store.dispatch(disconnectPhone());
   await store.dispatch(getAllDeviceConnectionsForUser());
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);
+});
+
+test('what one user has begun connects no phone of the next', async () => {
+  const app = await startApp('ben.roy@example.test');
+  app.service.addRule({ method: 'GET', path: '/me/devices', delayMs: 5000 });
+  const connecting = app.store.dispatch(connectPhone());
+  app.store.dispatch(endSession());
+  await signIn(app, 'cara.finch@example.test');
+  await app.store.dispatch(getAllDeviceConnectionsForUser());
+  await waitFor(async () => expect(await connecting).toBe(false));
+  expect(app.service.requests().filter(({ method }) => method !== 'GET')).toEqual([]);
 });

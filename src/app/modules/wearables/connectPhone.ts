@@ -5,10 +5,10 @@ import { telling } from '@/shared/feedback/telling';
 import { openPage } from '@/shared/navigation/openPage';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
-import { healthConnection, healthKit } from './health';
+import { healthConnection, healthKit, isCurrentDeviceConnected } from './health';
 import {
   addNewDeviceConnection,
-  deleteDeviceConnectionByDeviceId,
+  deleteDeviceConnections,
   getAllDeviceConnectionsForUser,
   updateDeviceConnection,
 } from './operations';
@@ -20,26 +20,28 @@ const OTHER_PHONE = ` Your ${healthKit} data is currently being integrated from 
 const isGone = (outcome: Outcome<unknown>) => outcome.status === 'failed' && outcome.failure.response?.status === 404;
 
 /** Makes this phone the one that the user's health data come from. Answers whether it is. */
-export const connectPhone = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  // Another phone may have come or gone since the app asked.
-  const found = await dispatch(telling(getAllDeviceConnectionsForUser()));
-  const other = healthConnection(getState());
-  if (found.status === 'failed' || other === undefined) return false;
-  if (other?.isThisPhone) return true;
-  if (other && !(await confirm({ title: 'Alert', message: OTHER_PHONE, confirm: 'Update' }))) return false;
-  const outcome = await dispatch(other ? updateDeviceConnection(other.id) : addNewDeviceConnection());
-  if (isGone(outcome)) return dispatch(connectPhone());
-  if (outcome.status === 'failed') await showAlert('Error', outcome.text);
-  return outcome.status === 'done';
-};
+export const connectPhone =
+  (): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState, { operations }) => {
+    const session = operations.session();
+    // Another phone may have come or gone since the app asked.
+    const found = await dispatch(telling(getAllDeviceConnectionsForUser()));
+    const other = healthConnection(getState());
+    if (found.status === 'failed' || other === undefined) return false;
+    if (other?.isThisPhone) return true;
+    if (other && !(await confirm({ title: 'Alert', message: OTHER_PHONE, confirm: 'Update' }))) return false;
+    // It may be the next user's turn by now.
+    if (session !== operations.session()) return false;
+    const outcome = await dispatch(other ? updateDeviceConnection(other.id) : addNewDeviceConnection());
+    if (isGone(outcome)) return dispatch(connectPhone());
+    if (outcome.status === 'failed') await showAlert('Error', outcome.text);
+    return outcome.status === 'done';
+  };
 
 /** The service keeps what it has; the access that the phone has granted stays, too. */
 export const disconnectPhone = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const connection = healthConnection(getState());
-  if (!connection?.isThisPhone) return;
-  const outcome = await dispatch(deleteDeviceConnectionByDeviceId(connection.id));
-  if (isGone(outcome)) await dispatch(telling(getAllDeviceConnectionsForUser()));
-  else if (outcome.status === 'failed') await showAlert('Error', outcome.text);
+  if (!isCurrentDeviceConnected(getState())) return;
+  await dispatch(telling(deleteDeviceConnections()));
 };
 
 const missing: Record<Exclude<HealthAccess, 'given'>, { message: string; confirm: string }> = {
@@ -65,10 +67,8 @@ export const handleRefusal =
   ({ id }: HealthConnection, access: keyof typeof missing): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (await askOnce({ title: 'Error', ...missing[access], cancel: 'OK' })) return openHealthAccess();
-    // Meanwhile another phone may have taken its place, or another user this one.
-    if (healthConnection(getState())?.id === id) await dispatch(getAllDeviceConnectionsForUser());
-    const connection = healthConnection(getState());
-    if (connection?.id !== id || !connection.isThisPhone) return;
+    // Another user may have taken this one's place.
+    if (healthConnection(getState())?.id !== id) return;
     await dispatch(disconnectPhone());
     openPage('WearableOnboardingScreen2');
   };

@@ -1,16 +1,12 @@
 import { waitFor } from '@testing-library/react-native';
 
-import { authedClient } from '@/platform/http';
-import type { AppStore } from '@/store/store';
+import { authedClient, rowsOf } from '@/platform/http';
 
 import { startApp } from '../../../../tests/unit/app';
-import { healthConnection, isCurrentDeviceConnected } from './health';
-import { addNewDeviceConnection, deleteDeviceConnectionByDeviceId, getAllDeviceConnectionsForUser } from './operations';
+import { isCurrentDeviceConnected } from './health';
+import { addNewDeviceConnection, deleteDeviceConnections, getAllDeviceConnectionsForUser } from './operations';
 
 jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'this phone' }));
-
-const disconnect = ({ dispatch, getState }: AppStore) =>
-  dispatch(deleteDeviceConnectionByDeviceId(healthConnection(getState())?.id ?? 0));
 
 test('this phone is connected when it is the first whose health service the user has connected', async () => {
   const { service, store } = await startApp('ann.lee@example.test');
@@ -33,8 +29,13 @@ test('a connection whose answer got lost is there all the same, and made once', 
   service.addRule({ method: 'POST', path: '/me/devices', lose: true });
   const created = await store.dispatch(addNewDeviceConnection());
   expect(created).toMatchObject({ status: 'done', result: { deviceId: 'this phone', isThisPhone: true } });
+
+  // Of this phone none stays, however many there are.
+  const other = { connectionType: 0, deviceId: 'another phone' };
+  for (const body of [other, { ...other, deviceId: 'this phone' }]) await authedClient.post('/me/devices', body);
   service.addRule({ method: 'PATCH', path: '/me/devices/*/delete', lose: true });
-  await disconnect(store);
+  await store.dispatch(deleteDeviceConnections());
+  expect(rowsOf(await authedClient.get('/me/devices'))).toEqual([expect.objectContaining(other)]);
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);
 });
 
@@ -44,7 +45,7 @@ test('a late answer does not bring back what the user has taken back', async () 
   const { data: body } = await authedClient.get('/me/devices');
   service.addRule({ path: '/me/devices', status: 200, body, delayMs: 1000 });
   const late = store.dispatch(getAllDeviceConnectionsForUser());
-  await disconnect(store);
+  await store.dispatch(deleteDeviceConnections());
   await waitFor(() => late);
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);
 });

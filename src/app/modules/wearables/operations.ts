@@ -7,7 +7,7 @@ import type { Loaded } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import type { OperationActions } from '@/store/operationActions';
 import { operationActions } from '@/store/operationActions';
-import { orArrived } from '@/store/orArrived';
+import { orAgain, orArrived } from '@/store/orArrived';
 import {
   type AppDispatch,
   type AppThunk,
@@ -50,11 +50,13 @@ const seen = (connection: DeviceConnection, isThisPhone: boolean): HealthConnect
   seenAt: Date.now(),
 });
 
-async function findConnection(): Promise<HealthConnection | null> {
+/** The phones that the user has connected. The first counts. */
+async function findConnections(): Promise<HealthConnection[]> {
   const connections = readAnswer(list(DeviceConnection), await authedClient.get(CONNECTIONS));
-  const first = connections.find(({ connectionType }) => connectionType === 0);
-  return first ? seen(first, first.deviceId === (await deviceId())) : null;
+  const id = await deviceId();
+  return connections.filter((one) => one.connectionType === 0).map((one) => seen(one, one.deviceId === id));
 }
+const findConnection = async () => (await findConnections())[0] ?? null;
 
 export const getAllDeviceConnectionsForUser = (): Operation<HealthConnection | null> => async (dispatch, getState) => {
   const before = healthConnection(getState());
@@ -70,61 +72,45 @@ export const getAllDeviceConnectionsForUser = (): Operation<HealthConnection | n
   );
 };
 
+/** The user has left the page and pressed again: a second connection would outlive the first. */
+export const addNewDeviceConnection = () =>
+  serverOperation({
+    actions: healthActions.createConnection,
+    ifRunning: 'skip',
+    ...ofPerson,
+    request: () =>
+      orArrived(
+        async () => {
+          const body = { connectionType: 0, deviceId: await deviceId() };
+          return seen(readAnswer(DeviceConnection, await authedClient.post(CONNECTIONS, body)), true);
+        },
+        async () => (await findConnections()).find(({ isThisPhone }) => isThisPhone),
+      ),
+  });
+
 /** What a sync stands on. A change of the connection ends it, and until that is answered none begins. */
 export const CONNECTION = 'the connected phone';
 
 const changeConnection = (
   actions: OperationActions<HealthConnection | null>,
   change: () => Promise<HealthConnection | null>,
-  isDone: (found: HealthConnection | null) => boolean,
-  ifRunning: 'replace' | 'skip' = 'replace',
-) =>
-  serverOperation({
-    actions,
-    place: CONNECTION,
-    ifRunning,
-    ...ofPerson,
-    request: () =>
-      orArrived(change, async () => {
-        const found = await findConnection();
-        return isDone(found) ? found : undefined;
-      }),
-  });
-
-const isThisPhone = (found: HealthConnection | null) => Boolean(found?.isThisPhone);
-
-export const addNewDeviceConnection = () =>
-  changeConnection(
-    healthActions.createConnection,
-    async () => {
-      const body = { connectionType: 0, deviceId: await deviceId() };
-      return seen(readAnswer(DeviceConnection, await authedClient.post(CONNECTIONS, body)), true);
-    },
-    isThisPhone,
-    // The user has left the page and pressed again: two connections would have to be taken back.
-    'skip',
-  );
+) => serverOperation({ actions, place: CONNECTION, ...ofPerson, request: () => orAgain(change) });
 
 /** This phone takes the place of the one before. */
 export const updateDeviceConnection = (id: number) =>
-  changeConnection(
-    healthActions.updateConnection,
-    async () => {
-      const body = { deviceId: await deviceId() };
-      return seen(readAnswer(DeviceConnection, await authedClient.put(`${CONNECTIONS}/${id}`, body)), true);
-    },
-    isThisPhone,
-  );
+  changeConnection(healthActions.updateConnection, async () => {
+    const body = { deviceId: await deviceId() };
+    return seen(readAnswer(DeviceConnection, await authedClient.put(`${CONNECTIONS}/${id}`, body)), true);
+  });
 
-export const deleteDeviceConnectionByDeviceId = (id: number) =>
-  changeConnection(
-    healthActions.deleteConnection,
-    async () => {
-      await authedClient.patch(`${CONNECTIONS}/${id}/delete`);
-      return null;
-    },
-    (found) => found?.id !== id,
-  );
+/** Of this phone all: a bad network may have left more than one. */
+export const deleteDeviceConnections = () =>
+  changeConnection(healthActions.deleteConnection, async () => {
+    const connections = await findConnections();
+    const own = connections.filter(({ isThisPhone }) => isThisPhone);
+    for (const { id } of own) await authedClient.patch(`${CONNECTIONS}/${id}/delete`);
+    return connections.find((one) => !own.includes(one)) ?? null;
+  });
 
 // ---- the user
 

@@ -7,7 +7,7 @@ import { alerts } from '@/shared/feedback/alerts';
 
 import { type App, startApp } from '../../../../../tests/unit/app';
 import { isCurrentDeviceConnected } from '../health';
-import { deleteDeviceConnectionByDeviceId } from '../operations';
+import { deleteDeviceConnections } from '../operations';
 import type { MetricResult, MetricResultSample } from '../types';
 import { piecesOf } from './piecesOf';
 import { syncHealthData, syncHealthDataInBackground } from './syncHealthData';
@@ -64,7 +64,7 @@ test('samples go out in pieces, oldest first; where one fails, the next sync goe
 
 test.each<[string, (app: App) => unknown]>([
   ['signs out', ({ store }) => store.dispatch(submitLogout())],
-  ['takes back the connection', ({ store }) => store.dispatch(deleteDeviceConnectionByDeviceId(3))],
+  ['takes back the connection', ({ store }) => store.dispatch(deleteDeviceConnections())],
 ])('a sync ends when the user %s', async (_, leave) => {
   const app = await startUnsynced();
   app.service.addRule({ ...UPLOAD, delayMs: 1000 });

@@ -90,10 +90,10 @@ const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Pa
 async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: StoreAccess, onNews: () => void) {
   const { pieceSize, headers, attempt } = way;
   const send = async (results: MetricResult[]) => {
-    stopIfOver();
-    const stored = await attempt('[wearableActions.addMetricResults]', async () =>
-      rowsOf(await authedClient.post<MetricResultSample[]>(RESULTS, results, { headers })),
-    );
+    const stored = await attempt('[wearableActions.addMetricResults]', async () => {
+      stopIfOver();
+      return rowsOf(await authedClient.post<MetricResultSample[]>(RESULTS, results, { headers }));
+    });
     if (stored.length > 0) onNews();
   };
   const result = (metricId: MetricId) => (one: Measured) => resultOf(metricId, one, connection.id);
@@ -130,6 +130,7 @@ const sync =
           store.stopIfOver();
           if (!connection?.isThisPhone) return;
           const access = await requestHealthAccess(question);
+          store.stopIfOver();
           if (access === 'given') {
             await sendAll(connection, way, store, () => {
               hasNews = true;
