@@ -98,27 +98,6 @@ function createClient(own: Record<string, string>): AxiosInstance {
 /** Every request of a signed-in user. */
 export const authedClient = createClient(headers);
 
-/** What a path is about: "feed" for all below /accounts/500/feed, "me" for what belongs to no organisation. */
-const subjectOf = (path = '') =>
-  /^\/(?:me\/)?accounts\/\d+\/(?:users\/\d+\/)?([^/?]+)/.exec(path)?.[1] ?? path.split(/[/?]/)[1] ?? '';
-
-const changes = new Map<string, number>();
-/** How many changes of what the path is about have been answered, or have failed. */
-export const countChanges = (path: string) => changes.get(subjectOf(path)) ?? 0;
-
-function countChange({ method, url }: { method?: string; url?: string } = {}) {
-  if (method !== 'get') changes.set(subjectOf(url), countChanges(url ?? '') + 1);
-}
-authedClient.interceptors.response.use(
-  (answer) => {
-    countChange(answer.config);
-    return answer;
-  },
-  (error) => {
-    countChange(error.config);
-    throw error;
-  },
-);
 /** Sign-in, single sign-on, Dora-Vida and registration. */
 export const loginClient = createClient(openHeaders);
 /** Forgotten passwords. */

@@ -26,5 +26,5 @@ test('an answer that set out before a change was answered is asked for again, bu
   await load(() => authedClient.post('/accounts/500/feed/posts', { postText: 'Of something else' }));
   expect(loads()).toBe(1);
   await load(() => write('Again'));
-  expect(loads()).toBe(3);
+  expect(loads()).toBe(10);
 });

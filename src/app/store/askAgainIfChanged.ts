@@ -1,17 +1,40 @@
-import { countChanges } from '@/platform/http';
+import { authedClient } from '@/platform/http';
 
-/** If something changes all the time, the last answer is good enough. */
-const MOST_TRIES = 3;
+/** What a path is about: "feed" for all below /accounts/500/feed, "me" for what belongs to no organisation. */
+const subjectOf = (path = '') =>
+  /^\/(?:me\/)?accounts\/\d+\/(?:users\/\d+\/)?([^/?]+)/.exec(path)?.[1] ?? path.split(/[/?]/)[1] ?? '';
+
+/** By subject: how many changes have been answered, or have failed. */
+const changes = new Map<string, number>();
+const countChanges = (paths: string | string[]) =>
+  [paths].flat().reduce((count, path) => count + (changes.get(subjectOf(path)) ?? 0), 0);
+
+function noteChange({ method, url = '' }: { method?: string; url?: string } = {}) {
+  if (method !== 'get') changes.set(subjectOf(url), countChanges(url) + 1);
+}
+authedClient.interceptors.response.use(
+  (answer) => {
+    noteChange(answer.config);
+    return answer;
+  },
+  (error) => {
+    noteChange(error.config);
+    throw error;
+  },
+);
+
+/** Then the last answer is good enough. As a network comes back, many results are sent in a row. */
+const MOST_TRIES = 10;
 
 /**
  * Asks again if a change was answered while the question was under way: the answer may be older than the change, and
- * would undo it on the screen. Every load does so by itself.
+ * would undo it on the screen. Every load does so by itself. Where the answer holds several things, each has its path.
  */
-export async function askAgainIfChanged<Answer>(path: string, ask: () => Promise<Answer>): Promise<Answer> {
+export async function askAgainIfChanged<Answer>(paths: string | string[], ask: () => Promise<Answer>): Promise<Answer> {
   for (let tries = 1; ; tries += 1) {
-    const before = countChanges(path);
+    const before = countChanges(paths);
     const answer = await ask();
-    if (countChanges(path) === before || tries === MOST_TRIES) return answer;
+    if (countChanges(paths) === before || tries === MOST_TRIES) return answer;
   }
 }
 

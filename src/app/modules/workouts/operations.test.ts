@@ -1,7 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 
-import type { JournalEntryRecord } from '@/modules/journal';
-import { journalEntryCreated } from '@/store/sharedActions';
+import { createJournalEntry } from '@/modules/journal/operations';
 
 import { startApp } from '../../../../tests/unit/app';
 import { setOptOutModalOpen } from './actions';
@@ -81,14 +80,15 @@ test('an open item keeps its day: what is saved later is filed there, and shows 
 test('a note that is written while the day loads stays with its item', async () => {
   const { store, service, asked } = await startDay();
   const path = '/me/accounts/500/workouts/2027-01-05';
-  const note = { id: 5, associatedWorkoutAssignedId: 41 } as JournalEntryRecord;
-  const day = (item: WorkoutItem) => ({ title: 'Legs', workoutItems: [item] });
+  const note = { id: 5, associatedWorkoutAssignedId: 41 };
+  const day = (item: object) => ({ title: 'Legs', workoutItems: [item] });
   service.clearRules();
+  service.addRule({ method: 'POST', path: '/me/accounts/500/journals/entries', status: 200, body: note });
   service.addRule({ path, status: 200, body: day(SQUAT), delayMs: 500 });
   service.addRule({ path, status: 200, body: day({ ...SQUAT, journalEntries: [note] }) });
   const load = store.dispatch(refreshChosenDay());
   await waitFor(() => expect(asked()).toHaveLength(1));
-  store.dispatch(journalEntryCreated(note));
+  await store.dispatch(createJournalEntry('My Journal', { body: 'Felt heavy' }));
   await waitFor(() => load);
   expect(shownDay(store.getState())?.workoutItems?.[0]?.journalEntries).toMatchObject([note]);
 });

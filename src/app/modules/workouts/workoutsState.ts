@@ -41,8 +41,6 @@ export type WorkoutsData = {
   isPreviousButtonEnabled: boolean;
   isNextButtonEnabled: boolean;
   animationDirection: Direction | null;
-  /** Counts the results and notes of items that the service has answered. */
-  itemChanges: number;
   /** By the id of `cachePlaceOn`. What is on its way stands in the queue: see `heldForm`. */
   forms: Record<string, FormCacheEntry>;
   isTimerModalOpen: boolean;
@@ -70,7 +68,6 @@ export const initialData: WorkoutsData = {
   isPreviousButtonEnabled: false,
   isNextButtonEnabled: false,
   animationDirection: null,
-  itemChanges: 0,
   forms: {},
   isTimerModalOpen: false,
   timerDuration: null,

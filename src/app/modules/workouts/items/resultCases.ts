@@ -34,7 +34,6 @@ function changeItems(state: WorkoutsData, change: Change) {
   if (held.currentWorkout) state.currentWorkout = changedDay(held.currentWorkout);
   const open = held.currentWorkoutItem;
   if (open) state.currentWorkoutItem = changedItems([open], (item) => change(item, held.currentItemDay))[0] ?? null;
-  state.itemChanges += 1;
 }
 
 /** The service's new version of an item. Another one that is open stays open. */
