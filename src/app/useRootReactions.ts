@@ -11,6 +11,7 @@ import { identifyUser, onNotificationOpened, requestNotificationPermission } fro
 import { confirm } from './shared/feedback/alerts';
 import { showNotice } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
+import { useIsReached } from './shared/loading/useIsReached';
 import { navigationRef } from './shared/navigation/navigationRef';
 import { openPage } from './shared/navigation/openPage';
 import { differenceInCalendarDays } from './shared/time/calendarDays';
@@ -129,8 +130,7 @@ function usePush() {
 
 function useAccountChange() {
   const dispatch = useAppDispatch();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const isReached = useIsAppInFront() && !offlineOrOfflineModeOn;
+  const isReached = useIsReached();
   // A sign-in has just loaded him.
   useEffect(() => {
     if (isReached) dispatch(followAccount());

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 
-import { useIsShown } from '@/shared/navigation/useIsShown';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
+import { useIsReached } from '@/shared/loading/useIsReached';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { isCurrentDeviceConnected } from './health';
@@ -10,10 +9,9 @@ import { syncHealthData } from './sync/syncHealthData';
 /** Sends what is new each time that the user comes to see it. */
 export function useSyncWhenShown({ isMeant = true, delay = 0 } = {}) {
   const dispatch = useAppDispatch();
-  const isShown = useIsShown();
+  const isReached = useIsReached();
   const isConnected = useAppSelector(isCurrentDeviceConnected);
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const isDue = isMeant && isShown && isConnected && !offlineOrOfflineModeOn;
+  const isDue = isMeant && isReached && isConnected;
   useEffect(() => {
     if (!isDue) return;
     const timer = setTimeout(() => void dispatch(syncHealthData()), delay);

@@ -48,9 +48,9 @@ export function useLoaded<Data>(
   { inOfflineMode = false, keepsPlace = false, freshFor = FRESH }: Options = {},
 ) {
   const dispatch = useAppDispatch();
-  const isShown = useIsShown();
   const { isOfflineModeActive, offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isOffline = offlineOrOfflineModeOn && !(inOfflineMode && isOfflineModeActive);
+  const isReached = useIsShown() && !isOffline;
   // Each by itself: a page is drawn only when something that it shows has changed.
   const data = useAppSelector((state) => shown(select(state), question));
   const hasFailedToLoad = useAppSelector((state) => hasFailed(select(state), question));
@@ -80,10 +80,9 @@ export function useLoaded<Data>(
   // A layout effect: otherwise the failure of the last visit would show for a moment.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
   useLayoutEffect(() => {
-    const isReached = isShown && !isOffline;
     if (!isReached && !keepsPlace) answered.current = undefined;
     if (isReached) askAnew();
-  }, [question, isShown, isOffline]);
+  }, [question, isReached]);
 
   const isInVain = question === undefined || isOffline || hasFailedToLoad;
   return { data, hasFailed: data === undefined && isInVain, isGone: data === undefined && isGone, reload };

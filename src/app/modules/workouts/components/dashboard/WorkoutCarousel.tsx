@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { useIsShown } from '@/shared/navigation/useIsShown';
+import { useIsReached } from '@/shared/loading/useIsReached';
 import { addDays } from '@/shared/time/calendarDays';
 import { formatDay } from '@/shared/time/dates';
 import { useUserToday } from '@/shared/time/useUserToday';
 import type { Day } from '@/shared/types';
 import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -50,10 +49,8 @@ function names(date: Day, index: number) {
 /** Loads the days side by side, each time that the dashboard comes to the front. */
 function useWorkouts(days: Day[]) {
   const dispatch = useAppDispatch();
-  const isShown = useIsShown();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const isReached = useIsReached();
   const [hasFailed, setHasFailed] = useState<Record<Day, boolean>>({});
-  const isDue = isShown && !offlineOrOfflineModeOn;
   const [today] = days;
 
   const load = async (date: Day) => {
@@ -68,10 +65,10 @@ function useWorkouts(days: Day[]) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the others follow today
   useEffect(() => {
-    if (!isDue) return;
+    if (!isReached) return;
     // After the first drawing, which it would delay.
     const timer = setTimeout(loadAll);
     return () => clearTimeout(timer);
-  }, [isDue, today]);
+  }, [isReached, today]);
   return { hasFailed, load };
 }
