@@ -1,5 +1,5 @@
 import type { ImageProps } from 'expo-image';
-import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native';
+import { Image, type ImageStyle, type StyleProp } from 'react-native';
 
 /** Android can't capture a view that holds a picture of expo-image, which lies in the graphics memory. */
 export const CapturedImage = ({ onError, recyclingKey, source, style }: ImageProps) => (
@@ -7,7 +7,7 @@ export const CapturedImage = ({ onError, recyclingKey, source, style }: ImagePro
     key={recyclingKey}
     onError={({ nativeEvent }) => onError?.({ error: String(nativeEvent.error) })}
     resizeMethod="resize"
-    source={source as ImageSourcePropType}
+    source={{ uri: source as string }}
     style={style as StyleProp<ImageStyle>}
   />
 );

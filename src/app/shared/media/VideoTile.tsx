@@ -1,8 +1,7 @@
-import { lazy, Suspense, useEffect, useId, useState } from 'react';
+import { lazy, Suspense, useEffect, useId } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { fetchCode } from '@/shared/fetchCode';
-import { useNextTry } from '@/shared/loading/useNextTry';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { sharedList } from '@/shared/sharedList';
 import { radius } from '@/shared/theme/scale';
@@ -32,8 +31,6 @@ export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, on
   const id = useId();
   const isInFront = useIsInFront();
   const isPlaying = playing.useItems()[0] === id;
-  const [hasFailed, setFailed] = useState(false);
-  useNextTry(hasFailed, () => setFailed(false));
   useEffect(() => {
     const stop = () => playing.change((now) => (now[0] === id ? [] : now));
     if (!isInFront) stop();
@@ -52,10 +49,9 @@ export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, on
   }
   return (
     <Pressable aria-label="Play video" onPress={() => playing.change(() => [id])} style={size}>
-      {thumbnailUrl && !hasFailed ? (
+      {thumbnailUrl ? (
         <Picture
           contentFit="cover"
-          onError={() => setFailed(true)}
           onLoad={({ source }) => onPicture?.(source)}
           source={thumbnailUrl}
           style={StyleSheet.absoluteFill}

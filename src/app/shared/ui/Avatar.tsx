@@ -1,11 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { CapturedImage } from '@/platform/CapturedImage';
 import { radius } from '@/shared/theme/scale';
 
-import { useNextTry } from '../loading/useNextTry';
 import { initial } from './lists/choices';
 import { Picture } from './Picture';
 import { Text } from './Text';
@@ -24,13 +21,11 @@ const defaultPicture = '/pic/default.png';
 
 /** A person's round picture, or their initials. For screen readers it is silent: the name stands beside it. */
 export function Avatar({ source, data, size = 50, border = false, borderSize = 5, isCaptured = false }: Props) {
-  const Shown = isCaptured ? CapturedImage : Picture;
-  const [failed, setFailed] = useState<string>();
-  useNextTry(failed !== undefined, () => setFailed(undefined));
   const [first = '#08b7fb', second = '#d65cd1', ...others] = Array.isArray(data.gradientColors)
     ? data.gradientColors
     : [];
   const ring = border ? borderSize : 0;
+  const url = source.uri?.includes(defaultPicture) ? undefined : source.uri || undefined;
   const box = { borderRadius: size / 2, height: size, width: size };
   return (
     <LinearGradient
@@ -42,15 +37,19 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
       start={{ x: 0, y: 0 }}
       style={[styles.gradient, { height: size + 2 * ring, padding: ring, width: size + 2 * ring }]}
     >
-      {!source.uri || source.uri.includes(defaultPicture) || source.uri === failed ? (
-        <View style={[styles.initials, box]}>
-          <Text color="white" fontSize={size / 2 + (border ? 0.5 : 0)}>
-            {(initial(data.first) + initial(data.last)).toUpperCase()}
-          </Text>
-        </View>
-      ) : (
-        <Shown onError={() => setFailed(source.uri)} recyclingKey={source.uri} source={source} style={box} />
-      )}
+      <Picture
+        fallback={
+          <View style={[styles.initials, box]}>
+            <Text color="white" fontSize={size / 2 + (border ? 0.5 : 0)}>
+              {(initial(data.first) + initial(data.last)).toUpperCase()}
+            </Text>
+          </View>
+        }
+        isCaptured={isCaptured}
+        recyclingKey={url}
+        source={url}
+        style={box}
+      />
     </LinearGradient>
   );
 }
