@@ -24,7 +24,7 @@ for (const name of [
 ]) {
   (globalThis as unknown as { expo: { modules: Record<string, object> } }).expo.modules[name] = {};
 }
-jest.mock('@/platform/webData', () => ({ clearWebData: jest.fn(async () => {}) }));
+jest.mock('@/platform/clearKeptData', () => ({ clearKeptData: jest.fn(async () => {}) }));
 
 // Sentry starts an interval as it loads, which keeps the test process from ending.
 jest.mock('@sentry/react-native', () => ({

@@ -78,13 +78,6 @@ type Persistor = {
   flush: () => Promise<void>;
 };
 
-/** A set that was begun is of use while its workout may go on: for a day (ms). */
-const WORKOUT = 24 * 60 * 60 * 1000;
-async function readForms(): Promise<Forms> {
-  const forms = await read<Forms>('forms', (saved) => Object.values(saved).every(({ inputs }) => isRows(inputs)));
-  return Object.fromEntries(Object.entries(forms ?? {}).filter(([, { at }]) => Date.now() - at < WORKOUT));
-}
-
 export function createPersistor(store: Store<RootState>): Persistor {
   let isRestored = false;
   const listeners = new Set<() => void>();
@@ -145,7 +138,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
       read<Written>('written', (saved) => Object.values(saved).every(isRows)),
-      readForms(),
+      read<Forms>('forms', (saved) => Object.values(saved).every(({ inputs }) => isRows(inputs))),
       readQueue(),
     ]);
     const actionQueue = queue.map(({ meta }) => meta);

@@ -41,7 +41,10 @@ export const healthSettingsSaved = createAction<CurrentUser>('UPDATE_USER_INFO_F
 export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');
 
 /** Sent once at each start of the app, with what the last run has saved. */
-export const stateRestored = createAction<SavedState>('STATE_RESTORED');
+export const stateRestored = createAction('STATE_RESTORED', (saved: SavedState) => ({
+  payload: saved,
+  meta: { at: Date.now() },
+}));
 
 /** An operation has ended and no result of it reaches the reducers. Carries the text of its start. */
 export const operationEnded = createAction('OPERATION_ENDED', (type: string, meta?: LoadMeta) => ({

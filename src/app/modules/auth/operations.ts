@@ -1,8 +1,7 @@
+import { clearKeptData } from '@/platform/clearKeptData';
 import { reportError, setCrashReportUser } from '@/platform/crashReporting';
 import { authedClient, readAnswer, rowsOf } from '@/platform/http';
-import { clearPictures } from '@/platform/pictureCache';
 import { wait } from '@/platform/wait';
-import { clearWebData } from '@/platform/webData';
 import { clearSharedAthlete } from '@/shared/state/actions';
 import { CurrentUser } from '@/shared/types';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -105,8 +104,7 @@ export const loadAnew = (): AppThunk => (dispatch, getState) => {
 const signOut = (): AppThunk => (dispatch) => {
   dispatch(submitLogoutFulfilled());
   void deleteAuthTokens();
-  void clearWebData().catch(reportError);
-  void clearPictures().catch(reportError);
+  void clearKeptData().catch(reportError);
   setCrashReportUser(null);
 };
 

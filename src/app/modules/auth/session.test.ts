@@ -8,9 +8,9 @@ import { updateProfile } from '@/modules/profile/operations';
 import { setMaxAsArchived } from '@/modules/records/maxesOperations';
 import { getAllDeviceConnectionsForUser } from '@/modules/wearables/operations';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
+import { clearKeptData } from '@/platform/clearKeptData';
 import { authedClient, encode, loginClient } from '@/platform/http';
 import { getSecret, setSecret } from '@/platform/secrets';
-import { clearWebData } from '@/platform/webData';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
@@ -184,7 +184,7 @@ describe('sign-out is final', () => {
     expect(store.getState()).toBe(signedOut);
     const secrets = ['v2token', 'accessToken', 'refreshToken', 'tokenExpiration', 'session_id', 'session_key'];
     expect(await Promise.all(secrets.map(getSecret))).toEqual(secrets.map(() => null));
-    expect(clearWebData).toHaveBeenCalledTimes(1);
+    expect(clearKeptData).toHaveBeenCalledTimes(1);
   });
 
   test('it ends what runs, flags included, and a late refusal does not sign the next user out', async () => {

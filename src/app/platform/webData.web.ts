@@ -1,2 +1,0 @@
-/** A browser lets no page clear the data of other sites. */
-export const clearWebData = async () => {};
