@@ -23,7 +23,6 @@ import { MediaViewer } from './shared/media/MediaViewer';
 import { screenCode, useScreenCode } from './shared/navigation/LazyScreen';
 import { navigationRef } from './shared/navigation/navigationRef';
 import { setCurrentNavigation } from './shared/state/actions';
-import { BottomSheetSupport } from './shared/support/BottomSheetSupport';
 import { buildTheme, type Theme, ThemeProvider } from './shared/theme/Theme';
 import { useAppDispatch, useAppSelector, useCurrentUser } from './store/hooks';
 import { useRootReactions } from './useRootReactions';
@@ -70,7 +69,6 @@ export function Root() {
             {isSignedIn ? (
               <>
                 <BottomSheetModals />
-                <BottomSheetSupport />
                 <FullScreenEmbeddedUrl />
               </>
             ) : null}

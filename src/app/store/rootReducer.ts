@@ -13,13 +13,13 @@ import { messagingReducer } from '@/modules/messaging/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
 import { leaderboardReducer } from '@/modules/records/leaderboardReducer';
 import { maxesReducer } from '@/modules/records/maxesReducer';
+import { supportReducer } from '@/modules/support/reducer';
 import { appleHealthKitReducer, googleFitReducer, wearablesReducer } from '@/modules/wearables/reducer';
 import { workoutCalendarReducer } from '@/modules/workouts/calendar/calendarReducer';
 import { importedDataReducer } from '@/modules/workouts/importedData/importedDataReducer';
 import { programsReducer } from '@/modules/workouts/programs/programsReducer';
 import { workoutsReducer } from '@/modules/workouts/reducer';
 import { sharedReducer } from '@/shared/state/reducer';
-import { supportReducer } from '@/shared/support/reducer';
 
 import { networkReducer } from './network';
 import { changeAccountCode, loadedDropped, submitLogoutFulfilled } from './sharedActions';

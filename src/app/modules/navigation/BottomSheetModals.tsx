@@ -1,4 +1,5 @@
 import { BottomSheetAccount } from '@/modules/auth';
+import { BottomSheetSupport } from '@/modules/support';
 import { type ScreenCode, screenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
 import type { PageName } from '@/shared/navigation/pages';
 import { useAppSelector } from '@/store/hooks';
@@ -52,6 +53,7 @@ export function BottomSheetModals() {
       {sheets.map(({ pages, code }) =>
         page && pages.includes(page) ? <Sheet key={pages.join()} code={code} /> : null,
       )}
+      <BottomSheetSupport />
     </>
   );
 }

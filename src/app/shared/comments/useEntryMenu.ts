@@ -1,5 +1,5 @@
 import { confirm } from '@/shared/feedback/alerts';
-import { openSupportModal } from '@/shared/support/actions';
+import { openSupportModal } from '@/shared/state/actions';
 import type { MenuItem } from '@/shared/ui/PopupMenu';
 import { deleting, useProgress } from '@/shared/written/useProgress';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';

@@ -33,3 +33,10 @@ export const setOfflineMode = createAction<boolean>('SET_OFFLINE_MODE');
 export const setCurrentNavigation = createAction<CurrentNavigation>('SET_CURRENT_NAVIGATION');
 export const setBottomSheetRedirectNavigation = createAction<PageName | null>('SET_BOTTOM_SHEET_REDIRECT_NAVIGATION');
 export const setMaintenanceModeAlertVisibility = createAction<boolean>('SET_MAINTENANCE_MODAL_VISIBLE');
+
+type SupportModal = { isSupportModalOpen: boolean; lockedTitle?: string | null; supportPage?: string | null };
+export const setSupportModalOpen = createAction<SupportModal>('SET_SUPPORT_MODAL_OPEN');
+/** Opens the sheet for a page of the app, with a fixed subject or one to type. */
+export const openSupportModal = (supportPage: string | null = null, lockedTitle: string | null = null) =>
+  setSupportModalOpen({ isSupportModalOpen: true, lockedTitle, supportPage });
+export const closeSupportModal = () => setSupportModalOpen({ isSupportModalOpen: false });

@@ -1,7 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 import { View } from 'react-native';
 
-import { openSupportModal } from '@/shared/support/actions';
+import { openSupportModal } from '@/shared/state/actions';
 import { RichText } from '@/shared/text/RichText';
 import { themed } from '@/shared/theme/Theme';
 import { useTimezoneDate } from '@/shared/time/useTimezoneDate';

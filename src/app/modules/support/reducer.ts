@@ -1,5 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
+import { setSupportModalOpen } from '@/shared/state/actions';
 import { loadingFlags } from '@/store/operationActions';
 
 import { supportActions } from './actions';
@@ -15,7 +16,7 @@ const initialData: SupportData = { isSupportModalOpen: false, lockedTitle: '', s
 
 const data = createReducer(initialData, (builder) => {
   builder
-    .addCase(supportActions.setSupportModalOpen, (_, { payload }) => ({
+    .addCase(setSupportModalOpen, (_, { payload }) => ({
       isSupportModalOpen: payload.isSupportModalOpen,
       lockedTitle: payload.lockedTitle || '',
       supportPage: payload.supportPage,

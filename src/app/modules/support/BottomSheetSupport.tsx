@@ -1,7 +1,7 @@
+import { closeSupportModal } from '@/shared/state/actions';
 import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { closeSupportModal } from './actions';
 import { SupportModalContent } from './SupportModalContent';
 
 export function BottomSheetSupport() {

@@ -2,8 +2,9 @@ import '@/shared/ui/sheets/OpenSheet';
 
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { closeSupportModal, openSupportModal } from '@/shared/state/actions';
+
 import { renderInApp, startApp } from '../../../../tests/unit/app';
-import { closeSupportModal, openSupportModal } from './actions';
 import { BottomSheetSupport } from './BottomSheetSupport';
 
 const subject = () => screen.getByPlaceholderText('Subject');

@@ -1,0 +1,3 @@
+import { operationActions } from '@/store/operationActions';
+
+export const supportActions = { submitSupport: operationActions('SUBMIT_SUPPORT') };
