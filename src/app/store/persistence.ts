@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { Store } from '@reduxjs/toolkit';
 
 import type { AuthState } from '@/modules/auth/reducer';
+import type { AllBegunSets } from '@/modules/workouts/items/begunSets';
 import { reportError } from '@/platform/crashReporting';
 import { isRows } from '@/platform/http';
 import { withMovedFiles } from '@/platform/movedFiles';
@@ -13,15 +14,13 @@ import { stateRestored } from './sharedActions';
 import { waitingOperations } from './waitingOperations';
 import type { Written } from './written';
 
-type Forms = RootState['workouts']['data']['forms'];
-
 /** What the app's last run has saved. A part is absent if nothing was saved, or if it can't be read. */
 export type SavedState = {
   auth?: { data?: Partial<AuthState['data']>; ui?: Partial<AuthState['ui']> };
   hiddenWorkoutsToggle?: boolean;
   actionQueue: WaitingOperation[];
   written?: Written;
-  forms?: Forms;
+  begunSets?: AllBegunSets;
 };
 
 /** Members that are never written to ordinary storage, at any depth. */
@@ -134,20 +133,20 @@ export function createPersistor(store: Store<RootState>): Persistor {
   }
 
   async function restore() {
-    const [auth, hiddenWorkoutsToggle, written, forms, queue] = await Promise.all([
+    const [auth, hiddenWorkoutsToggle, written, begunSets, queue] = await Promise.all([
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
       read<Written>('written', (saved) => Object.values(saved).every(isRows)),
-      read<Forms>('forms', (saved) => Object.values(saved).every(({ inputs }) => isRows(inputs))),
+      read<AllBegunSets>('forms', (saved) => Object.values(saved).every(({ inputs }) => isRows(inputs))),
       readQueue(),
     ]);
     const actionQueue = queue.map(({ meta }) => meta);
-    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue, written, forms }));
+    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue, written, begunSets }));
     const savers = [
       keep('root', (state) => state.auth),
       keep('ui', (state) => state.workouts.ui.hiddenWorkoutsToggle, true),
       keep('written', (state) => state.written),
-      keep('forms', (state) => state.workouts.data.forms),
+      keep('forms', (state) => state.begunSets),
       keepQueue(queue),
     ];
     store.subscribe(() => {

@@ -17,6 +17,7 @@ import { supportReducer } from '@/modules/support/reducer';
 import { appleHealthKitReducer, googleFitReducer, wearablesReducer } from '@/modules/wearables/reducer';
 import { workoutCalendarReducer } from '@/modules/workouts/calendar/calendarReducer';
 import { importedDataReducer } from '@/modules/workouts/importedData/importedDataReducer';
+import { begunSetsReducer } from '@/modules/workouts/items/begunSets';
 import { programsReducer } from '@/modules/workouts/programs/programsReducer';
 import { workoutsReducer } from '@/modules/workouts/reducer';
 import { sharedReducer } from '@/shared/state/reducer';
@@ -33,6 +34,7 @@ const dataAndUi = combineReducers({ data: nothing, ui: nothing });
 const slices = combineReducers({
   appleHealthKit: appleHealthKitReducer,
   auth: authReducer,
+  begunSets: begunSetsReducer,
   bodyMap: bodyMapReducer,
   conversations: conversationsReducer,
   documents: documentsReducer,
@@ -84,7 +86,7 @@ const ofOrganisation: Emptied = {
   settings: [],
   shared: ['updatedOrganizationName'],
   workoutCalendar: [],
-  workouts: ['forms'],
+  workouts: [],
 };
 
 /** What was loaded. What was typed stays, and most of what was chosen. */
@@ -99,7 +101,7 @@ const loaded: Emptied = {
   shared: ['currentNavigation', 'sharedAthlete', 'updatedOrganizationName'],
   wearables: ['activeWearablesTab'],
   workoutCalendar: ['activeWorkoutDate', 'currentIndex'],
-  workouts: ['forms', 'isViewingProgramLibrary'],
+  workouts: ['isViewingProgramLibrary'],
 };
 
 type Slices = Record<string, { data: Record<string, unknown> }>;
@@ -115,10 +117,10 @@ function empty(state: RootState, emptied: Emptied): RootState {
 }
 
 export function appReducer(state: RootState | undefined, action: UnknownAction): RootState {
-  // These three know themselves what a sign-out leaves.
+  // These know themselves what a sign-out leaves.
   if (state && submitLogoutFulfilled.match(action)) {
-    const { auth, network, written } = state;
-    return slices({ auth, network, written }, action);
+    const { auth, begunSets, network, written } = state;
+    return slices({ auth, begunSets, network, written }, action);
   }
   // Only the first of the two: when the second comes, data of the new organisation may be there.
   if (state && changeAccountCode.match(action) && action.payload.isChanged) {

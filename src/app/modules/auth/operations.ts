@@ -54,6 +54,7 @@ export const fetchMe = ({ isReplay, isFollowing }: UserLoad = {}) =>
       const user = await loadUser(store, isReplay && { isReplay });
       const { accountCode } = store.getState().auth.data.currentUser;
       if (accountCode && accountCode !== user.accountCode) {
+        saveBeforeSessionEnds();
         store.dispatch(changeAccountCode(true, user.organizationName));
       }
       return user;

@@ -1,9 +1,13 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
 
+import { fetchMe, submitLogout } from '@/modules/auth/operations';
+import { switchAccounts } from '@/modules/auth/switchAccounts';
 import type { TokenResponse } from '@/modules/auth/types';
 import {
   type DayBasedProgram,
   type DayBasedProgramDay,
+  hasBegunSets,
   heldForm,
   isItemCompleted,
   openWorkoutItem,
@@ -22,7 +26,7 @@ import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
-import { pass, sent, startApp } from '../../../../tests/unit/app';
+import { pass, sent, signIn, startApp } from '../../../../tests/unit/app';
 import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry, yieldToSaved } from './entry';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
@@ -116,6 +120,49 @@ test('a set that was begun is still there when the phone has ended the app meanw
   type(next.store, entry, 1, '145');
   expect(inputs(next)).toEqual([{ setId: 1, primary1: '145' }]);
   expect(inputs(await next.restart())).toEqual([]);
+});
+
+test('a set that was begun waits for its writer, whoever is there meanwhile, and goes when he logs out', async () => {
+  const app = await startSquats();
+  const { entry, service } = app;
+  const seen = ({ store }: Pick<typeof app, 'store'>) => [
+    heldForm(store.getState(), entry.place.id).inputs,
+    hasBegunSets(store.getState()),
+  ];
+  type(app.store, entry, 1, '140');
+  const begun = [[{ setId: 1, primary1: '140' }], true];
+  service.addRule({ path: '/me', status: 503 });
+  await app.store.dispatch(fetchMe());
+  expect(app.store.getState().auth.data.currentUser).toEqual({});
+
+  await signIn(app, 'cole.hart@example.test');
+  expect(seen(app)).toEqual([[], false]);
+  app.store.dispatch(submitLogout());
+  const next = await app.restart();
+  await signIn(next, 'ann.lee@example.test');
+  expect(seen(next)).toEqual(begun);
+
+  const turnTo = async (organisation: number) => {
+    const change = next.store.dispatch(switchAccounts(organisation));
+    await waitFor(() => change);
+  };
+  await turnTo(700);
+  expect(seen(next)).toEqual([[], true]);
+  await turnTo(500);
+  expect(seen(next)).toEqual(begun);
+  next.store.dispatch(submitLogout());
+  await signIn(next, 'ann.lee@example.test');
+  expect(seen(next)).toEqual([[], false]);
+});
+
+test('a set that an earlier version of the app has saved, without its writer, is still there', async () => {
+  const { store, entry, flush, restart } = await startSquats();
+  type(store, entry, 1, '140');
+  await flush();
+  const [saved] = Object.values(JSON.parse((await AsyncStorage.getItem('forms')) ?? ''));
+  await AsyncStorage.setItem('forms', JSON.stringify({ [entry.place.id]: saved }));
+  const next = await restart();
+  expect(heldFor(entry)(next.store.getState()).inputs).toEqual([{ setId: 1, primary1: '140' }]);
 });
 
 test('what the service refuses does not undo what was entered after it', async () => {

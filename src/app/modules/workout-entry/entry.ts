@@ -42,17 +42,17 @@ export const openEntry: (state: RootState) => Entry | undefined = createSelector
 
 /** What the phone holds for the item: what the service does not have yet. */
 export const heldFor =
-  ({ place }: Entry) =>
+  ({ place, address }: Entry) =>
   (state: RootState) =>
-    heldForm(state, place.id);
+    heldForm(state, place.id, address.currentUser);
 
 /** Whether a result of the item is on its way to the service. Without a network it only waits. */
 export const isSaving = (entry: Entry) => (state: RootState) =>
   state.network.isConnected && heldFor(entry)(state).isOnItsWay;
 
 /** Holds what the user has changed until it is sent. */
-export const changeEntry = ({ item, place }: Entry, inputs: CachedRow[]) =>
-  writeFormCache({ ...place, value: inputs, before: valuesOf(item, inputs) });
+export const changeEntry = ({ item, address, place }: Entry, inputs: CachedRow[]) =>
+  writeFormCache({ ...place, writer: address.currentUser, value: inputs, before: valuesOf(item, inputs) });
 
 /**
  * A set that was begun and left gives way to what somebody has saved in its place since. It would be complete by that, and
@@ -61,7 +61,7 @@ export const changeEntry = ({ item, place }: Entry, inputs: CachedRow[]) =>
 export const yieldToSaved =
   (entry: Entry): AppThunk =>
   (dispatch, getState) => {
-    const { inputs = [], before } = getState().workouts.data.forms[entry.place.id] ?? {};
+    const { inputs, before } = heldFor(entry)(getState());
     if (!before) return;
     const now = valuesOf(entry.item, inputs);
     // Answers to questions are never left: they are sent at once.

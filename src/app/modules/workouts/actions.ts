@@ -3,6 +3,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { list } from '@/platform/schema';
 import { type Day, Exercise } from '@/shared/types';
 import { loadActions, operationActions } from '@/store/operationActions';
+import type { Member } from '@/store/userPath';
 
 import type { HeldDay } from './day/userDay';
 import type { CachedRow } from './items/itemRows';
@@ -86,11 +87,11 @@ export const setDataEntryInputRefsCurrentIndex = createAction<number | undefined
 );
 export const setIsEditingInput = createAction<boolean>('IS_EDITING_INPUT');
 type EnteredRows = {
+  writer: Member;
   id: string;
   value: CachedRow[];
   /** What was saved in their place. */
   before?: CachedRow[];
-  dayBasedProgramId?: number;
 };
 export const writeFormCache = createAction('UPDATE_FORM_CACHE', (payload: EnteredRows) => ({
   payload,

@@ -8,6 +8,7 @@ export { shownDay } from './day/chosenDay';
 export { loadChosenDay } from './day/dayOperations';
 export type { HeldDay } from './day/userDay';
 export { useWorkoutsLoader } from './day/useWorkoutsLoader';
+export { hasBegunSets } from './items/begunSets';
 export * from './items/exerciseOperations';
 export { cachePlaceOn, type HeldForm, heldForm, isItemCompleted, keyOfItem } from './items/formCache';
 export { isFormCacheComplete } from './items/isFormCacheComplete';

@@ -129,7 +129,7 @@ export const submitWorkoutItem =
   (args: SubmitWorkoutItemArgs): Operation<SubmitWorkoutItemResponse> =>
   async (dispatch, getState, extra) => {
     const outcome = await postResult(args)(dispatch, getState, extra);
-    if (args.form && outcome.status === 'failed') dispatch(takeBack(args.form));
+    if (args.form && outcome.status === 'failed') dispatch(takeBack(args.currentUser, args.form));
     return outcome;
   };
 

@@ -26,7 +26,6 @@ import {
 } from './actions';
 import { addDayCases } from './day/dayCases';
 import { addEntryCases } from './items/entryCases';
-import { addFormCases } from './items/formCases';
 import { addResultCases, dropJournalEntries, takeJournalEntry } from './items/resultCases';
 import { initialData, initialUi } from './workoutsState';
 
@@ -47,7 +46,6 @@ const data = createReducer(initialData, (builder) => {
   addDayCases(builder);
   addResultCases(builder);
   addEntryCases(builder);
-  addFormCases(builder);
   builder
     .addCase(setWorkoutCalendarStripHeaderText, set('workoutCalendarStripHeaderText'))
     .addCase(journalEntriesDeleted, (state, { payload }) => dropJournalEntries(state, payload.successful))

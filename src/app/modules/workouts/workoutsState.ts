@@ -3,19 +3,7 @@ import type { Loaded, LoadedPages } from '@/store/loaded';
 
 import type { Direction, SessionIndexes, WorkoutAlert } from './actions';
 import type { HeldDay, UserDay } from './day/userDay';
-import type { CachedRow } from './items/itemRows';
 import type { WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
-
-/** What was entered for an item and has not been sent. It outlives the app for a day. */
-type FormCacheEntry = {
-  inputs: CachedRow[];
-  /** What was saved in their place. Missing for what was refused. */
-  before?: CachedRow[];
-  /** When it was entered. */
-  at: number;
-  /** Of an item of a program. */
-  dayBasedProgramId?: number;
-};
 
 /** In milliseconds, and by the clock, not by ticks: it is right again at once when the phone has slept. */
 export type Countdown = {
@@ -41,8 +29,6 @@ export type WorkoutsData = {
   isPreviousButtonEnabled: boolean;
   isNextButtonEnabled: boolean;
   animationDirection: Direction | null;
-  /** By the id of `cachePlaceOn`. What is on its way stands in the queue: see `heldForm`. */
-  forms: Record<string, FormCacheEntry>;
   isTimerModalOpen: boolean;
   timerDuration: number | null;
   timerCountdown: Countdown;
@@ -68,7 +54,6 @@ export const initialData: WorkoutsData = {
   isPreviousButtonEnabled: false,
   isNextButtonEnabled: false,
   animationDirection: null,
-  forms: {},
   isTimerModalOpen: false,
   timerDuration: null,
   timerCountdown: { left: 0 },

@@ -8,6 +8,7 @@ import { fetchMe } from '@/modules/auth/operations';
 import { openWorkoutItem } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
+import { authedClient } from '@/platform/http';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
@@ -141,6 +142,17 @@ test("another athlete's item closes when a coach turns to the next, and is saved
   await waitFor(() =>
     expect(service.requests().find(({ method }) => method === 'POST')?.path).toMatch('/users/12/workouts/'),
   );
+});
+
+test('what is being typed is saved before another phone has turned to another organisation', async () => {
+  const { store, posts } = await show('Back Squat');
+  fireEvent.changeText(cell('Set 1 WEIGHT'), '140');
+  fireEvent.changeText(cell('Set 1 REPS'), '5');
+  await authedClient.put('/me/accounts/700/current');
+  await act(() => store.dispatch(fetchMe()));
+  expect(store.getState().auth.data.currentUser.accountCode).toBe(700);
+  await waitFor(() => expect(posts()).toEqual([[{ setId: 1, primary1: '140', reps: '5' }]]));
+  screen.unmount();
 });
 
 test('what is being typed outlives a sign-out that nobody asked for', async () => {

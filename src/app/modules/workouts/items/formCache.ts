@@ -3,6 +3,8 @@ import { createSelector } from '@reduxjs/toolkit';
 import { waitingOperationsOf } from '@/store/network';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
+import type { Member } from '@/store/userPath';
+import { writtenKey } from '@/store/written';
 
 import { writeFormCache } from '../actions';
 import type { UserDay } from '../day/userDay';
@@ -14,10 +16,10 @@ import { type CachedRow, itemRows, keepValues, sameRow, withRows } from './itemR
 export const keyOfItem = (item: WorkoutItem, day: Pick<UserDay, 'dayBasedProgramId'>) =>
   (day.dayBasedProgramId === undefined ? item.assignedId : item.saveDataId) as number;
 
-/** Where what is entered for an item is kept: by user, item, and date or program. */
+/** Where what is entered for an item is kept: by user, item, and date or program. Each writer has his own there. */
 export function cachePlaceOn(day: UserDay, itemKey: number) {
   const { userId, date, dayBasedProgramId } = day;
-  return { id: `${userId}:${itemKey}:${dayBasedProgramId ? `program ${dayBasedProgramId}` : date}`, dayBasedProgramId };
+  return { id: `${userId}:${itemKey}:${dayBasedProgramId ? `program ${dayBasedProgramId}` : date}` };
 }
 
 /** Goes along with a save: which of the entered values it sends, and where they were held. */
@@ -31,6 +33,8 @@ export type SentForm = ReturnType<typeof cachePlaceOn> & {
 export type HeldForm = {
   /** Not yet sent. */
   inputs: CachedRow[];
+  /** What was saved in their place when they were entered. */
+  before?: CachedRow[];
   /** All of it, also what is on its way. */
   entered: CachedRow[];
   isOnItsWay: boolean;
@@ -40,14 +44,15 @@ export type HeldForm = {
 
 const NOTHING: HeldForm = { inputs: [], entered: [], isOnItsWay: false };
 
-/** What is on its way, by item. */
+/** What is on its way, by organisation and item. */
 const sentForms = createSelector([waitingOperationsOf], (operations) => {
   const forms: Record<string, HeldForm> = {};
-  for (const { args } of operations as { args: { form?: SentForm } }[]) {
+  for (const { args } of operations as { args: { currentUser: Member; form?: SentForm } }[]) {
     if (!args.form) continue;
     const { id, inputs, fullyCompleted } = args.form;
-    const before = forms[id];
-    forms[id] = {
+    const key = writtenKey(args.currentUser, id);
+    const before = forms[key];
+    forms[key] = {
       inputs: [],
       entered: withRows(before?.entered ?? [], inputs),
       isOnItsWay: true,
@@ -57,14 +62,17 @@ const sentForms = createSelector([waitingOperationsOf], (operations) => {
   return forms;
 });
 
-/** By the id of its place. */
-export const heldForm: (state: RootState, id: string) => HeldForm = createSelector(
+const heldAt: (state: RootState, key: string) => HeldForm = createSelector(
   [
-    ({ workouts }: RootState, id: string) => workouts.data.forms[id]?.inputs,
-    (state: RootState, id: string) => sentForms(state)[id] ?? NOTHING,
+    ({ begunSets }: RootState, key: string) => begunSets[key],
+    (state: RootState, key: string) => sentForms(state)[key] ?? NOTHING,
   ],
-  (inputs, sent) => (inputs?.length ? { ...sent, inputs, entered: withRows(sent.entered, inputs) } : sent),
+  (begun, sent) => (begun ? { ...sent, ...begun, entered: withRows(sent.entered, begun.inputs) } : sent),
 );
+
+/** By the id of its place. The signed-in user's own, in his organisation, unless another `writer` is given. */
+export const heldForm = (state: RootState, id: string, writer: Partial<Member> = state.auth.data.currentUser) =>
+  heldAt(state, writtenKey(writer, id));
 
 /** Whether an item shows as done: saved, or on its way to be. */
 export const isItemCompleted = (item: WorkoutItem, { inputs, entered, fullyCompleted }: HeldForm) =>
@@ -77,9 +85,9 @@ export const isCompletedOn = (day: UserDay, item: WorkoutItem) => (state: RootSt
 
 /** What the service has refused counts as entered again, but for what has changed since. */
 export const takeBack =
-  ({ id, inputs: refused, dayBasedProgramId }: SentForm): AppThunk =>
+  (writer: Member, { id, inputs: refused }: SentForm): AppThunk =>
   (dispatch, getState) => {
-    const { inputs, entered } = heldForm(getState(), id);
+    const { inputs, entered } = heldForm(getState(), id, writer);
     const rows = keepValues(refused, (row, name) => sameRow(entered, row)?.[name] === row[name]);
-    dispatch(writeFormCache({ id, value: withRows(rows, inputs), dayBasedProgramId }));
+    dispatch(writeFormCache({ writer, id, value: withRows(rows, inputs) }));
   };

@@ -48,7 +48,7 @@ export const saveLostSets =
     const item = isSignedIn() ? await loadItem().catch(() => undefined) : undefined;
     if (!item || !isSignedIn()) return;
     const now = itemRows(item, []);
-    const { entered } = heldForm(getState(), id);
+    const { entered } = heldForm(getState(), id, args.currentUser);
     const lost = keepValues(saved.inputs, (row, name) => {
       const text = textIn(now, row, name);
       const isOld = text === textIn(saved.before, row, name) && text !== String(row[name] ?? '');

@@ -21,6 +21,7 @@ import { fetchActiveProgram, fetchAllProgramDays, isProgramListLoading, programL
 const PROGRAMS = [{ dayBasedProgramId: 3 }, { dayBasedProgramId: 4 }] as [DayBasedProgram, DayBasedProgram];
 const [PROGRAM, OTHER] = PROGRAMS;
 const DAYS = [1, 2, 3].map((trueDayNum) => ({ trueDayNum, trueWeekNum: 1 })) as DayBasedProgramDay[];
+const WRITER = { id: 12, accountCode: 500 };
 const SQUAT = { id: 1, saveDataId: 41, title: 'Squat' } as WorkoutItem;
 
 afterEach(() => {
@@ -138,14 +139,14 @@ test('a program that is reset forgets what was entered in it, and nothing else',
   const { store, answer, state } = app;
   const ofProgram = cachePlaceOn({ userId: 12, dayBasedProgramId: 3, dayNum: 2 }, 41);
   for (const place of [cachePlaceOn({ userId: 12, date: '2027-01-05' }, 99), ofProgram]) {
-    store.dispatch(writeFormCache({ ...place, value: [{ setId: 1 }] }));
+    store.dispatch(writeFormCache({ ...place, writer: WRITER, value: [{ setId: 1 }] }));
   }
   await openDay(app, 2);
   expect(heldForm(state(), ofProgram.id).inputs).toHaveLength(1);
   answer('/3', PROGRAM);
   await store.dispatch(resetProgram());
   expect(heldForm(state(), ofProgram.id).inputs).toEqual([]);
-  expect(Object.keys(state().workouts.data.forms)).toHaveLength(1);
+  expect(Object.keys(state().begunSets)).toHaveLength(1);
 });
 
 test('the next session opens with its week, or says that it cannot', async () => {
