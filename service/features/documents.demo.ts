@@ -7,7 +7,7 @@ export type StoredDocument = DocumentItem & { accountCode: number; folderId: num
 
 const document = (
   id: number,
-  type: DocumentItem['type'],
+  type: 0 | 1 | 2,
   name: string,
   url?: string,
   folderId: number | null = null,

@@ -1,7 +1,8 @@
 import type { ExerciseDetails } from '@/modules/workouts/types';
-import type { MediaItem } from '@/shared/types';
+import type { ExerciseType, MediaItem } from '@/shared/types';
 
 export type StoredExercise = ExerciseDetails & {
+  type: ExerciseType;
   tagIds: number[];
   /** Exercises of one movement can stand in for each other. */
   movement: string | null;
@@ -43,14 +44,14 @@ const column = (valueName: string, valueType: Column['valueType'], placeholder: 
 });
 
 /** What a new max of each type consists of. */
-const columns: Record<ExerciseDetails['type'], Column[]> = {
+const columns: Record<ExerciseType, Column[]> = {
   L: [column('weight', 'FLOAT', 0), column('reps', 'INTEGER', 1)],
   R: [column('seconds', 'FLOAT', null)],
   C: [column('reps', 'INTEGER', null)],
   H: [column('value', 'FLOAT', null)],
 };
 
-const units: Record<ExerciseDetails['type'], StoredExercise['unit']> = { L: 'weight', R: 's', C: 'reps', H: 'weight' };
+const units: Record<ExerciseType, StoredExercise['unit']> = { L: 'weight', R: 's', C: 'reps', H: 'weight' };
 
 type Given = Pick<StoredExercise, 'id' | 'type' | 'name'> & Partial<StoredExercise>;
 

@@ -88,7 +88,7 @@ function planByMax(exerciseId: number, asked: Asked) {
   const today = dayOf(data.clock(), homeTimeZone);
   const days = data.workouts(target, organisation.accountCode).filter(({ date }) => date >= today);
   for (const item of days.flatMap(({ items }) => flat(items))) {
-    if (!item.exercise || !item.tableData?.some(({ percentage }) => percentage)) continue;
+    if (!item.exercise?.id || !item.tableData?.some(({ percentage }) => percentage)) continue;
     const exercise = storedExercise(data, item.exercise.id);
     const max = currentValue(exercise, asked);
     if (!max || ![exercise.id, exercise.linkedMaxExerciseId].includes(exerciseId)) continue;

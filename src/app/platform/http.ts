@@ -2,7 +2,7 @@ import axios, { AxiosError, type AxiosInstance, type AxiosResponse } from 'axios
 import { Platform } from 'react-native';
 
 import { appVersion, phone } from './phone';
-import { readAs, type Schema } from './schema';
+import { laidOver, readAs, type Schema } from './schema';
 import { settings } from './settings';
 
 const headers = {
@@ -35,12 +35,23 @@ export const isRecord = <T>(value: unknown, ...members: (keyof T)[]): value is T
 export const isRows = <Row>(value: unknown): value is Row[] =>
   Array.isArray(value) && value.every((row) => isRecord(row));
 
-/** What the service answers: `readAnswer(list(Quote), await authedClient.get(path))`. Only a list may come without a body. */
+/** What the service answers: `readAnswer(list(Quote), await authedClient.get(path))`. */
 export function readAnswer<Value>(schema: Schema<Value>, answer: AxiosResponse<unknown>): Value {
   const value = readAs(schema, answer.data);
   if (value === undefined) throw noAnswer(answer);
   return value;
 }
+
+/**
+ * A record after a change: the one `held` with the `members` that were to change, and over it the answer. That may lack what
+ * has not changed, and what is off or empty by now.
+ */
+export const readChanged = <Value>(
+  schema: Schema<Value>,
+  held: unknown,
+  members: object,
+  answer: AxiosResponse<unknown>,
+): Value => readAnswer(schema, { ...answer, data: laidOver(laidOver(held, members), answer.data) });
 
 /** The data of an answer, if they are what was asked for. Where there is a schema, `readAnswer` does more. */
 export function dataOf<T>(answer: AxiosResponse<T>, isAsked: (data: unknown) => boolean): T {

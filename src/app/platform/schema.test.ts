@@ -1,5 +1,5 @@
 import { reportError } from './crashReporting';
-import { countSent, flag, id, list, maybe, number, oneOf, orNull, readAs, record, text } from './schema';
+import { countSent, flag, id, laidOver, list, maybe, number, oneOf, orNull, readAs, record, text } from './schema';
 
 jest.mock('./crashReporting', () => ({ reportError: jest.fn() }));
 
@@ -50,6 +50,25 @@ test('a record without its id is none: it costs its own row, and that is reporte
   }
 });
 
-test('only a list may come without a body', () => {
-  expect([readAs(list(Post), ''), readAs(list(Post), null), readAs(list(Post), {})]).toEqual([[], [], undefined]);
+test.each([[''], [null], [{}], [[]]])('%j is an empty list, a record without anything, or none', (sent) => {
+  const Counts = record({ unread: number });
+  expect([list(Post), Counts, orNull(Post)].map((schema) => readAs<unknown>(schema, sent))).toEqual([
+    [],
+    { unread: 0 },
+    null,
+  ]);
+});
+
+test('what an answer lacks stays as it was, also inside its records', () => {
+  const before = { name: 'Ann', tags: ['a'], skin: { accent: 'red', isDark: true } };
+  expect(laidOver(before, { name: null, skin: { isDark: false } })).toEqual({
+    name: null,
+    tags: ['a'],
+    skin: { accent: 'red', isDark: false },
+  });
+  expect(['OK', null, { skin: null, name: undefined }].map((after) => laidOver(before, after))).toEqual([
+    before,
+    before,
+    before,
+  ]);
 });

@@ -19,6 +19,11 @@ export type Schema<Value> = {
 export type TypeOf<Of> = Of extends Schema<infer Value> ? Value : never;
 
 const isMissing = (sent: unknown) => sent === undefined || sent === null;
+const hasMembers = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+/** Some services write an empty list as `{}`, an empty record as `[]`, and either as nothing at all. */
+const isNothing = (sent: unknown) =>
+  isMissing(sent) || sent === '' || (typeof sent === 'object' && !Object.keys(sent as object).length);
 
 function take<Value>(schema: Schema<Value>, sent: unknown): Value | None {
   const value = isMissing(sent) ? NONE : schema.read(sent);
@@ -94,9 +99,8 @@ type RecordOf<Of> = Joined<Values<Of, Exclude<keyof Of, MaybeIn<Of>>> & Partial<
 export function record<Of extends Members>(members: Of): Schema<RecordOf<Of>> {
   const names = Object.keys(members);
   const schemas = Object.values(members);
-  const read = (sent: unknown) => {
-    if (typeof sent !== 'object' || Array.isArray(sent)) return NONE;
-    const before = sent as Record<string, unknown>;
+  const read = (before: unknown) => {
+    if (!hasMembers(before)) return NONE;
     // Most records need no change, and then no copy.
     let whole = before;
     for (let place = 0; place < names.length; place += 1) {
@@ -123,8 +127,6 @@ export const countSent = (rows: unknown[]) => counts.get(rows) ?? rows.length;
 /** A record without its id is left out, and reported. */
 export const list = <Row>(row: Schema<Row>): Schema<Row[]> => ({
   read: (sent) => {
-    // An answer without a body.
-    if (sent === '') return [];
     if (!Array.isArray(sent)) return NONE;
     let rows: unknown[] = sent;
     for (let place = 0; place < sent.length; place += 1) {
@@ -142,8 +144,16 @@ export const list = <Row>(row: Schema<Row>): Schema<Row[]> => ({
   empty: () => [],
 });
 
-/** For what came in some other way than by an answer. Undefined if it is no such thing. */
+/** What was sent, as the schema has it. Undefined if it is no such thing. */
 export function readAs<Value>(schema: Schema<Value>, sent: unknown): Value | undefined {
-  const value = schema.read(sent ?? '');
+  const value = isNothing(sent) ? schema.empty() : schema.read(sent);
   return value === NONE ? undefined : value;
+}
+
+/** A record with the members of another: what that lacks stays as it was, at any depth. */
+export function laidOver(before: unknown, after: unknown): unknown {
+  if (!hasMembers(before)) return after === undefined ? before : after;
+  if (!hasMembers(after)) return before;
+  const changed = Object.entries(after).map(([name, member]) => [name, laidOver(before[name], member)]);
+  return { ...before, ...Object.fromEntries(changed) };
 }

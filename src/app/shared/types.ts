@@ -36,15 +36,19 @@ export type Flag = boolean | 0 | 1; // tested for truth only; the local service 
 export const BatchResult = record({ successful: list(id), errors: list(record({ message: text })) });
 export type BatchResult<T = number> = Omit<TypeOf<typeof BatchResult>, 'successful'> & { successful: T[] };
 
-export const MediaItem = record({
-  id,
+const medium = {
   type: oneOf('IMAGE', 'VIDEO', 'EXTERNAL_URL', 'EMBED_LINK'), // EXTERNAL_URL: outside address, such as a GIF
   mediaUrl: text,
   mediaKey: text, // ends in "gif" (lower case): animated, drawn in place
   thumbnailUrl: orNull(text), // poster of a video
   thumbnailKey: orNull(text), // set: previews show thumbnailUrl instead of mediaUrl
   title: text, // caption, may be ""
-});
+};
+/** A medium that is only shown. */
+export const ShownMedium = record(medium);
+export interface ShownMedium extends TypeOf<typeof ShownMedium> {}
+/** One that is sent back by its id. */
+export const MediaItem = record({ id, ...medium });
 export interface MediaItem extends TypeOf<typeof MediaItem> {}
 
 export type UserSummary = {
@@ -155,13 +159,16 @@ export interface CurrentUser extends TypeOf<typeof CurrentUser> {}
 const exerciseTypes = ['L', 'R', 'C', 'H'] as const; // lifts, speed and conditioning, circuits, health
 export type ExerciseType = (typeof exerciseTypes)[number];
 
-/** Rows of lists, and `WorkoutItem.exercise`. */
-export const Exercise = record({
-  id,
+const exercise = {
   name: text,
-  type: oneOf(...exerciseTypes),
+  type: maybe(oneOf(...exerciseTypes)), // of another one no list shows it
   videoUrl: maybe(text), // address for a web view
   description: maybe(text),
-  media: maybe(list(MediaItem)), // read on WorkoutItem.exercise
-});
+  media: maybe(list(ShownMedium)), // read on WorkoutItem.exercise
+};
+/** Rows of lists, to choose from. */
+export const Exercise = record({ id, ...exercise });
 export interface Exercise extends TypeOf<typeof Exercise> {}
+/** Without an id it has no history. */
+export const ItemExercise = record({ id: maybe(number), ...exercise });
+export interface ItemExercise extends TypeOf<typeof ItemExercise> {}

@@ -28,8 +28,8 @@ export const isFault = (error: unknown) =>
 const WENT_WRONG = 'Something went wrong, please try again';
 const NO_ANSWER = 'There was no answer. Please check your connection and try again.';
 
-/** Timeouts, too many requests, and gateways that don't reach the service. */
-const PASSING = [408, 429, 502, 503, 504];
+/** Of what stands before the service: it has refused the request, or has not reached the service. */
+const GATEWAY = [407, 408, 429, 502, 503, 504, 511];
 
 export function readFailure(error: unknown): ServerFailure {
   if (isFault(error)) return { message: WENT_WRONG };
@@ -37,7 +37,7 @@ export function readFailure(error: unknown): ServerFailure {
   if (response) {
     const { status, data } = response;
     const headers = { ...(response.headers as Record<string, string>) };
-    const isUnanswered = PASSING.includes(status) || isPage(data);
+    const isUnanswered = GATEWAY.includes(status) || (status === 403 && isPage(data));
     return {
       message,
       response: { status, headers, data },

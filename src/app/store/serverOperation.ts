@@ -113,26 +113,39 @@ export function serverOperation<Result, Failure = ServerFailure>({
     };
     const sendResult = (result: UnknownAction, how: Partial<LoadMeta>) => {
       run.hasResult = !isWithheld(result.type, getState());
-      dispatch(meta ? { ...result, meta: { ...meta, ...how } } : result);
+      try {
+        dispatch(meta ? { ...result, meta: { ...meta, ...how } } : result);
+      } catch (fault) {
+        run.hasResult = false;
+        throw fault;
+      }
+    };
+    const tellFault = (fault: unknown) => {
+      console.error(fault);
+      reportError(fault as Error);
+    };
+    /** What the service has carried out is done, whatever the app makes of it. */
+    const take = async (result: Result): Promise<Outcome<Result>> => {
+      try {
+        if (!isCurrent() || !isWanted(getState(), result)) return { status: 'dropped' };
+        sendResult(actions.fulfilled(result), { at: Date.now() });
+        await next?.(result, store);
+      } catch (fault) {
+        if (!run.isOver) tellFault(fault);
+      }
+      return { status: 'done', result };
     };
 
     try {
       dispatch(meta ? { ...actions.start(), meta } : actions.start());
-      const result = await (of === undefined ? request(store) : askAgainIfChanged(of, () => request(store)));
-      if (!isCurrent() || !isWanted(getState(), result)) return { status: 'dropped' };
-      sendResult(actions.fulfilled(result), { at: Date.now() });
-      await next?.(result, store);
-      return { status: 'done', result };
+      return await take(await (of === undefined ? request(store) : askAgainIfChanged(of, () => request(store))));
     } catch (error) {
       const failure = readFailure(error);
       const again = nextTry && (run.isOver ? 'soon' : nextTry(failure));
       if (again === 'soon') return { status: 'waiting' };
       // After a change of organisation the user still has to learn that something he wrote has failed, but not a load.
       if (run.isOver || (of !== undefined && !isCurrent())) return { status: 'dropped' };
-      if (isFault(error)) {
-        console.error(error);
-        reportError(error as Error);
-      }
+      if (isFault(error)) tellFault(error);
       const text = failureText(failure, fallback, noAnswer);
       const payload = rejection ? rejection(failure, store) : fallback === undefined ? failure : text;
       if (again === 'later') return { status: 'waiting', text: typeof payload === 'string' ? payload : text };

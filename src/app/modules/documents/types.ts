@@ -1,9 +1,9 @@
-import { flag, id, maybe, needed, oneOf, record, type TypeOf, text } from '@/platform/schema';
+import { flag, maybe, needed, oneOf, record, type TypeOf, text, textOrNumber } from '@/platform/schema';
 
 export const DocumentItem = record({
-  id,
+  id: needed(textOrNumber), // sent back as it came
   name: text,
-  type: oneOf(1, 0, 2), // folder 0, file 1, link 2
+  type: maybe(oneOf(0, 1, 2)), // folder, file, link
   url: maybe(text), // link: always; file: only in GET …/documents/{id}
   typeDescription: text, // "Folder", "File", "Link": read on workout items
   presignedUrlRequired: flag, // file: its address must be fetched first

@@ -13,7 +13,7 @@ import { DocumentFile, type DocumentItem } from './types';
 
 const LINK = 2;
 
-const fetchFile = (accountCode: number, documentId: number) =>
+const fetchFile = (accountCode: number, documentId: DocumentItem['id']) =>
   serverOperation({
     actions: documentsActions.fetchFile,
     place: 'documents.file',
@@ -27,8 +27,8 @@ const fetchFile = (accountCode: number, documentId: number) =>
 export function useOpenDocument(accountCode: number) {
   const dispatch = useAppDispatch();
   const isInFront = useIsInFront();
-  const [loadingId, setLoadingId] = useState<number>();
-  const wanted = useRef<number>(undefined);
+  const [loadingId, setLoadingId] = useState<DocumentItem['id']>();
+  const wanted = useRef<DocumentItem['id']>(undefined);
   const forget = () => {
     wanted.current = undefined;
     setLoadingId(undefined);

@@ -1,6 +1,6 @@
-import { authedClient, readAnswer } from '@/platform/http';
+import { authedClient, readAnswer, readChanged } from '@/platform/http';
 import { lastRequest } from '@/platform/lastRequest';
-import type { Schema } from '@/platform/schema';
+import { needed, readAs, record, text } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
@@ -24,8 +24,8 @@ const getMe = async () => readAnswer(CurrentUser, await authedClient.get(ME));
 
 export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path);
 
-const put = <Answer>(path: string, body: object, schema: Schema<Answer>) =>
-  orAgain(async () => readAnswer(schema, await authedClient.put(path, body, lastRequest)));
+/** Does no harm if it arrives twice. */
+const put = (path: string, body: object) => orAgain(() => authedClient.put(path, body, lastRequest));
 
 export type ProfileUpdate = Partial<{
   birth: string;
@@ -41,6 +41,20 @@ export type ProfileUpdate = Partial<{
   password: string;
 }>;
 
+/** The same in the user's record, which has other names for some of it. The password is not in there. */
+const storedMembers = (update: ProfileUpdate) => ({
+  birth: update.birth,
+  email: update.emailAddress,
+  first: update.firstName,
+  gender: update.gender,
+  last: update.lastName,
+  phone: update.mobileNumber === null ? '0' : update.mobileNumber,
+  phoneCountryCode: update.countryCode,
+  userTimeZone: update.timeZone,
+  userSkin: update.userSkin,
+  userSettings: update.userSettings,
+});
+
 /** Saves a part of the user's record. */
 export const updateProfile = (update: ProfileUpdate) =>
   serverOperation({
@@ -48,15 +62,18 @@ export const updateProfile = (update: ProfileUpdate) =>
     place: 'profile',
     ifRunning: 'wait',
     fallback: UNKNOWN,
-    request: () => {
+    request: ({ getState }) => {
       const change = async () => {
-        const me = await put(ME, update, CurrentUser);
+        const answer = await put(ME, update);
+        const me = readChanged(CurrentUser, meOf(getState()), storedMembers(update), answer);
         await wait(SETTLING);
         return me;
       };
       return afterChange(ME, change, getMe);
     },
   });
+
+const NewPicture = record({ pic: needed(text) });
 
 const sendPicture = (picked: PickedMedia) =>
   serverOperation({
@@ -70,7 +87,11 @@ const sendPicture = (picked: PickedMedia) =>
       const form = await mediaForm(picked, picked.title ?? '');
       const change = () =>
         orArrived(
-          async () => readAnswer(CurrentUser, await authedClient.post('/me/profileimage', form, { headers })),
+          async () => {
+            const answer = await authedClient.post('/me/profileimage', form, { headers });
+            const pic = readAs(NewPicture, answer.data);
+            return pic ? readChanged(CurrentUser, meOf(getState()), pic, answer) : getMe();
+          },
           async () => {
             const me = await getMe();
             return me.pic === before ? undefined : me;
@@ -102,7 +123,10 @@ export const updateCommunicationSettings = (settings: CommunicationSettings) =>
     ifRunning: 'wait',
     fallback: UNKNOWN,
     request: async ({ getState }) => {
-      const change = () => put('/me/settings', settings, UserSettings);
+      const change = async () => {
+        const answer = await put('/me/settings', settings);
+        return readChanged(UserSettings, meOf(getState()).userSettings, settings, answer);
+      };
       const userSettings = await afterChange(ME, change, async () => (await getMe()).userSettings);
       return { ...(meOf(getState()) as CurrentUser), userSettings };
     },

@@ -7,7 +7,7 @@ import type { CurrentUser } from '@/shared/types';
 import { submitLogoutFulfilled } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
-import { pass, press, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
+import { pass, press, renderInApp, sent, setAppState, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { updateProfile } from './operations';
 
@@ -246,11 +246,15 @@ test('after a lost answer a switch of the notifications shows what the service h
   screen.unmount();
 });
 
-test.each([null, {}, [], '<html>'])('%j in place of the saved user changes nobody', async (body) => {
-  const { store, service } = await startApp('ann.lee@example.test');
-  service.addRule({ method: 'PUT', path: '/me', status: 200, body, times: 0 });
-  const before = store.getState();
-  const outcome = await waitFor(() => store.dispatch(updateProfile({ userSkin: { darknessMode: true } })));
-  expect(outcome.status).toBe('failed');
-  expect([store.getState().auth.data, store.getState().profile.data]).toEqual([before.auth.data, before.profile.data]);
-});
+test.each([null, {}, [], 'OK', { id: '12' }, { userSkin: { darknessMode: '1' } }])(
+  'with %j in place of the saved user only what was to change has changed',
+  async (body) => {
+    const app = await startApp('ann.lee@example.test');
+    const { currentUser: before } = app.store.getState().auth.data;
+    app.service.addRule({ method: 'PUT', path: '/me', status: 200, body, times: 0 });
+    const outcome = await waitFor(() => app.store.dispatch(updateProfile({ userSkin: { darknessMode: true } })));
+    expect([outcome.status, sent(app, /^\/me$/, 'PUT').length]).toEqual(['done', 1]);
+    const userSkin = { ...before.userSkin, darknessMode: true };
+    expect(app.store.getState().auth.data.currentUser).toEqual({ ...before, userSkin });
+  },
+);

@@ -1,5 +1,5 @@
 import { deviceId } from '@/platform/deviceId';
-import { authedClient, readAnswer, recordOf } from '@/platform/http';
+import { authedClient, readAnswer, readChanged, recordOf } from '@/platform/http';
 import { list } from '@/platform/schema';
 import { CurrentUser, type Day, DeviceConnection } from '@/shared/types';
 import { afterChange } from '@/store/askAgainIfChanged';
@@ -126,8 +126,9 @@ export const updateUserInfoForWearableIntegration = (settings: {
 }) =>
   serverOperation({
     actions: saveActions,
-    request: () => {
-      const change = async () => readAnswer(CurrentUser, await authedClient.put(ME, settings));
+    request: ({ getState }) => {
+      const change = async () =>
+        readChanged(CurrentUser, getState().auth.data.currentUser, settings, await authedClient.put(ME, settings));
       return afterChange(ME, change, async () => readAnswer(CurrentUser, await authedClient.get(ME)));
     },
   });

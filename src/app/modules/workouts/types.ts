@@ -13,7 +13,7 @@ import {
   text,
   textOrNumber,
 } from '@/platform/schema';
-import { type Colour, type Day, Exercise, MediaItem, type Shown } from '@/shared/types';
+import { type Colour, type Day, type Exercise, ItemExercise, type Shown, ShownMedium } from '@/shared/types';
 
 export const WorkoutSetValue = record({
   valueName: text, // "primary1" main load, "primary2", "reps", others free
@@ -75,7 +75,7 @@ const item = {
   showSessionBreakItems: maybe(oneOf(0, 1)), // 1 opens the session expanded
   additionalInformation: maybe(text),
   documents: maybe(list(DocumentItem)),
-  exercise: maybe(Exercise),
+  exercise: maybe(ItemExercise),
   historyEnabled: maybe(flag), // needs exercise
   optOutEnabled: maybe(flag),
   substitutionEnabled: maybe(flag), // need exercise
@@ -202,7 +202,7 @@ export const WorkoutHistoryEntry = record({
   completionOnlyText: maybe(text),
   fullyCompleted: flag,
   tableData: list(record({ valueName: text, values: list(orNull(textOrNumber)), hidden: flag })), // one row per MEASURE
-  journalEntries: list(record({ body: text, media: list(MediaItem) })),
+  journalEntries: list(record({ body: text, media: list(ShownMedium) })),
   optedOut: maybe(flag),
   optedOutReason: maybe(text),
   substitutedExerciseName: maybe(text),

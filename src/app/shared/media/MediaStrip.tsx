@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import type { MediaItem } from '@/shared/types';
+import type { ShownMedium } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
@@ -17,27 +17,38 @@ import { mediumName } from './mediumName';
 import { pictureOf } from './pictureOf';
 import type { Attachment } from './useAttachments';
 
-type Props = {
-  media: Attachment[];
+type Shown = ShownMedium & Partial<Pick<Attachment, 'id' | 'picked'>>;
+
+type Props<Medium> = {
+  media: Medium[];
   tileWidth: number;
   tileHeight?: number;
   /** Under each picture. */
-  captionOf?: (medium: MediaItem) => string;
+  captionOf?: (medium: Medium) => string;
   /** Without it, a press shows the medium over the whole screen. */
-  onPress?: (medium: MediaItem) => void;
+  onPress?: (medium: Medium) => void;
   /** Media without a place at the service are being uploaded now; otherwise they wait for the network. */
   isUploading?: boolean;
   /** Each has a cross that takes it away. */
-  onRemove?: (medium: MediaItem) => void;
+  onRemove?: (medium: Medium) => void;
+  /** Pictures of other sites show, too. Only for what coaches have chosen: see `pictureOf`. */
+  isOfCoach?: boolean;
 };
 
 /** Photos and videos side by side. */
-export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidth * 2) / 3), ...tile }: Props) {
-  const { captionOf, onPress, onRemove, isUploading } = tile;
+export function MediaStrip<Medium extends Shown>({
+  media,
+  tileWidth,
+  tileHeight = Math.round((tileWidth * 2) / 3),
+  ...tile
+}: Props<Medium>) {
+  const { captionOf, onPress, onRemove, isUploading, isOfCoach } = tile;
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const show = (medium: MediaItem) =>
+  const show = (medium: Medium) => {
+    if (medium.type === 'EMBED_LINK') return;
     dispatch(setDisplayedMedia(medium.type === 'VIDEO' ? 'video' : 'image', pictureOf(medium)));
+  };
   const strip = useRef<CarouselHandle>(null);
   useOnChange(media.length, (count, before) => {
     if (count > before && media.at(-1)?.picked) strip.current?.scrollToIndex(count - 1);
@@ -48,12 +59,12 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
       data={media}
       gap={10}
       itemWidth={tileWidth}
-      keyExtractor={(item) => String(item.id)}
+      keyExtractor={({ id }, place) => String(id ?? place)}
       ref={strip}
       renderItem={({ item }) => {
         const isMoving = item.type === 'VIDEO' || item.type === 'EMBED_LINK';
         const kind = isMoving ? 'Video' : 'Photo';
-        const picture = pictureOf({ ...item, mediaUrl: item.thumbnailUrl || item.mediaUrl });
+        const mediaUrl = item.thumbnailUrl || item.mediaUrl;
         return (
           <View>
             <Pressable
@@ -63,7 +74,11 @@ export function MediaStrip({ media, tileWidth, tileHeight = Math.round((tileWidt
               style={styles.tile}
             >
               <View style={frame}>
-                <Picture contentFit="cover" source={picture} style={StyleSheet.absoluteFill} />
+                <Picture
+                  contentFit="cover"
+                  source={isOfCoach ? mediaUrl : pictureOf({ ...item, mediaUrl })}
+                  style={StyleSheet.absoluteFill}
+                />
                 {item.picked ? (
                   <View style={styles.waiting}>
                     {isUploading ? (

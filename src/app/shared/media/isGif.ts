@@ -1,5 +1,5 @@
-import type { MediaItem } from '@/shared/types';
+import type { ShownMedium } from '@/shared/types';
 
 /** GIFs are shown whole, and move in their place. Uploads are known by their name, those of the search by its host. */
-export const isGif = ({ type, mediaKey }: MediaItem) =>
+export const isGif = ({ type, mediaKey }: ShownMedium) =>
   type !== 'VIDEO' && (/gif$/.test(mediaKey ?? '') || /\.giphy\.com/.test(mediaKey ?? ''));

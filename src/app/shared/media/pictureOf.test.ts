@@ -1,5 +1,3 @@
-import type { MediaItem } from '@/shared/types';
-
 import { pictureOf } from './pictureOf';
 
 test.each([
@@ -13,5 +11,5 @@ test.each([
   // The service says where its own files lie.
   ['IMAGE', 'https://storage.example/1.jpg', true],
 ] as const)('%s %s is loaded: %s', (type, mediaUrl, isLoaded) => {
-  expect(pictureOf({ type, mediaUrl } as MediaItem)).toBe(isLoaded ? mediaUrl : undefined);
+  expect(pictureOf({ type, mediaUrl })).toBe(isLoaded ? mediaUrl : undefined);
 });

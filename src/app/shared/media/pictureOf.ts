@@ -1,5 +1,5 @@
 import { settings } from '@/platform/settings';
-import type { MediaItem } from '@/shared/types';
+import type { ShownMedium } from '@/shared/types';
 
 const hostOf = (address: string) => /^https?:\/\/([\w.-]+)(:\d+)?([/?#]|$)/i.exec(address)?.[1]?.toLowerCase();
 
@@ -10,7 +10,7 @@ const known = ['giphy.com', ...[apiUrl, website, gifs.url].map((own) => hostOf(o
  * The address of a photo or GIF. Of outside addresses only those of the GIF search count: whoever posted another one would
  * learn who looks at it and when, and could exchange the picture later.
  */
-export function pictureOf({ type, mediaUrl }: MediaItem): string | undefined {
+export function pictureOf({ type, mediaUrl }: Pick<ShownMedium, 'type' | 'mediaUrl'>): string | undefined {
   const host = hostOf(mediaUrl);
   return type !== 'EXTERNAL_URL' || known.some((own) => own && (host === own || host?.endsWith(`.${own}`)))
     ? mediaUrl

@@ -76,7 +76,7 @@ export const stacks = {
   },
   'Documents and Links': {
     Documents: page('/documents'),
-    FolderDocuments: page<{ folderId: number; name: string }>(),
+    FolderDocuments: page<{ folderId: number | string; name: string }>(),
   },
   WearableStack: {
     Wearables: page('/wearables'),

@@ -15,7 +15,7 @@ import { useCurrentUser } from '@/store/hooks';
 import type { DocumentItem } from '../types';
 import { useOpenDocument } from '../useOpenDocument';
 
-const glyphs: Partial<Record<number, GlyphName>> = { 0: 'folder', 1: 'file', 2: 'globe' };
+const glyphs: GlyphName[] = ['folder', 'file', 'globe'];
 
 type Props = {
   title: string;
@@ -103,7 +103,7 @@ type RowProps = { document: DocumentItem; isLoading: boolean; onPress: () => voi
 function Row({ document: { type, name }, isLoading, onPress }: RowProps) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const glyph = glyphs[type];
+  const glyph = type === undefined ? undefined : glyphs[type];
   return (
     <Pressable isRow onPress={glyph && onPress} role={glyph ? 'button' : 'none'} style={styles.row}>
       <View style={styles.glyph}>{glyph ? <GlyphIcon name={glyph} size={25} /> : null}</View>

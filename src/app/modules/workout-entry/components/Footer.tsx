@@ -78,7 +78,7 @@ export function Footer({ entry, isSliding, onClose }: Props) {
         </Pressable>
         <Arrow glyph="alt-right-arrow" isFree={isFree} label="Next item" leadsOn={hasNext} onPress={step('right')} />
       </View>
-      {historyEnabled && exercise ? (
+      {historyEnabled && exercise?.id ? (
         <IconButton
           glyph="history"
           label="Exercise history"

@@ -6,7 +6,7 @@ import { phone } from '@/platform/phone';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { setDisplayedMedia, setEmbeddedUrl } from '@/shared/state/actions';
 import { themed, useTheme } from '@/shared/theme/Theme';
-import type { Exercise, MediaItem } from '@/shared/types';
+import type { ItemExercise, ShownMedium } from '@/shared/types';
 import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
@@ -32,12 +32,12 @@ export function ExerciseInfo() {
   );
 }
 
-function ExerciseInfoContent({ exercise: { name, description, media } }: { exercise: Exercise }) {
+function ExerciseInfoContent({ exercise: { name, description, media } }: { exercise: ItemExercise }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { width } = useFrameSize();
 
-  const open = ({ type, mediaUrl }: MediaItem) => {
+  const open = ({ type, mediaUrl }: ShownMedium) => {
     if (type === 'EMBED_LINK') dispatch(setEmbeddedUrl(mediaUrl));
     else dispatch(setDisplayedMedia(type === 'VIDEO' ? 'video' : 'image', mediaUrl));
   };
@@ -52,6 +52,7 @@ function ExerciseInfoContent({ exercise: { name, description, media } }: { exerc
         {media?.length ? (
           <MediaStrip
             captionOf={({ title }) => title || 'Video'}
+            isOfCoach
             media={media}
             onPress={open}
             tileWidth={width * 0.36}

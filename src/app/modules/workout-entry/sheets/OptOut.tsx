@@ -94,7 +94,7 @@ function Substitute({ entry, substitute, onChoose }: SubstituteProps) {
   const { exercise } = entry.item;
   const similar = useExercises(
     ({ workouts }) => workouts.data.similarExercisesForOptOut,
-    exercise && `similarTo=${exercise.id}`,
+    exercise?.id ? `similarTo=${exercise.id}` : undefined,
     fetchSimilarExercisesByExerciseId,
   );
   const all = useExercises(

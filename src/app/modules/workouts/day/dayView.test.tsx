@@ -208,7 +208,7 @@ test.each([
   ['a refusal', { status: 500 }, true],
   ['no answer', { drop: true }, true],
   ['a page in its place', { status: 200, body: '<html>Welcome to this network</html>' }, true],
-  ['a list in its place', { status: 200, body: [] }, true],
+  ['a list in its place', { status: 200, body: [{}] }, true],
 ] as const)('a pull to reload ends with %s, and the day stays', async (_, rule, isFailure) => {
   const { service } = await openDay('ann.lee@example.test');
   await screen.findByText('Body Weight');

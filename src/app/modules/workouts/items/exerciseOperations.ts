@@ -12,8 +12,8 @@ export const fetchAllLiftExercisesForAccount = (path: string) => loadFrom(workou
 
 /** Of the open item's exercise. */
 export function workoutHistoryPath(state: RootState): string | undefined {
-  const exercise = state.workouts.data.currentWorkoutItem?.exercise;
-  return exercise && `${actingPath(state)}/exercises/${exercise.id}/workouts/history`;
+  const id = state.workouts.data.currentWorkoutItem?.exercise?.id;
+  return id ? `${actingPath(state)}/exercises/${id}/workouts/history` : undefined;
 }
 
 const NO_HISTORY = 'Unexpected error fetching workout history';

@@ -1,5 +1,4 @@
-export type Choice = {
-  id: number;
+type Named = {
   /** Shown and searched in place of the first and last name. */
   name?: string;
   first?: string;
@@ -7,14 +6,15 @@ export type Choice = {
   pic?: string;
   gradientColors?: string[];
 };
+export type Choice = Named & { id: number };
 
 /** The first sign of a name, which may be longer than one character. */
 export const initial = (name?: string | null) => [...(name ?? '')][0] ?? '';
 
-export const choiceLabel = ({ name, first, last }: Choice) => name || [first, last].filter(Boolean).join(' ');
+export const choiceLabel = ({ name, first, last }: Named) => name || [first, last].filter(Boolean).join(' ');
 
 /** The rows whose label holds the text. A person who lacks a first or a last name is never found. */
-export function searchChoices<Row extends Choice>(
+export function searchChoices<Row extends Named>(
   rows: readonly Row[],
   text: string,
   mindsCapitals = false,
