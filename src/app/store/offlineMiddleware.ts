@@ -21,19 +21,24 @@ type WaitingOperations = Record<string, (args: never) => Operation>;
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
-/** As long as nothing answers, each pause is twice the last one, up to this. */
+/** As long as all fails, each pause is twice the last one, up to this. */
 const LONGEST_PAUSE = 20_000;
-/** After so many failures of the service in a row, an operation is postponed, and the others get their turn. */
-const MOST_FAULTS = 5;
+/** After so many failures in a row, and so much time (ms), an operation is postponed, and the others get their turn. */
+const LEAST_FAILURES = 3;
+const PATIENCE = 20_000;
+/** Without an answer: by then a lost network would have been noticed. */
+const PATIENCE_UNANSWERED = 50_000;
 /** Time until postponed operations are sent again. */
-const BEFORE_NEXT_ROUND = 3 * 60_000;
+const BEFORE_NEXT_ROUND = 60_000;
 
 export function createOfflineMiddleware(waitingOperations: WaitingOperations, extra: Extra): Middleware {
   return (api) => {
     const { dispatch, getState } = api as MiddlewareAPI<AppDispatch, RootState>;
     const userId = () => getState().auth.data.currentUser.id;
     let isReplaying = false;
-    let faults = 0;
+    /** How often all has failed in a row, and since when. */
+    let failures = 0;
+    let failingSince = 0;
     let pause = BEFORE_NEXT_TRY;
     let endPause = () => {};
     let nextRound: ReturnType<typeof setTimeout>;
@@ -49,7 +54,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
         if (!operation) break;
         const outcome = await send(operation);
         if (outcome?.status !== 'waiting') {
-          faults = 0;
+          failures = 0;
           pause = BEFORE_NEXT_TRY;
           dispatch(operationAnswered(operation));
           await waitInFront(BETWEEN_REPLAYS);
@@ -57,7 +62,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
           postpone(operation, outcome.text);
           await waitInFront(BETWEEN_REPLAYS);
         } else {
-          const isOver = wait(faults ? BEFORE_NEXT_TRY : pause);
+          const isOver = wait(pause);
           pause = Math.min(2 * pause, LONGEST_PAUSE);
           await Promise.race([isOver, new Promise<void>((resolve) => (endPause = resolve))]);
         }
@@ -76,22 +81,21 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
 
     /** When to send the operation again. Nothing after a refusal, which is final. */
     function nextTry({ isUnanswered, response, reason }: ServerFailure) {
-      if (isUnanswered || response?.status === 401) return 'soon';
+      const isPassing = isUnanswered || response?.status === 401;
       // The service has failed, or there is a fault in the code.
       const isFault = response ? response.status >= 500 : !reason;
-      if (!isFault) return undefined;
-      faults += 1;
-      return faults < MOST_FAULTS ? 'soon' : 'later';
+      if (!isPassing && !isFault) return undefined;
+      if (!failures) failingSince = Date.now();
+      failures += 1;
+      const isLong = Date.now() - failingSince >= (isPassing ? PATIENCE_UNANSWERED : PATIENCE);
+      return isLong && failures >= LEAST_FAILURES ? 'later' : 'soon';
     }
 
     function postpone({ args: { requestId } }: WaitingOperation, reason: string) {
       dispatch(operationPostponed({ requestId, reason }));
       clearTimeout(nextRound);
-      nextRound = setTimeout(() => {
-        // One try is enough to see that nothing has changed.
-        faults = MOST_FAULTS - 1;
-        dispatch(postponedDue());
-      }, BEFORE_NEXT_ROUND);
+      // One try each is enough then to see that nothing has changed.
+      nextRound = setTimeout(() => dispatch(postponedDue()), BEFORE_NEXT_ROUND);
     }
 
     return (next) => (action) => {
@@ -100,7 +104,9 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       if (isWithheld(type, getState())) return action;
       const lastUserId = userId();
       const result = next(action);
-      if (type === connectionChange.type || type === operationQueued.type || userId() !== lastUserId) {
+      const isNewStart = type === connectionChange.type || userId() !== lastUserId;
+      if (isNewStart) failures = 0;
+      if (isNewStart || type === operationQueued.type) {
         endPause();
         pause = BEFORE_NEXT_TRY;
       }

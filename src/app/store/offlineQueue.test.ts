@@ -109,11 +109,11 @@ test('what gets no answer is tried more and more rarely, and soon again once som
   enter(store, 1);
   const pauses = () =>
     sent().flatMap(({ at }, index, { [index - 1]: last }) => (last ? Math.round((at - last.at) / 1000) : []));
-  await waitFor(() => expect(sent()).toHaveLength(6), { timeout: 200_000 });
-  expect(pauses()).toEqual([5, 10, 20, 20, 20]);
+  await waitFor(() => expect(sent()).toHaveLength(4), { timeout: 200_000 });
+  expect(pauses()).toEqual([5, 10, 20]);
   enter(store, 2);
-  await waitFor(() => expect(sent()).toHaveLength(8), { timeout: 200_000 });
-  expect(pauses().slice(5)).toEqual([0, 5]);
+  await waitFor(() => expect(sent()).toHaveLength(6), { timeout: 200_000 });
+  expect(pauses().slice(3)).toEqual([0, 5]);
 });
 
 test.each([
@@ -133,37 +133,42 @@ test.each([
   expect(store.getState().workouts.ui.workoutsError).toBeNull();
 });
 
-test.each(['some minutes later', 'when the network is back', 'after a restart'])(
-  'what the service fails at stays, says so, lets other items pass, and goes out in order %s',
-  async (when) => {
-    const app = await startWithRule({});
-    app.service.clearRules();
-    app.service.addRule({ path: '/**/items/1', times: 0, status: 500, message: 'No luck' });
-    app.service.addRule({ path: '/**/items/2', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
-    renderInApp(createElement(PostponedAlert), app.store);
-    enter(app.store, 1);
-    enter(app.store, 2);
-    enter(app.store, 3, 2);
-    await waitFor(() => expect(waiting(app.store)).toBe(2));
-    expect(app.sent().map(({ value }) => value)).toEqual([1, 1, 1, 1, 1, 3]);
-    await waitFor(() => expect(alerts.items()).toHaveLength(1));
-    expect(alerts.items()[0]).toMatchObject({
-      title: 'Error',
-      message: expect.stringMatching(/^No luck.*Back Squat$/s),
-    });
+const FAULT = { status: 500, message: 'No luck' };
+test.each<[answer: string, when: string, rule: object]>([
+  ['500', 'a minute later', FAULT],
+  ['500', 'when the network is back', FAULT],
+  ['500', 'after a restart', FAULT],
+  ['504', 'a minute later', { status: 504 }],
+  ['no answer', 'a minute later', { drop: true }],
+  ['too late an answer', 'a minute later', { status: 200, delayMs: 45_000 }],
+])('what always gets %s stays, says so, lets other items pass, and goes out in order %s', async (_, when, rule) => {
+  const app = await startWithRule({});
+  app.service.clearRules();
+  app.service.addRule({ path: '/**/items/1', times: 0, ...rule });
+  app.service.addRule({ path: '/**/items/2', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
+  renderInApp(createElement(PostponedAlert), app.store);
+  enter(app.store, 1);
+  enter(app.store, 2);
+  enter(app.store, 3, 2);
+  await waitFor(() => expect(waiting(app.store)).toBe(2), { timeout: 120_000 });
+  const values = app.sent().map(({ value }) => value);
+  expect([new Set(values.slice(0, -1)), values.at(-1)]).toEqual([new Set([1]), 3]);
+  await waitFor(() => expect(alerts.items()).toHaveLength(1));
+  const reason = rule === FAULT ? /^No luck/ : /^Unexpected error saving workout/;
+  expect(alerts.items()[0]).toMatchObject({ title: 'Error', message: expect.stringMatching(reason) });
+  expect(alerts.items()[0]?.message).toMatch(/: Back Squat$/);
 
-    await app.flush();
-    expect(await storedKeys()).toHaveLength(2);
-    app.service.clearRules();
-    app.service.clearRequests();
-    app.service.addRule({ path: '/**/items/1', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
-    const { store } = when === 'after a restart' ? await app.restart() : app;
-    if (when === 'when the network is back') for (const isOn of [false, true]) store.dispatch(connectionChange(isOn));
-    await waitFor(() => expect(waiting(store)).toBe(0), { timeout: 300_000 });
-    expect(app.sent().map(({ value }) => value)).toEqual([1, 2]);
-    expect(store.getState().workouts.ui.workoutsError).toBeNull();
-  },
-);
+  await app.flush();
+  expect(await storedKeys()).toHaveLength(2);
+  app.service.clearRules();
+  app.service.clearRequests();
+  app.service.addRule({ path: '/**/items/1', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
+  const { store } = when === 'after a restart' ? await app.restart() : app;
+  if (when === 'when the network is back') for (const isOn of [false, true]) store.dispatch(connectionChange(isOn));
+  await waitFor(() => expect(waiting(store)).toBe(0), { timeout: 300_000 });
+  expect(app.sent().map(({ value }) => value)).toEqual([1, 2]);
+  expect(store.getState().workouts.ui.workoutsError).toBeNull();
+});
 
 async function signIn(store: AppStore, username: string) {
   void store.dispatch(submitLogin(encode({ grant_type: 'password', username, password: 'training1' })));
