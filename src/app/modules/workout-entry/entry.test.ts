@@ -269,25 +269,31 @@ test('a set that was begun and left gives way to what somebody has saved there s
   expect([held().inputs, posts()]).toEqual([[{ setId: 2, primary1: '150' }], []]);
 });
 
-test('a save that set out at the same moment elsewhere takes nothing away, and a later change stands', async () => {
-  const { store, entry, settled } = await startSquats();
-  const { workoutDate, assignedWorkoutId } = entry.address;
-  const { save } = await signInElsewhere('cole.hart@example.test');
-  const path = `/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`;
-  type(store, entry, 1, '140', '5');
-  store.dispatch(savePending(entry));
-  await settled();
-  type(store, open(store), 2, '150', '5');
-  store.dispatch(savePending(open(store)));
-  await settled();
-  // Knows nothing of set 1, and has corrected set 2.
-  await save(path, [
-    { setId: 2, primary1: 155, reps: 5 },
-    { setId: 3, reps: 3 },
-  ]);
-  const all = { '1 primary1': '140', '1 reps': '5', '2 primary1': '155', '2 reps': '5', '3 reps': '3' };
-  await waitFor(() => expect(textsOf(open(store).item)).toEqual(all), { timeout: 15_000 });
-});
+test.each([0, 14_000])(
+  'a save that takes %s ms longer elsewhere takes nothing away, and corrections stand',
+  async (ms) => {
+    const { store, entry, settled } = await startSquats();
+    const { workoutDate, assignedWorkoutId } = entry.address;
+    const { save } = await signInElsewhere('cole.hart@example.test');
+    const path = `/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`;
+    const enter = async (setId: number, ...texts: string[]) => {
+      type(store, open(store), setId, ...texts);
+      store.dispatch(savePending(open(store)));
+      await settled();
+    };
+    await enter(1, '140', '5');
+    await enter(2, '150', '5');
+    await enter(2, '1500');
+    await pass(ms);
+    // Knows nothing of set 1, and has corrected set 2.
+    await save(path, [
+      { setId: 2, primary1: 150, reps: 5 },
+      { setId: 3, reps: 3 },
+    ]);
+    const all = { '1 primary1': '140', '1 reps': '5', '2 primary1': '150', '2 reps': '5', '3 reps': '3' };
+    await waitFor(() => expect(textsOf(open(store).item)).toEqual(all), { timeout: 60_000 });
+  },
+);
 
 test('what somebody takes back while the phone is put away stays so', async () => {
   const { store, entry, settled } = await startSquats();
