@@ -1,4 +1,4 @@
-import type { FlatUser, UserSummary } from '@/shared/types';
+import type { CurrentUser, FlatUser, UserSummary } from '@/shared/types';
 
 import type { Data } from './data';
 import { membershipIn } from './people';
@@ -11,7 +11,7 @@ function find({ people, organisations }: Data, id: number, accountCode: number) 
 }
 
 /** A user in a list. */
-export function userSummary(data: Data, id: number, accountCode: number): UserSummary {
+export function userSummary(data: Data, id: number, accountCode: number): UserSummary & Pick<CurrentUser, 'admin'> {
   const { person, gradientColors } = find(data, id, accountCode);
   const { first, last, pic } = person;
   return { id, first, last, pic, gradientColors, admin: membershipIn(accountCode, person)?.admin ?? 0 };

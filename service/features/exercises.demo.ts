@@ -1,16 +1,17 @@
-import type { ExerciseDetails } from '@/modules/workouts/types';
-import type { ExerciseType, MediaItem } from '@/shared/types';
+import type { ExerciseDetails } from '@/modules/records/types';
+import type { Exercise, ExerciseType, MediaItem } from '@/shared/types';
 
-export type StoredExercise = ExerciseDetails & {
-  type: ExerciseType;
-  tagIds: number[];
-  /** Exercises of one movement can stand in for each other. */
-  movement: string | null;
-  /** Has a leaderboard. */
-  isTracked: boolean;
-  /** In which its maxes are measured. Weights show as each user has them. */
-  unit: 'weight' | 's' | 'reps' | 'bpm';
-};
+export type StoredExercise = Exercise &
+  ExerciseDetails & {
+    type: ExerciseType;
+    tagIds: number[];
+    /** Exercises of one movement can stand in for each other. */
+    movement: string | null;
+    /** Has a leaderboard. */
+    isTracked: boolean;
+    /** In which its maxes are measured. Weights show as each user has them. */
+    unit: 'weight' | 's' | 'reps' | 'bpm';
+  };
 
 export const SINGLE_LEG_TAG = 31;
 

@@ -1,4 +1,4 @@
-import type { ExerciseDetails } from '@/modules/workouts/types';
+import type { ExerciseDetails } from '@/modules/records/types';
 
 import type { Exercise } from '../../src/app/shared/types';
 import type { Data } from '../data';

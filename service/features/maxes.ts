@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
-import type { CreateMaxRequest, MaxHistoryEntry, UserMax } from '@/modules/records/types';
+import type { CreateMaxRequest, CurrentMax, MaxHistoryEntry, UserMax } from '@/modules/records/types';
+import type { ExerciseType } from '@/shared/types';
 
 import { expectBody, flag, number, text } from '../body';
 import type { Data } from '../data';
@@ -42,7 +43,7 @@ function currentValue(exercise: StoredExercise, asked: Asked): number | undefine
   return source && (source * (linkedMaxPercentage ?? 100)) / 100;
 }
 
-function userMax(exercise: StoredExercise, asked: Asked): UserMax {
+function userMax(exercise: StoredExercise, asked: Asked): UserMax & CurrentMax & { exerciseType: ExerciseType } {
   const value = currentValue(exercise, asked);
   const goal = maxesOf(asked).goals.get(exercise.id);
   const share = value && goal && (isTimed(exercise) ? goal / value : value / goal);

@@ -1,11 +1,9 @@
-import type { UserSummary } from '@/shared/types';
-
 import { membershipIn } from '../people';
 import { route } from '../router';
 import { userSummary } from '../shownUsers';
 
 export const members = [
-  route('GET', '/accounts/:acc/users', ({ data, organisation: { accountCode }, query }): UserSummary[] => {
+  route('GET', '/accounts/:acc/users', ({ data, organisation: { accountCode }, query }) => {
     const userType = query.get('userType');
     return data.people
       .filter((person) => membershipIn(accountCode, person))

@@ -51,16 +51,24 @@ export interface ShownMedium extends TypeOf<typeof ShownMedium> {}
 export const MediaItem = record({ id, ...medium });
 export interface MediaItem extends TypeOf<typeof MediaItem> {}
 
-export type UserSummary = {
-  // every list of users
-  id: number;
-  first: string;
-  last: string;
-  name?: string; // when sent, shown and searched instead of first and last: leave it out
-  pic: string;
-  gradientColors: Colour[];
-  admin: 0 | 1; // must be there: the journal lists only users with exactly 0 as athletes
-};
+const user = record({
+  id,
+  first: text,
+  last: text,
+  name: maybe(text), // when sent, shown and searched instead of first and last
+  pic: text,
+  gradientColors: list(text),
+});
+/** Every row of a list of users. */
+export const UserSummary: typeof user = { ...user, read: (sent) => user.read(withNames(sent as Partial<UserSummary>)) };
+export interface UserSummary extends TypeOf<typeof UserSummary> {}
+
+/** Some users come with their whole name alone. */
+function withNames(sent: Partial<UserSummary>) {
+  if (sent.first || sent.last || !sent.name) return sent;
+  const [first, ...others] = String(sent.name).split(' ');
+  return { ...sent, first, last: others.join(' ') };
+}
 
 /** A user flattened into a record of his: `record({ ...flatUser, … })`. */
 export const flatUser = {
@@ -74,8 +82,10 @@ export const flatUser = {
 const FlatUser = record(flatUser);
 export interface FlatUser extends TypeOf<typeof FlatUser> {}
 
-export type AccountGroup = { id: number; name: string };
-export type AccountCalendar = { id: number; name: string };
+export const AccountGroup = record({ id, name: text });
+export interface AccountGroup extends TypeOf<typeof AccountGroup> {}
+export const AccountCalendar = AccountGroup;
+export type AccountCalendar = AccountGroup;
 
 export type SupportRequest = { subject: string; body: string; page: string };
 

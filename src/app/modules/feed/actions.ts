@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import { list } from '@/platform/schema';
-import type { AccountGroup, UserSummary } from '@/shared/types';
+import { AccountGroup, UserSummary } from '@/shared/types';
 import { loadActions, operationActions } from '@/store/operationActions';
 
 import { type Address, FeedCount, type FeedEntry, FeedPost } from './types';
@@ -10,8 +10,8 @@ export const feedActions = {
   fetchFeed: loadActions('FETCH_FEED', list(FeedPost)),
   fetchPinnedFeed: loadActions('FETCH_PINNED_FEED', list(FeedPost)),
   fetchFeedCount: loadActions('FETCH_FEED_COUNT', FeedCount),
-  fetchGroups: operationActions<AccountGroup[]>('FETCH_GROUPS'),
-  fetchFeedUsers: operationActions<UserSummary[]>('FETCH_FEED_USERS'),
+  fetchGroups: loadActions('FETCH_GROUPS', list(AccountGroup)),
+  fetchFeedUsers: loadActions('FETCH_FEED_USERS', list(UserSummary)),
   fetchFeedPostById: loadActions<FeedPost | null>('FETCH_FEED_POST_BY_ID', FeedPost),
 };
 

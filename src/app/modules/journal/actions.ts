@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 
 import { list } from '@/platform/schema';
 import type { FormattedDate } from '@/shared/time/formattedDate';
-import { type AccountGroup, type BatchResult, Exercise } from '@/shared/types';
+import { AccountGroup, type BatchResult, Exercise } from '@/shared/types';
 import { loadActions, operationActions } from '@/store/operationActions';
 import {
   journalEntriesDeleted,
@@ -28,7 +28,7 @@ export const journalActions = {
     start: 'FETCH_ENTRIES_FOR_ATHLETE_START ',
   }),
   fetchSingleEntry: loadActions<JournalEntryRecord | null>('FETCH_SINGLE_ENTRY', JournalEntryRecord),
-  fetchGroups: operationActions<AccountGroup[]>('GET_GROUPS', { fulfilled: 'GET_GROUPS_FULLFILLED' }),
+  fetchGroups: loadActions('GET_GROUPS', list(AccountGroup), { fulfilled: 'GET_GROUPS_FULLFILLED' }),
   fetchExercises: loadActions('FETCH_EXERCISES', list(Exercise), { fulfilled: 'FETCH_EXERCISES_FULLFILLED' }),
 
   createEntry: operationActions<JournalEntryRecord>('CREATE_JOURNAL_ENTRY', {

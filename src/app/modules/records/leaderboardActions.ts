@@ -1,16 +1,17 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import { list } from '@/platform/schema';
 import type { FormattedDate } from '@/shared/time/formattedDate';
-import type { AccountGroup, Exercise, ExerciseType } from '@/shared/types';
-import { operationActions } from '@/store/operationActions';
+import { AccountGroup, Exercise, type ExerciseType } from '@/shared/types';
+import { loadActions } from '@/store/operationActions';
 
-import type { LeaderboardResult } from './types';
+import { LeaderboardResult } from './types';
 
 /** The journal and the feed load exercises and groups of their own. */
 export const leaderboardActions = {
-  fetchExercises: operationActions<Exercise[]>('FETCH_TRACKED_EXERCISES'),
-  fetchGroups: operationActions<AccountGroup[]>('GET_LEADERBOARD_GROUPS'),
-  fetchLeaderboard: operationActions<LeaderboardResult[]>('FETCH_LEADERBOARD'),
+  fetchExercises: loadActions('FETCH_TRACKED_EXERCISES', list(Exercise)),
+  fetchGroups: loadActions('GET_LEADERBOARD_GROUPS', list(AccountGroup)),
+  fetchLeaderboard: loadActions('FETCH_LEADERBOARD', list(LeaderboardResult)),
 };
 
 /** By the numbers of the service. Without any of them the ranking holds everybody's best of all time. */

@@ -1,10 +1,11 @@
-import { authedClient, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { loadFrom, withPage } from '@/store/loadFrom';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { type LeaderboardFilters, leaderboardActions, setAppliedFilters } from './leaderboardActions';
 import { leaderboardQuestion } from './leaderboardQuestion';
-import type { LeaderboardResult } from './types';
+import { LeaderboardResult } from './types';
 
 export const fetchLeaderboard = (path: string, page = 1) =>
   loadFrom(leaderboardActions.fetchLeaderboard, path, { page });
@@ -19,7 +20,7 @@ export const applyFilters =
       serverOperation({
         actions: leaderboardActions.fetchLeaderboard,
         of: question,
-        request: async () => rowsOf<LeaderboardResult>(await authedClient.get(withPage(question, 1))),
+        request: async () => readAnswer(list(LeaderboardResult), await authedClient.get(withPage(question, 1))),
         next: (_, store) => {
           store.dispatch(setAppliedFilters(filters));
         },

@@ -1,11 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { ExerciseDetails } from '@/modules/workouts';
+import { list } from '@/platform/schema';
 import type { FormattedDate } from '@/shared/time/formattedDate';
 import type { ExerciseType } from '@/shared/types';
-import { operationActions } from '@/store/operationActions';
+import { loadActions, operationActions } from '@/store/operationActions';
 
-import type { MaxHistoryEntry, UserMax } from './types';
+import { CurrentMax, ExerciseDetails, MaxHistoryEntry, UserMax } from './types';
 
 /** One entry of the history at `path`. */
 export type ChangedMax = { path: string; id: number };
@@ -13,10 +13,10 @@ export type ChangedMax = { path: string; id: number };
 type NewEntry = { path: string; entry: MaxHistoryEntry | undefined };
 
 export const maxesActions = {
-  fetchUserMaxes: operationActions<UserMax[]>('FETCH_USER_MAXES'),
-  fetchHistory: operationActions<MaxHistoryEntry[]>('FETCH_MAX_HISTORY'),
-  fetchMax: operationActions<UserMax>('FETCH_MAX_FOR_EXERCISE'),
-  fetchDetails: operationActions<ExerciseDetails>('FETCH_EXERCISE_DETAILS'),
+  fetchUserMaxes: loadActions('FETCH_USER_MAXES', list(UserMax)),
+  fetchHistory: loadActions('FETCH_MAX_HISTORY', list(MaxHistoryEntry)),
+  fetchMax: loadActions('FETCH_MAX_FOR_EXERCISE', CurrentMax),
+  fetchDetails: loadActions('FETCH_EXERCISE_DETAILS', ExerciseDetails),
   setActive: operationActions<ChangedMax, string>('SET_MAX_AS_ACTIVE'),
   archive: operationActions<ChangedMax, string>('SET_MAX_AS_ARCHIVED'),
   create: operationActions<NewEntry, string>('CREATE_MAX'),

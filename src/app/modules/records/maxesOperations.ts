@@ -1,4 +1,5 @@
-import { authedClient, isRecord, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, isRecord, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { settings } from '@/platform/settings';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { Day } from '@/shared/types';
@@ -10,7 +11,7 @@ import type { Member } from '@/store/userPath';
 
 import { type ChangedMax, maxesActions } from './maxesActions';
 import { heldHistory, history, type MaxSubject, subjectPath } from './maxPaths';
-import type { CreateMaxRequest, MaxHistoryEntry } from './types';
+import { type CreateMaxRequest, MaxHistoryEntry } from './types';
 
 const WENT_WRONG = 'An Unknown Error Occurred';
 
@@ -27,8 +28,8 @@ export const getMaxesForUser =
   };
 
 export const getMaxHistory = (path: string) => loadFrom(maxesActions.fetchHistory, path);
-export const getMaxForExercise = (path: string) => loadFrom(maxesActions.fetchMax, path, { read: recordOf });
-export const getExerciseDetails = (path: string) => loadFrom(maxesActions.fetchDetails, path, { read: recordOf });
+export const getMaxForExercise = (path: string) => loadFrom(maxesActions.fetchMax, path);
+export const getExerciseDetails = (path: string) => loadFrom(maxesActions.fetchDetails, path);
 
 // ---- changes
 
@@ -46,7 +47,7 @@ const reload =
     }
   };
 
-const readHistory = async (path: string) => rowsOf<MaxHistoryEntry>(await authedClient.get(path));
+const readHistory = async (path: string) => readAnswer(list(MaxHistoryEntry), await authedClient.get(path));
 
 /** A change of one entry. `isDone`: whether the history shows that it has arrived. */
 const changeMax =

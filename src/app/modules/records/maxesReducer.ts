@@ -1,6 +1,5 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
-import type { ExerciseDetails } from '@/modules/workouts';
 import type { ExerciseType } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
@@ -15,7 +14,7 @@ import {
   toggleSearch,
 } from './maxesActions';
 import { heldHistory, history } from './maxPaths';
-import type { MaxHistoryEntry, UserMax } from './types';
+import type { CurrentMax, ExerciseDetails, MaxHistoryEntry, UserMax } from './types';
 
 type MaxesData = {
   userMaxes: Loaded<UserMax[]>;
@@ -25,7 +24,7 @@ type MaxesData = {
   searchTerm: string;
   /** Newest first. */
   maxHistory: Loaded<MaxHistoryEntry[]>;
-  selectedMax: Loaded<UserMax>;
+  selectedMax: Loaded<CurrentMax>;
   exerciseDetails: Loaded<ExerciseDetails>;
   dates: MaxDates;
 };

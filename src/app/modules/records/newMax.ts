@@ -1,8 +1,8 @@
-import type { ExerciseDetails } from '@/modules/workouts';
 import { readNumber } from '@/shared/typedNumber';
 import type { Day } from '@/shared/types';
 
 import type { MaxSubject } from './maxPaths';
+import type { ExerciseDetails } from './types';
 
 export type ResultColumn = ExerciseDetails['prDataFormat']['tableColumns'][number];
 

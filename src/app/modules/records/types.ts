@@ -1,16 +1,61 @@
-import type { Day, ExerciseType, FlatUser, Shown } from '@/shared/types';
+import {
+  flag,
+  id,
+  list,
+  needed,
+  number,
+  oneOf,
+  orNull,
+  record,
+  type TypeOf,
+  text,
+  textOrNumber,
+} from '@/platform/schema';
+import { type Day, flatUser } from '@/shared/types';
 
-export type UserMax = {
-  exerciseId: number;
-  exerciseName: string;
-  exerciseType: ExerciseType;
-  value: Shown | number | null; // null: none; null, 0 and "" show "-"
-  goalValue: Shown | number | null;
-  goalPct: number | null; // per cent of the goal
-  unitName: string; // read from the single max
-};
+/** The current max of an exercise. */
+export const CurrentMax = record({
+  value: orNull(textOrNumber), // null: none
+  unitName: text,
+});
+export interface CurrentMax extends TypeOf<typeof CurrentMax> {}
 
-export type MaxHistoryEntry = { id: number; value: Shown; rawValue: number; dateSet: Shown; isCurrentMax: boolean };
+export const UserMax = record({
+  exerciseId: id,
+  exerciseName: text,
+  value: orNull(textOrNumber), // null: none; null, 0 and "" show "-"
+  goalValue: orNull(textOrNumber),
+  goalPct: orNull(number), // per cent of the goal
+});
+export interface UserMax extends TypeOf<typeof UserMax> {}
+
+export const MaxHistoryEntry = record({
+  id,
+  value: text, // ready to show
+  rawValue: number,
+  dateSet: text, // ready to show
+  isCurrentMax: flag,
+});
+export interface MaxHistoryEntry extends TypeOf<typeof MaxHistoryEntry> {}
+
+/** What a new max of an exercise consists of. */
+const ResultColumn = record({
+  valueName: needed(text),
+  valueDescription: text, // "weight", "WEIGHT"
+  valueType: oneOf('FLOAT', 'INTEGER'),
+  placeholder: orNull(textOrNumber),
+});
+
+/** The single exercise. */
+export const ExerciseDetails = record({
+  name: text,
+  prsAllowed: flag, // offers "Add Max"
+  linkedMaxExerciseId: orNull(number),
+  linkedMaxExerciseName: orNull(text),
+  linkedMaxPercentage: orNull(number),
+  prDataFormat: record({ tableColumns: list(ResultColumn) }),
+});
+export interface ExerciseDetails extends TypeOf<typeof ExerciseDetails> {}
 
 export type CreateMaxRequest = {
   dateSet: Day;
@@ -20,4 +65,10 @@ export type CreateMaxRequest = {
   [valueName: string]: number | string | boolean; // one number for each column of the result
 };
 
-export type LeaderboardResult = FlatUser & { rank: number; displayValue: Shown; dateSet: Shown };
+export const LeaderboardResult = record({
+  ...flatUser,
+  rank: number,
+  displayValue: text, // ready to show, as the next
+  dateSet: text,
+});
+export interface LeaderboardResult extends TypeOf<typeof LeaderboardResult> {}

@@ -13,7 +13,7 @@ import {
   text,
   textOrNumber,
 } from '@/platform/schema';
-import { type Colour, type Day, type Exercise, ItemExercise, type Shown, ShownMedium } from '@/shared/types';
+import { type Colour, type Day, ItemExercise, type Shown, ShownMedium } from '@/shared/types';
 
 export const WorkoutSetValue = record({
   valueName: text, // "primary1" main load, "primary2", "reps", others free
@@ -208,22 +208,6 @@ export const WorkoutHistoryEntry = record({
   substitutedExerciseName: maybe(text),
 });
 export interface WorkoutHistoryEntry extends TypeOf<typeof WorkoutHistoryEntry> {}
-
-/** The single exercise. */
-export type ExerciseDetails = Exercise & {
-  prsAllowed: boolean; // offers "Add Max"
-  linkedMaxExerciseId: number | null;
-  linkedMaxExerciseName: string | null;
-  linkedMaxPercentage: number | null;
-  prDataFormat: {
-    tableColumns: {
-      valueName: string;
-      valueDescription: string; // "weight", "WEIGHT"
-      valueType: 'FLOAT' | 'INTEGER';
-      placeholder: string | number | null;
-    }[];
-  };
-};
 
 export type ImportedIntegration = {
   id: number;

@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import { list } from '@/platform/schema';
 import type { PageName } from '@/shared/navigation/pages';
-import type { CurrentUser, UserSummary } from '@/shared/types';
-import { operationActions } from '@/store/operationActions';
+import { type CurrentUser, UserSummary } from '@/shared/types';
+import { loadActions } from '@/store/operationActions';
 
 /** The focused route, as the navigation container reports it. */
 export type CurrentNavigation = { name?: PageName; key?: string; params?: object };
@@ -16,7 +17,7 @@ export type DisplayedMedia = {
 export type SharedAthlete = UserSummary | CurrentUser;
 
 export const sharedActions = {
-  fetchAthletes: operationActions<UserSummary[]>('FETCH_ATHLETES'),
+  fetchAthletes: loadActions('FETCH_ATHLETES', list(UserSummary)),
 };
 
 export const setSharedAthlete = createAction<SharedAthlete>('SET_SHARED_ATHLETE');

@@ -1,7 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { AccountCalendar, UserSummary } from '@/shared/types';
-import { operationActions } from '@/store/operationActions';
+import { list } from '@/platform/schema';
+import { AccountCalendar, UserSummary } from '@/shared/types';
+import { loadActions, operationActions } from '@/store/operationActions';
 
 import type { Conversation, ConversationMessage } from '../types';
 import type { RecipientType } from './recipientTypes';
@@ -16,8 +17,8 @@ export const conversationsActions = {
   fetchConversations: operationActions<ListedConversation[]>('FETCH_CONVERSATIONS'),
   fetchConversationById: operationActions<Conversation>('FETCH_CONVERSATION_BY_ID'),
   fetchPlainConversationMessages: operationActions<ConversationMessage[], string>('FETCH_PLAIN_CONVERSATION_MESSAGES'),
-  fetchConversationParticipants: operationActions<UserSummary[]>('FETCH_CONVERSATION_PARTICIPANTS'),
-  fetchCalendars: operationActions<AccountCalendar[]>('FETCH_CALENDARS'),
+  fetchConversationParticipants: loadActions('FETCH_CONVERSATION_PARTICIPANTS', list(UserSummary)),
+  fetchCalendars: loadActions('FETCH_CALENDARS', list(AccountCalendar)),
   createConversation: operationActions<Started, string>('CREATE_CONVERSATION'),
   createNewPlainMessage: operationActions<ConversationMessage, string>('CREATE_NEW_PLAIN_MESSAGE'),
   muteNotifications: operationActions<Conversation>('MUTE_NOTIFICATIONS'),

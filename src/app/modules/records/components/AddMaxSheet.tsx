@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, type TextInput, View } from 'react-native';
 
-import type { ExerciseDetails } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
 import { showAlert } from '@/shared/feedback/alerts';
 import { useTellAbout } from '@/shared/feedback/useTellAbout';
@@ -27,6 +26,7 @@ import type { Earlier } from '@/store/orArrived';
 import { createMaxRecordForExercise, lastMaxId } from '../maxesOperations';
 import type { MaxSubject } from '../maxPaths';
 import { type NewMaxForm, newMaxOf, type ResultColumn, readResult, suggestedResult } from '../newMax';
+import type { ExerciseDetails } from '../types';
 
 /** What the form was opened for. */
 export type NewMaxOf = {

@@ -6,12 +6,12 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { LineChart } from '@/shared/ui/LineChart';
 import { Text } from '@/shared/ui/Text';
 
-import type { MaxHistoryEntry, UserMax } from '../types';
+import type { CurrentMax, MaxHistoryEntry } from '../types';
 
 type Props = {
   /** None while they are on their way. */
   entries: readonly MaxHistoryEntry[] | undefined;
-  max: UserMax | undefined;
+  max: CurrentMax | undefined;
   isMaxComing: boolean;
   height: number;
 };
@@ -20,7 +20,7 @@ type Props = {
 export function MaxGraph({ entries, max, isMaxComing, height }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const current = max ? max.value : entries?.find(({ isCurrentMax }) => isCurrentMax)?.value;
+  const current = max?.value ?? entries?.find(({ isCurrentMax }) => isCurrentMax)?.value;
   const values = (entries ?? []).map(({ rawValue }) => rawValue).reverse();
   return (
     <View style={styles.card}>
@@ -28,7 +28,7 @@ export function MaxGraph({ entries, max, isMaxComing, height }: Props) {
         colour={colors.green}
         height={height - 2 * EDGE}
         highest={1.25 * Math.max(0, ...values)}
-        label={`Maxes in ${max?.unitName ?? 'order'}`}
+        label={`Maxes in ${max?.unitName || 'order'}`}
         values={values}
       />
       <View style={styles.unit}>

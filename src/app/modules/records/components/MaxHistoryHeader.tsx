@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import type { ExerciseDetails } from '@/modules/workouts';
 import { openOver } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
@@ -8,6 +7,8 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
+
+import type { ExerciseDetails } from '../types';
 
 type Props = { name: string; athlete: string | undefined; details: ExerciseDetails | undefined };
 
@@ -40,7 +41,7 @@ function LinkedExercise({ details }: { details: ExerciseDetails }) {
     <Pressable onPress={() => openOver('MaxHistory', { exerciseId, exerciseName })} style={styles.link}>
       <GlyphIcon color={colors.hint} name="link" size={18} />
       <Text numberOfLines={1} style={styles.linkText}>
-        {`${exerciseName} (${linkedMaxPercentage}%)`}
+        {linkedMaxPercentage === null ? exerciseName : `${exerciseName} (${linkedMaxPercentage}%)`}
       </Text>
       <GlyphIcon color={colors.hint} name="right-arrow" size={14} />
     </Pressable>

@@ -60,7 +60,8 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
     ({ values: { typed = {} } }) => `${Object.values(typed)[0]} ${max.data?.unitName ?? ''}`,
   );
   const mayChange = Boolean(admin || userSettings?.athleteMaxes);
-  const exercise = mayChange && details.data?.prsAllowed ? details.data : undefined;
+  const exercise =
+    mayChange && details.data?.prsAllowed && details.data.prDataFormat.tableColumns.length ? details.data : undefined;
 
   const show = (next: typeof tab) => {
     setTab(next);
@@ -103,10 +104,10 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
             />
             <MaxTable entries={entries.data} mayChange={mayChange} sent={sent} subject={subject} tell={tell} />
           </>
-        ) : entries.data ? (
+        ) : entries.data || entries.isGone ? (
           <Notice text="No max history to display" />
         ) : (
-          <NotLoaded isGone={entries.isGone} onRetry={reload} text="The history could not be loaded." />
+          <NotLoaded onRetry={reload} text="The history could not be loaded." />
         )}
       </View>
       <AddMaxSheet newMax={newMax} onAdded={showNewest} onClose={() => setNewMax(undefined)} />
