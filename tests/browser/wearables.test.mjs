@@ -52,7 +52,15 @@ journey('An athlete looks how hard the days were', async ({ page, picture }) => 
   await page.goto('/?phone=ios');
   await signIn(page, 'ann.lee@example.test');
   await page.getByRole('img', { name: 'Exertion score 3.0' }).tap();
-  await page.getByText('You have trained hard this week.').waitFor();
+  const alert = page.getByText('You have trained hard this week.');
+  await alert.waitFor();
+  const placeOfCard = async () => (await page.getByRole('button', { name: /^Step Count/ }).boundingBox()).y;
+  const before = await placeOfCard();
+  await page.getByLabel('Day before').tap();
+  await alert.waitFor({ state: 'hidden' });
+  assert.equal(await placeOfCard(), before, 'No card may move when an alert comes or goes');
+  await page.getByLabel('Day after').tap();
+  await alert.waitFor();
   await page.getByLabel('What the exertion score is').tap();
   await button(page, 'Learn More').waitFor();
   await picture('explained');

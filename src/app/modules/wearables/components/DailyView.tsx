@@ -97,7 +97,25 @@ function ShownDay({ day }: { day: DisplayDay }) {
       <MetricCards isLoading={connection === undefined || (isConnected && !summary.data)} summary={summary.data} />
     );
   };
-  const { alertText, alertType, externalUrl } = score.data ?? {};
+  const notice = () => {
+    if (connection !== undefined && !isConnected) {
+      return (
+        <GradientButton
+          onPress={() => openPage('WearableOnboardingScreen')}
+          text={`Your Device is not connected. Connect to ${healthApp} to start viewing your exertion score and wearable data!`}
+        />
+      );
+    }
+    const { alertText, alertType, externalUrl } = score.data ?? {};
+    return alertText ? (
+      <GradientButton
+        hasWarning={alertType === 1}
+        look={alertType === 0 ? 'informing' : 'warning'}
+        onPress={externalUrl ? () => dispatch(setEmbeddedUrl(externalUrl)) : undefined}
+        text={alertText}
+      />
+    ) : null;
+  };
   return (
     <>
       <View style={styles.score}>
@@ -116,25 +134,10 @@ function ShownDay({ day }: { day: DisplayDay }) {
           <GlyphIcon name="question-mark-circle" size={16} />
         </Pressable>
       </View>
-      {connection !== undefined && !isConnected ? (
-        <View style={styles.invitation}>
-          <GradientButton
-            onPress={() => openPage('WearableOnboardingScreen')}
-            text={`Your Device is not connected. Connect to ${healthApp} to start viewing your exertion score and wearable data!`}
-          />
-        </View>
-      ) : null}
+      {/* It keeps its room: most often it comes last, and would move the cards under the finger. */}
+      <View style={styles.notice}>{notice()}</View>
       <View style={styles.cards}>
         <DayNavigator day={day} />
-        {/* Not every day has one: above the arrows it would move them under the finger. */}
-        {alertText ? (
-          <GradientButton
-            hasWarning={alertType === 1}
-            look={alertType === 0 ? 'informing' : 'warning'}
-            onPress={externalUrl ? () => dispatch(setEmbeddedUrl(externalUrl)) : undefined}
-            text={alertText}
-          />
-        ) : null}
         {cards()}
       </View>
     </>
@@ -142,8 +145,9 @@ function ShownDay({ day }: { day: DisplayDay }) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  invitation: { paddingHorizontal: 16 },
-  score: { alignItems: 'center', paddingTop: 24 },
+  // Three lines.
+  notice: { justifyContent: 'center', minHeight: 84, paddingHorizontal: 16 },
+  score: { alignItems: 'center', paddingTop: 20 },
   explanation: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 48, paddingHorizontal: 12 },
   cards: { backgroundColor: colors.ground, flexGrow: 1, gap: 16, marginTop: 16, padding: 16, paddingBottom: 56 },
 }));

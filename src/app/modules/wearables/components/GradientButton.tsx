@@ -27,7 +27,7 @@ export function GradientButton({ text, look = 'informing', hasWarning, onPress }
         style={StyleSheet.absoluteFill}
       />
       {hasWarning ? <GlyphIcon color="white" name="warning" size={20} /> : null}
-      <Text color="white" fontWeight="600" style={styles.text}>
+      <Text color="white" fontWeight="600" size="small" style={styles.text}>
         {text}
       </Text>
     </>
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: 12,
     overflow: 'hidden',
-    padding: 16,
+    padding: 12,
   },
   text: { flex: 1 },
 });
