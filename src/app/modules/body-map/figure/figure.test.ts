@@ -30,6 +30,7 @@ test('a side is his own: his left is on the right in front, and on the left from
 test.each<[string, Side, [number, number], string]>([
   ['top of the hamstring', 'back', [1160, 800], 'hamstring-right'],
   ['top of the adductors', 'back', [1120, 800], 'adductors-right-back'],
+  ['lowest rib', 'front', [457, 495], 'chest-left'],
   ['kneecap', 'front', [442, 1000], 'knees-left'],
   ['shin just below the knee', 'front', [442, 1050], 'tibialis-left'],
 ])('the %s is no part of its neighbour', (_, side, place, slug) => expect(regionAt(side, place, 0)).toBe(slug));
