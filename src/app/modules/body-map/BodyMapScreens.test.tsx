@@ -51,7 +51,8 @@ test('an athlete reports a sore hand: one load for the page and for a step', asy
   fireEvent.changeText(screen.getByLabelText('Additional Notes'), 'Fell on it');
   const save = screen.getByRole('button', { name: 'SAVE' });
   for (const _ of [1, 2, 3]) fireEvent.press(save);
-  expect(await screen.findByText('Areas Selected (4)')).toBeOnTheScreen();
+  // While it is on its way, too.
+  expect(screen.getByText('Areas Selected (4)')).toBeOnTheScreen();
   const day = 'GET me/accounts/500/body-heat-map/2027-01-15';
   await waitFor(() => expect(sent()).toEqual([day, 'POST me/accounts/500/body-heat-map', day]));
   expect(JSON.parse(service.requests()[1]?.body ?? '')).toEqual([
@@ -176,5 +177,5 @@ test('removing asks first; "Remove All" takes reports and suggestions', async ()
   await press('Remove');
   expect(await screen.findByText('Areas Selected (0)')).toBeOnTheScreen();
   expect(screen.queryByText('Lower Back Left')).toBeNull();
-  expect(sent().filter((line) => line.startsWith('PATCH'))).toHaveLength(1);
+  await waitFor(() => expect(sent().filter((line) => line.startsWith('PATCH'))).toHaveLength(1));
 });

@@ -102,6 +102,17 @@ test('a save changes what was entered, and leaves the rest as somebody else has 
   expect(JSON.parse(body)[0]).toMatchObject({ status: null });
 });
 
+test('of two reports of a part the later counts, and is changed', async () => {
+  const app = await startDay();
+  const currentIssues = [issue('hip-left', 2, 901), issue('knees-left', 1, 902), issue('hip-left', 6, 903)];
+  app.service.addRule({ path: PATH, status: 200, body: { currentIssues, previousIssues: [] }, times: 2 });
+  await app.store.dispatch(fetchBodyMapDataByDate(PATH));
+  expect(app.shown()).toEqual(['hip-left 6', 'knees-left 1']);
+  app.save(issue('hip-left', 4));
+  await app.idle();
+  expect(app.sent()).toContainEqual(expect.stringMatching(/^PUT .*"id":903/));
+});
+
 test('what stands in the form is saved once, and not suggested again', async () => {
   const app = await startDay();
   const { store } = app;

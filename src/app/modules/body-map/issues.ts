@@ -36,6 +36,9 @@ export function withIssue(issues: BodyPartIssue[], issue: BodyPartIssue) {
     : [...issues, issue];
 }
 
+/** Two people may have reported a part at once. The later one counts. */
+const oneOfEach = (issues: BodyPartIssue[]) => [...new Map(issues.map((issue) => [issue.bodyPart, issue])).values()];
+
 const NONE: BodyPartIssue[] = [];
 
 /** The reports of a day: the service's last answer, with the changes that still wait laid over it. */
@@ -50,5 +53,5 @@ export const shownIssues: (state: RootState, path: string | undefined) => BodyPa
       const { saved, removed } = changeOn(path ?? '', operation);
       if (saved) return withIssue(issues, saved);
       return removed ? issues.filter(({ bodyPart }) => !removed.includes(bodyPart)) : issues;
-    }, answered),
+    }, oneOfEach(answered)),
 );

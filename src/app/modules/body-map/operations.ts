@@ -80,7 +80,7 @@ export const submitBodyMapData =
       fallback: UNKNOWN,
       request: async (store) => {
         // The phone may not have loaded the day, and somebody else may have reported the part meanwhile.
-        const held = (await issuesOn(path, store)).find(({ bodyPart }) => bodyPart === issue.bodyPart);
+        const held = (await issuesOn(path, store)).findLast(({ bodyPart }) => bodyPart === issue.bodyPart);
         const whole: BodyPartIssue = held ? { ...held, ...issue, id: held.id } : { issueType: 'pain', ...issue };
         const method = held ? 'put' : 'post';
         const answer = await authedClient[method](reportsPath(subject), [whole]);

@@ -23,9 +23,9 @@ export function SheetHeader({ hasFailed, onRetry }: Props) {
   const user = useCurrentUser();
   const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
   const person = user.admin ? sharedAthlete : user;
-  const { answer } = useReports(useActiveDate());
+  const { answer, issues } = useReports(useActiveDate());
   const notLoaded = offlineOrOfflineModeOn ? 'Unavailable while offline' : 'Not loaded';
-  const count = answer ? `Areas Selected (${answer.currentIssues.length})` : hasFailed ? notLoaded : 'Loading…';
+  const count = answer ? `Areas Selected (${issues.length})` : hasFailed ? notLoaded : 'Loading…';
   const gradientColors = user.userSkin?.gradientColors;
   const picture = person ? (
     <Avatar border borderSize={2} data={{ ...person, gradientColors }} size={45} source={{ uri: person.pic }} />
