@@ -4,7 +4,7 @@ import { submitLogout } from '@/modules/auth/operations';
 import { setHiddenWorkoutsToggle } from '@/modules/workouts/actions';
 
 import { setAppState, startApp } from '../../../tests/unit/app';
-import { pieceWritten } from './written';
+import { draftWritten } from './drafts';
 
 const mockFolder = { name: '0F1E2D3C-0000-4000-8000-000000000001' };
 const photo = () => `file:///var/mobile/Containers/Data/Application/${mockFolder.name}/Library/Caches/1.jpg`;
@@ -32,11 +32,11 @@ test("a coach's choice of hidden workouts is back at the next start, even after 
 test('a photo that waits for the network is found again after an update of the app, which moves its files', async () => {
   const app = await startApp('ann.lee@example.test');
   const waiting = () => ({ id: '1', values: { media: [{ mediaUrl: photo(), picked: { filePath: photo() } }] } });
-  app.store.dispatch(pieceWritten({ key: 'post', piece: waiting() }));
+  app.store.dispatch(draftWritten({ key: 'post', draft: waiting() }));
   await app.flush();
   mockFolder.name = '0F1E2D3C-0000-4000-8000-000000000002';
   const { store } = await app.restart();
-  expect(store.getState().written.post).toEqual([waiting()]);
+  expect(store.getState().drafts.post).toEqual([waiting()]);
 });
 
 test('who restarts his iPhone stays signed in, although it starts the app before he unlocks it', async () => {

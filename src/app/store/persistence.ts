@@ -8,18 +8,18 @@ import { isRows } from '@/platform/http';
 import { withMovedFiles } from '@/platform/movedFiles';
 import { untilInFront } from '@/platform/useIsAppInFront';
 
+import type { Draft, Drafts } from './drafts';
 import type { WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
 import { stateRestored } from './sharedActions';
 import { waitingOperations } from './waitingOperations';
-import type { Written } from './written';
 
 /** What the app's last run has saved. A part is absent if nothing was saved, or if it can't be read. */
 export type SavedState = {
   auth?: { data?: Partial<AuthState['data']>; ui?: Partial<AuthState['ui']> };
   hiddenWorkoutsToggle?: boolean;
   actionQueue: WaitingOperation[];
-  written?: Written;
+  drafts?: Drafts;
   begunSets?: AllBegunSets;
 };
 
@@ -77,6 +77,17 @@ type Persistor = {
   flush: () => Promise<void>;
 };
 
+/** As the first versions of the app called them. */
+const DRAFTS = 'written';
+type SavedDraft = Draft & { tried?: { at: number; values: object } };
+
+async function readDrafts(): Promise<Drafts> {
+  const saved = await read<Record<string, SavedDraft[]>>(DRAFTS, (all) => Object.values(all).every(isRows));
+  const now = ({ tried, ...draft }: SavedDraft): Draft =>
+    tried ? { ...draft, unanswered: { since: tried.at, values: tried.values } } : draft;
+  return Object.fromEntries(Object.entries(saved ?? {}).map(([key, all]) => [key, all.map(now)]));
+}
+
 export function createPersistor(store: Store<RootState>): Persistor {
   let isRestored = false;
   const listeners = new Set<() => void>();
@@ -133,19 +144,19 @@ export function createPersistor(store: Store<RootState>): Persistor {
   }
 
   async function restore() {
-    const [auth, hiddenWorkoutsToggle, written, begunSets, queue] = await Promise.all([
+    const [auth, hiddenWorkoutsToggle, drafts, begunSets, queue] = await Promise.all([
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
-      read<Written>('written', (saved) => Object.values(saved).every(isRows)),
+      readDrafts(),
       read<AllBegunSets>('forms', (saved) => Object.values(saved).every(({ inputs }) => isRows(inputs))),
       readQueue(),
     ]);
     const actionQueue = queue.map(({ meta }) => meta);
-    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue, written, begunSets }));
+    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue, drafts, begunSets }));
     const savers = [
       keep('root', (state) => state.auth),
       keep('ui', (state) => state.workouts.ui.hiddenWorkoutsToggle, true),
-      keep('written', (state) => state.written),
+      keep(DRAFTS, (state) => state.drafts),
       keep('forms', (state) => state.begunSets),
       keepQueue(queue),
     ];

@@ -22,9 +22,9 @@ import { programsReducer } from '@/modules/workouts/programs/programsReducer';
 import { workoutsReducer } from '@/modules/workouts/reducer';
 import { sharedReducer } from '@/shared/state/reducer';
 
+import { draftsReducer } from './drafts';
 import { networkReducer } from './network';
 import { changeAccountCode, loadedDropped, submitLogoutFulfilled } from './sharedActions';
-import { writtenReducer } from './written';
 
 type Half = Record<string, never>;
 const nothing: Reducer<Half> = (state = {}) => state;
@@ -38,6 +38,7 @@ const slices = combineReducers({
   bodyMap: bodyMapReducer,
   conversations: conversationsReducer,
   documents: documentsReducer,
+  drafts: draftsReducer,
   feed: feedReducer,
   googleFit: googleFitReducer,
   habit: habitReducer,
@@ -58,7 +59,6 @@ const slices = combineReducers({
   wearables: wearablesReducer,
   workoutCalendar: workoutCalendarReducer,
   workouts: workoutsReducer,
-  written: writtenReducer,
 });
 
 export type RootState = ReturnType<typeof slices>;
@@ -119,8 +119,8 @@ function empty(state: RootState, emptied: Emptied): RootState {
 export function appReducer(state: RootState | undefined, action: UnknownAction): RootState {
   // These know themselves what a sign-out leaves.
   if (state && submitLogoutFulfilled.match(action)) {
-    const { auth, begunSets, network, written } = state;
-    return slices({ auth, begunSets, network, written }, action);
+    const { auth, begunSets, drafts, network } = state;
+    return slices({ auth, begunSets, drafts, network }, action);
   }
   // Only the first of the two: when the second comes, data of the new organisation may be there.
   if (state && changeAccountCode.match(action) && action.payload.isChanged) {

@@ -40,7 +40,7 @@ export type Outcome<Result> =
 /** What is dispatched to ask the service for something, and how that ends. */
 export type Operation<Result = unknown> = AppThunk<Promise<Outcome<Result>>>;
 
-type ServerOperation<Result, Failure> = {
+export type ServerOperation<Result, Failure> = {
   actions: OperationActions<Result, Failure>;
   /** Gives what the fulfilled record carries; what it throws becomes the rejected one. */
   request: (store: StoreAccess) => Promise<Result>;

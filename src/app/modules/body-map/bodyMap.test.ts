@@ -4,14 +4,14 @@ import { endSession, submitLogout } from '@/modules/auth';
 import { authedClient } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
+import { CHANGE, draftWritten, writersKey } from '@/store/drafts';
 import { connectionChange } from '@/store/sharedActions';
-import { CHANGE, pieceWritten, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
 import { type App, pass, sent, signIn, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { dayPath, shownIssues } from './issues';
-import { fetchBodyMapDataByDate, removeIssues, reportThing, saveIssue, saveReport } from './operations';
+import { fetchBodyMapDataByDate, removeIssues, reportKey, saveIssue, saveReport } from './operations';
 import type { BodyMapDayIssues, BodyPartIssue } from './types';
 
 const DATE = '2027-01-05';
@@ -117,8 +117,8 @@ test('what stands in the form is saved once, and not suggested again', async () 
   const app = await startDay();
   const { store } = app;
   const part = 'lower-back-left';
-  const key = writtenKey(subject(app).currentUser, reportThing(PATH, part));
-  store.dispatch(pieceWritten({ key, piece: { id: CHANGE, values: { severity: 3 } } }));
+  const key = writersKey(subject(app).currentUser, reportKey(PATH, part));
+  store.dispatch(draftWritten({ key, draft: { id: CHANGE, values: { severity: 3 } } }));
   for (const _ of [1, 2, 3]) store.dispatch(saveReport(subject(app), DATE, part));
   expect(store.getState().network.actionQueue).toHaveLength(1);
   const { clearedSuggestions, days } = store.getState().bodyMap.data;
@@ -191,7 +191,7 @@ test.each([
   await app.idle();
   expect(alerts.items()).toMatchObject([{ title: expect.stringMatching(/^(Hip|Knees) Left could not be/), message }]);
   expect(app.shown()).toEqual(DEMO);
-  const kept = app.store.getState().written[writtenKey(subject(app).currentUser, reportThing(PATH, part))];
+  const kept = app.store.getState().drafts[writersKey(subject(app).currentUser, reportKey(PATH, part))];
   expect(kept).toEqual(
     method === 'PATCH' ? undefined : [expect.objectContaining({ values: expect.objectContaining({ severity: 7 }) })],
   );

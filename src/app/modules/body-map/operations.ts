@@ -1,15 +1,15 @@
 import { formatString } from '@/modules/body-map/formatString';
 import { authedClient, readAnswer } from '@/platform/http';
+import { discardDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
 import { today } from '@/shared/time/dates';
 import { BatchResult, type Day } from '@/shared/types';
-import { discardWritten } from '@/shared/written/sendWritten';
+import { CHANGE, inForm, sendingEnded, writersKey } from '@/store/drafts';
 import { enqueue } from '@/store/enqueue';
 import { loadFrom } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
 import { Refusal } from '@/store/serverFailure';
 import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
-import { CHANGE, inForm, sendingEnded, writtenKey } from '@/store/written';
 
 import { bodyMapActions, dayRead, setActiveDate, setConfirmClearSuggestions } from './actions';
 import { changeOn, dayPath, type RemoveArgs, reportsPath, type Subject, type SubmitArgs } from './issues';
@@ -34,12 +34,12 @@ const reload =
     if (getState().bodyMap.data.day.asked === path) void dispatch(fetchBodyMapDataByDate(path));
   };
 
-/** The name under which `useWritten` keeps the form of a body part. */
-export const reportThing = (path: string, bodyPart: string) => `${path}/${bodyPart}`;
+/** The key of what is entered in the form of a body part. */
+export const reportKey = (path: string, bodyPart: string) => `${path}/${bodyPart}`;
 
 /** The parts of a change, by which the queue keeps changes of the same part in order. */
 const aboutParts = (path: string, issues: Pick<BodyPartIssue, 'bodyPart'>[]) =>
-  Object.fromEntries(issues.map(({ bodyPart }) => [reportThing(path, bodyPart), formatString(bodyPart) ?? '']));
+  Object.fromEntries(issues.map(({ bodyPart }) => [reportKey(path, bodyPart), formatString(bodyPart) ?? '']));
 
 export const saveIssue = (subject: Subject, issue: SubmitArgs['issue']) =>
   enqueue('submitBodyMapData', {
@@ -53,15 +53,15 @@ export const saveReport =
   (subject: Subject, reportedDate: Day, bodyPart: string): AppThunk =>
   (dispatch, getState) => {
     const path = dayPath(subject, reportedDate);
-    const thing = reportThing(path, bodyPart);
-    const { auth, written, bodyMap } = getState();
-    const entered = inForm(written[writtenKey(auth.data.currentUser, thing)])?.values as
+    const draftKey = reportKey(path, bodyPart);
+    const { auth, drafts, bodyMap } = getState();
+    const entered = inForm(drafts[writersKey(auth.data.currentUser, draftKey)])?.values as
       | Partial<EnteredIssue>
       | undefined;
     if (entered?.severity === undefined) return;
     const issue = { ...entered, bodyPart, reportedDate, severity: entered.severity };
     dispatch(saveIssue(subject, issue));
-    dispatch(discardWritten(thing));
+    dispatch(discardDraft(draftKey));
     // One that is taken up doesn't come back, not even when its report is removed.
     const used = bodyMap.data.days[path]?.previousIssues.filter((one) => one.bodyPart === bodyPart) ?? [];
     dispatch(setConfirmClearSuggestions(used.map(({ id }) => id)));
@@ -98,7 +98,7 @@ export const submitBodyMapData =
       });
       if (!isOutdated) {
         const { bodyPart, reportedDate: _, ...values } = issue;
-        const key = writtenKey(subject.currentUser, reportThing(path, bodyPart));
+        const key = writersKey(subject.currentUser, reportKey(path, bodyPart));
         dispatch(sendingEnded({ key, back: { id: CHANGE, values } }));
       }
     }

@@ -135,7 +135,7 @@ test('a refused post says why, and stands in the form that opens next, with its 
   fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'Throwers!');
   await press('Disable replies');
   await press('Save');
-  await screen.findByText('An Unknown Error Occurred');
+  await screen.findByText(/^Your post was not sent: it waits .* An Unknown Error Occurred$/);
   await press('OK');
   await press('Write a post');
   expect(await screen.findByDisplayValue('Throwers!')).toBeOnTheScreen();
@@ -184,7 +184,7 @@ test('a post whose answer got lost with the app is found, and does not stand in 
   renderInApp(<MainStack />, next.store);
   act(() => openPage('Feed'));
   await press('Write a post');
-  await waitFor(() => expect(next.store.getState().written).toEqual({}));
+  await waitFor(() => expect(next.store.getState().drafts).toEqual({}));
   expect(screen.getByPlaceholderText('Type your post here.')).toHaveDisplayValue('');
   expect(written()).toHaveLength(2);
 });
@@ -203,7 +203,7 @@ test('a comment whose answer and look-up got lost leaves its box once it is foun
   await pass(3000);
   service.clearRules();
   await press('View 4 comments');
-  await waitFor(() => expect(store.getState().written).toEqual({}));
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
 });
 
 test('a post shows a change that is under way, and the next change starts from it and goes out after it', async () => {
@@ -313,13 +313,13 @@ test('the last reply counts, and a post that can not be loaded says so', async (
   await screen.findByText('Replying to Cole Hart -');
   await press('Send');
   await waitFor(() => expect(service.requests().map(({ path }) => path)).toContain(`${POSTS}/1/comments/51/replies`));
-  await waitFor(() => expect(store.getState().written).toEqual({}));
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
 
   // Whoever goes back has not begun to answer.
   fireEvent.press(replies[0] as never);
   await screen.findByText(/^Replying to/);
   await press('Back');
-  expect(store.getState().written).toEqual({});
+  expect(store.getState().drafts).toEqual({});
 
   act(() => openPage('SingleFeedPostScreen', { postId: 999 }));
   await screen.findByText('Content is no longer available');
@@ -338,7 +338,7 @@ test('a post that was deleted elsewhere says so where it is open, whatever is do
   const remove = (id: number) => ann('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [id] });
   await remove(1);
   await press('Save');
-  await screen.findByText('It has been deleted meanwhile');
+  await screen.findByText(/^Your change of the post was not sent\. It has been deleted meanwhile$/);
   await press('OK');
   expect(openPages()).toEqual(['Feed', 'SingleFeedPostScreen']);
   await screen.findByText('Content is no longer available');

@@ -9,7 +9,7 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import { FeedHeaderRightMenu } from './FeedHeaderRightMenu';
 import { EditFeedComment } from './screens/EditFeedComment';
 import { Feed } from './screens/Feed';
-import { FilterGroups, PostGroups } from './screens/GroupChoice';
+import { ChangedPostGroups, FilterGroups, NewPostGroups } from './screens/GroupChoice';
 import { CreatePost, EditPost } from './screens/PostForms';
 import { SingleFeedPost } from './screens/SingleFeedPost';
 
@@ -36,6 +36,6 @@ export const FeedScreens = nativeStack('Tabs/FeedScreens', {
   EditFeedPostCommentScreen: { ...form, component: EditFeedComment },
   EditFeedPostCommentReplyScreen: { ...form, component: EditFeedComment },
   GroupFilterModalScreen: { ...groups, component: FilterGroups, title: 'Filter Groups' },
-  SelectGroupsModal: { ...groups, component: PostGroups, title: 'Select Groups' },
-  SelectEditGroupsModal: { ...groups, component: PostGroups, title: 'Select Groups' },
+  SelectGroupsModal: { ...groups, component: NewPostGroups, title: 'Select Groups' },
+  SelectEditGroupsModal: { ...groups, component: ChangedPostGroups, title: 'Select Groups' },
 });

@@ -1,6 +1,6 @@
 import type { CommentValues } from '@/shared/comments/useCommentDraft';
+import { useSentChanges } from '@/shared/drafts/useDraft';
 import type { Unix } from '@/shared/types';
-import { useSentChanges, useWritten } from '@/shared/written/useWritten';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/rootReducer';
 
@@ -17,10 +17,10 @@ export type AnswerTarget = { commentId: number; userName: string };
 export type Answer = Written & { target?: AnswerTarget };
 
 export const NEW_POST = 'new post';
-/** Its place in the organisation, which is also the name under which `useWritten` keeps what is changed of it. */
-export const entryThing = ({ postId, commentId, replyId }: Address) =>
+/** Its place in the organisation, which is also the key of what is changed of it. */
+export const entryKey = ({ postId, commentId, replyId }: Address) =>
   `/feed/posts/${postId}${commentId ? `/comments/${commentId}` : ''}${replyId ? `/replies/${replyId}` : ''}`;
-export const answerThing = (postId: number) => `${entryThing({ postId })}/comments`;
+export const answersKey = (postId: number) => `${entryKey({ postId })}/comments`;
 
 /** The post itself, or the comment or reply in it at this address. */
 export function entryAt(post: FeedPost | undefined, { commentId, replyId }: Address): FeedEntry | undefined {
@@ -57,18 +57,15 @@ export const postRequest = (values: PostValues, before?: FeedEntry): FeedPostReq
   ...(values.groupIds.length && { groupIds: values.groupIds }),
 });
 
-/** What is written for a new post, or changed of one. */
-export function usePostForm(postId?: number) {
+/** What stands in the form of a new post at first. */
+export function useEmptyPost(): PostValues {
   const groupIds = useAppSelector(({ feed }) => feed.data.selectedFeedPostGroups) ?? [];
-  const post = useAppSelector((state) => (postId === undefined ? undefined : heldEntry(state, { postId })));
-  const empty = { ...nothingWritten, media: [], pinUntil: null, disableReplies: false, groupIds };
-  const held: PostValues = post ? postValuesOf(post as FeedPost) : empty;
-  return useWritten(postId === undefined ? NEW_POST : entryThing({ postId }), held, { isChange: postId !== undefined });
+  return { ...nothingWritten, media: [], pinUntil: null, disableReplies: false, groupIds };
 }
 
 /** The entry, with changes of the user that are still on their way. */
 export function useShownEntry<Entry extends FeedEntry>(address: Address, entry: Entry): Entry {
-  const underWay = useSentChanges<EntryValues>(entryThing(address));
+  const underWay = useSentChanges<EntryValues>(entryKey(address));
   if (!Object.keys(underWay).length) return entry;
   const { media, ...written } = { ...valuesOf(entry), ...underWay };
   return { ...entry, postText: storedText(written), media: media[0] ?? null };

@@ -3,14 +3,15 @@ import { list } from '@/platform/schema';
 import type { Comment } from '@/shared/comments/useCommentDraft';
 import { readGmt } from '@/shared/time/dates';
 import { BatchResult } from '@/shared/types';
+import { type Creation, creation } from '@/store/creation';
 import { withPage } from '@/store/loadFrom';
-import { type Earlier, findAmongNew, orArrived } from '@/store/orArrived';
+import { findAmongNew, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { entryActions, type Parent } from './actions';
-import { entryAt, entryThing } from './entryForm';
+import { entryAt, entryKey } from './entryForm';
 import { allPinnedQuestion, allPostsQuestion, postsPath } from './feedQuestions';
 import { fetchFeedPost, postPath } from './operations';
 import {
@@ -34,7 +35,7 @@ const actionsOf = (address: Address) => entryActions[kindOf(address)];
 const idOf = ({ postId, commentId, replyId }: Address) => replyId ?? commentId ?? postId;
 
 const pathOf = (address: Address, { auth }: RootState) =>
-  `/accounts/${auth.data.currentUser.accountCode}${entryThing(address)}`;
+  `/accounts/${auth.data.currentUser.accountCode}${entryKey(address)}`;
 
 /** The entry as the service has it; nothing, if it has none. */
 const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry | undefined> => {
@@ -78,72 +79,63 @@ async function fetchBelow(parent: Parent, isPinned: boolean, page: number, state
   return { answer, entries: readAnswer(list(FeedPost), answer) };
 }
 
-const write =
-  (
-    parent: Parent,
-    request: FeedPostRequest,
-    earlier?: Earlier,
-    body: FeedPostRequest | FeedGifRequest = request,
-  ): Operation =>
-  async (dispatch, getState) => {
-    const start = getState();
-    const path = !parent
-      ? postsPath(start)
-      : `${pathOf(parent, start)}/${parent.commentId === undefined ? 'comments' : 'replies'}`;
-    const kind = !parent ? 'post' : parent.commentId === undefined ? 'comment' : 'reply';
-    return dispatch(
-      serverOperation({
-        actions: entryActions[kind].create,
-        fallback,
-        request: async ({ getState }) => {
-          const entry = await orArrived(
-            async (): Promise<FeedEntry> => readAnswer(schemas[kind], await authedClient.post(path, body)),
-            async (isNew) => {
-              const { id: userId } = getState().auth.data.currentUser;
-              const ask = async (page: number) => {
-                if (parent && page > 1) return [];
-                const { answer, entries } = await fetchBelow(parent, Boolean(request.pinUntil), page, getState());
-                return entries.map((entry) => ({ entry, isNew: isNew(readGmt(entry.createdAt), answer) }));
-              };
-              const found = await findAmongNew(
-                ask,
-                (row) => row.isNew,
-                (row) => row.entry.userId === userId && isAsSent(row.entry, request),
-              );
-              return found?.entry;
-            },
-            earlier,
-          );
-          const { feed, pinnedFeed } = getState().feed.data;
-          const isListed = (entry as FeedPost).pinned
-            ? pinnedFeed.of === allPinnedQuestion(getState())
-            : feed.of === allPostsQuestion(getState());
-          return { parent, entry, isListed: !parent && isListed };
-        },
-      }),
-    );
-  };
+const kindBelow = (parent: Parent) => (!parent ? 'post' : parent.commentId === undefined ? 'comment' : 'reply');
 
-export const createFeedPost = (request: FeedPostRequest, earlier?: Earlier) => write(null, request, earlier);
+/** What the reducers need to show a new entry in its place. */
+function created(parent: Parent, entry: FeedEntry, state: RootState) {
+  const { feed, pinnedFeed } = state.feed.data;
+  const isListed = (entry as FeedPost).pinned
+    ? pinnedFeed.of === allPinnedQuestion(state)
+    : feed.of === allPostsQuestion(state);
+  return { parent, entry, isListed: !parent && isListed };
+}
+
+const write = (
+  parent: Parent,
+  request: FeedPostRequest,
+  bodyFor: (userId: number) => FeedPostRequest | FeedGifRequest = () => request,
+): Creation =>
+  creation({
+    actions: entryActions[kindBelow(parent)].create,
+    fallback,
+    send: async ({ getState }) => {
+      const state = getState();
+      const path = parent ? `${pathOf(parent, state)}/${parent.commentId ? 'replies' : 'comments'}` : postsPath(state);
+      const body = bodyFor(state.auth.data.currentUser.id ?? 0);
+      const entry: FeedEntry = readAnswer(schemas[kindBelow(parent)], await authedClient.post(path, body));
+      return created(parent, entry, getState());
+    },
+    look: async ({ isNew }, { getState }) => {
+      const { id: userId } = getState().auth.data.currentUser;
+      const ask = async (page: number) => {
+        if (parent && page > 1) return [];
+        const { answer, entries } = await fetchBelow(parent, Boolean(request.pinUntil), page, getState());
+        return entries.map((entry) => ({ entry, isNew: isNew(readGmt(entry.createdAt), answer) }));
+      };
+      const found = await findAmongNew(
+        ask,
+        (row) => row.isNew,
+        ({ entry }) => entry.userId === userId && isAsSent(entry, request),
+      );
+      return found && created(parent, found.entry, getState());
+    },
+  });
+
+export const createFeedPost = (request: FeedPostRequest) => write(null, request);
 
 /** Answers a post, or a comment on it. A GIF that comes alone has a form of its own. */
-export const createFeedComment =
-  (parent: NonNullable<Parent>, { text, medium }: Comment, earlier?: Earlier): Operation =>
-  async (dispatch, getState) => {
-    const request = { postText: text, ...(medium && { mediaId: medium.id }) };
-    const { id: userId = 0 } = getState().auth.data.currentUser;
-    const isGif = !text && medium?.type === 'EXTERNAL_URL';
-    return dispatch(
-      write(parent, request, earlier, isGif ? { mediaId: medium.id, messageBody: '', userId } : undefined),
-    );
-  };
+export function createFeedComment(parent: NonNullable<Parent>, { text, medium }: Comment) {
+  const request = { postText: text, ...(medium && { mediaId: medium.id }) };
+  if (text || medium?.type !== 'EXTERNAL_URL') return write(parent, request);
+  return write(parent, request, (userId) => ({ mediaId: medium.id, messageBody: '', userId }));
+}
 
 /**
  * Says all of it anew: what the request lacks is taken off. So it lies over the newest version, which may have been written
  * on another phone.
  */
 export const editFeedEntry =
-  (address: Address, change: (held: FeedEntry) => FeedPostRequest): Operation =>
+  (address: Address, change: (held: FeedEntry) => FeedPostRequest | Promise<FeedPostRequest>): Operation =>
   async (dispatch, getState) => {
     const path = pathOf(address, getState());
     return dispatch(
@@ -153,7 +145,7 @@ export const editFeedEntry =
         request: async ({ getState }) => {
           const held = await fetchEntry(address, getState());
           if (!held) throw new Refusal('It has been deleted meanwhile');
-          const request = change(held);
+          const request = await change(held);
           const isSaved = (entry: FeedEntry) =>
             address.commentId === undefined ? isPostAsSent(entry as FeedPost, request) : isAsSent(entry, request);
           const entry = await orArrived(

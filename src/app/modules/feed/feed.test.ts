@@ -1,10 +1,10 @@
 import { waitFor } from '@testing-library/react-native';
 
-import { alerts } from '@/shared/feedback/alerts';
+import { sendDraft } from '@/shared/drafts/sendDraft';
+import { alerts, showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
-import { sendWritten } from '@/shared/written/sendWritten';
+import { type Creation, create } from '@/store/creation';
 import { shown } from '@/store/loaded';
-import type { Operation } from '@/store/serverOperation';
 
 import { askAs } from '../../../../service/askAs';
 import { startApp } from '../../../../tests/unit/app';
@@ -111,7 +111,7 @@ test('an entry changes wherever its post stands, and nowhere else', async () => 
     };
     expect(inBoth(({ replies }) => replies[0]?.postText)).toBe('Since then');
     const comment = copies()[0]?.replies.at(-1)?.id ?? 0;
-    await store.dispatch(createFeedComment({ postId: id, commentId: comment }, { text: 'Yes' }));
+    await store.dispatch(create(createFeedComment({ postId: id, commentId: comment }, { text: 'Yes' })));
     await store.dispatch(fistBumpFeedEntry({ postId: id }, true));
     expect(inBoth((post) => post)).toMatchObject({ fistBumpActive: true });
     const reply = copies()[0]?.replies.at(-1)?.replies[0];
@@ -135,7 +135,7 @@ test('an entry changes wherever its post stands, and nowhere else', async () => 
 test('a GIF that comes alone is sent in a form of its own, with a text like any medium', async () => {
   const { store, service } = await startFeed();
   const medium = { id: 918, type: 'EXTERNAL_URL' } as MediaItem;
-  for (const text of ['', 'Ha!']) await store.dispatch(createFeedComment({ postId: 1 }, { text, medium }));
+  for (const text of ['', 'Ha!']) await store.dispatch(create(createFeedComment({ postId: 1 }, { text, medium })));
   expect(service.requests().map(({ body }) => JSON.parse(body))).toEqual([
     { mediaId: 918, messageBody: '', userId: 12 },
     { postText: 'Ha!', mediaId: 918 },
@@ -147,7 +147,7 @@ test('an answer that set out before a change does not undo it', async () => {
   // The lists of before, long on their way.
   service.addRule({ path: POSTS, method: 'GET', times: 2, delayMs: 1000, status: 200, body: [] });
   const load = store.dispatch(fetchFeed());
-  await store.dispatch(createFeedPost({ postText: 'New' }));
+  await store.dispatch(create(createFeedPost({ postText: 'New' })));
   const [written] = ids();
   await jest.advanceTimersByTimeAsync(2000);
   await waitFor(() => load);
@@ -156,7 +156,7 @@ test('an answer that set out before a change does not undo it', async () => {
 
 test('a post that was lost is not taken for an older one of the same text', async () => {
   const { store, service } = await startFeed();
-  const post = () => waitFor(() => store.dispatch(createFeedPost({ postText: 'Practice at five.' })));
+  const post = () => waitFor(() => store.dispatch(create(createFeedPost({ postText: 'Practice at five.' }))));
   const ann = await askAs(service, 'ann.lee');
   await ann('POST', POSTS.slice(1), { postText: 'Practice at five.' });
   await jest.advanceTimersByTimeAsync(5000);
@@ -169,11 +169,11 @@ test('a post that was lost is not taken for an older one of the same text', asyn
 test('a post that may have arrived is found behind all that has come since', async () => {
   const { store, service } = await startFeed();
   const at = Date.now();
-  await store.dispatch(createFeedPost({ postText: 'Monday!' }));
+  await store.dispatch(create(createFeedPost({ postText: 'Monday!' })));
   const cole = await askAs(service, 'cole.hart');
   for (let number = 0; number < 21; number += 1) await cole('POST', POSTS.slice(1), { postText: 'Towels!' });
   service.clearRequests();
-  await waitFor(() => store.dispatch(createFeedPost({ postText: 'Monday!' }, { at })));
+  await waitFor(() => store.dispatch(createFeedPost({ postText: 'Monday!' }).look(at)));
   expect(service.requests().some(({ method }) => method === 'POST')).toBe(false);
 });
 
@@ -192,13 +192,14 @@ test.each([1, 2, 3])(
     /** By text, below what it was written. */
     const expected = new Map<string, number | undefined>();
 
-    const write = async (text: string, key: string, below: number | undefined, send: () => Operation) => {
+    const write = async (text: string, draftKey: string, below: number | undefined, create: () => Creation) => {
       const before = alerts.items().length;
-      const request = () => store.dispatch(send());
       const writer = store.getState().auth.data.currentUser;
-      const sent = store.dispatch(sendWritten({ writer, thing: key, piece: { id: text, values: { text } }, request }));
+      const draft = { id: text, values: { text } };
+      const tell = (reason: string) => void showAlert('Error', reason);
+      const sent = store.dispatch(sendDraft({ name: '', writer, draftKey, draft, sender: { create }, tell }));
       await waitFor(() => sent);
-      const isBack = JSON.stringify(store.getState().written).includes(`"${text}"`);
+      const isBack = JSON.stringify(store.getState().drafts).includes(`"${text}"`);
       if (isBack) expect(alerts.items().length).toBeGreaterThanOrEqual(Math.max(before, 1));
       else expected.set(text, below);
     };

@@ -1,7 +1,7 @@
 import { useEntryMenu } from '@/shared/comments/useEntryMenu';
 import { goBackTo } from '@/shared/navigation/openPage';
 
-import { entryThing, useShownEntry } from './entryForm';
+import { entryKey, useShownEntry } from './entryForm';
 import { deleteFeedEntry } from './entryOperations';
 import type { Address, FeedEntry } from './types';
 
@@ -16,5 +16,5 @@ export function useEntry<Entry extends FeedEntry>(address: Address, held: Entry,
     return deleteFeedEntry(address);
   };
   const question = isPost ? ofPost : undefined;
-  return { entry, ...useEntryMenu(entryThing(address), entry, { edit, remove, question }) };
+  return { entry, ...useEntryMenu(entryKey(address), entry, { edit, remove, question }) };
 }

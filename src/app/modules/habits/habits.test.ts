@@ -22,7 +22,7 @@ async function startHabits(email: string, habitDay = ANN) {
   const habits = () => {
     const state = store.getState();
     const { of, data = [] } = state.habit.data.habits;
-    return of === questionOf(habitDay) ? withMarks(data, state.written[marksKey(state)], habitDay) : [];
+    return of === questionOf(habitDay) ? withMarks(data, state.drafts[marksKey(state)], habitDay) : [];
   };
   const habit = (id: number) => habits().find((one) => one.id === id) as Habit;
   await store.dispatch(fetchHabitsForAccount(habitDay));
@@ -107,7 +107,7 @@ test.each(['session', 'app'])(
     }
     // Any habits will do: those of yesterday evening would wait for a page that nobody opens.
     await next.store.dispatch(fetchHabitsForAccount({ ...ANN, day: addDays(today(), 1) }));
-    await waitFor(() => expect(next.store.getState().written).toEqual({}));
+    await waitFor(() => expect(next.store.getState().drafts).toEqual({}));
     const { data } = await authedClient.get<Habit[]>(`/me/habits?date=${today()}`);
     expect(data.filter(({ isComplete }) => isComplete).map(({ id }) => id)).toEqual([2, 4]);
   },
@@ -134,7 +134,7 @@ test('a habit done right before a change of organisation counts in the old one, 
   await switchTo(500);
   expect(await doneNow()).toEqual([2, 4]);
   await store.dispatch(fetchHabitsForAccount(ANN));
-  await waitFor(() => expect(store.getState().written).toEqual({}));
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
   expect(await doneNow()).toEqual([2, 4, 5]);
 
   // The change waits for an answer for a while only. Then the habit waits for the old one to be back.
@@ -146,7 +146,7 @@ test('a habit done right before a change of organisation counts in the old one, 
   expect(await doneNow()).toEqual([4]);
   await switchTo(500);
   await store.dispatch(fetchHabitsForAccount(ANN));
-  await waitFor(() => expect(store.getState().written).toEqual({}));
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
   expect(await doneNow()).toEqual([2, 3, 4, 5]);
 });
 

@@ -1,13 +1,13 @@
 import type { Day } from '@/shared/types';
+import { type Draft, writersKey } from '@/store/drafts';
 import type { RootState } from '@/store/rootReducer';
-import { type Piece, writtenKey } from '@/store/written';
 
 import { type HabitDay, questionOf } from './habitDay';
 import type { Habit } from './types';
 
 /** What the user has done with a card. It is kept as what he writes is, until the service has it. */
 export type Mark = { habitDay: HabitDay; habit: Habit; isComplete: boolean };
-export const marksKey = ({ auth }: RootState) => writtenKey(auth.data.currentUser, 'habits');
+export const marksKey = ({ auth }: RootState) => writersKey(auth.data.currentUser, 'habits');
 export const markId = (habitDay: HabitDay, { id }: Habit) => `${questionOf(habitDay)}, ${id}`;
 
 /** The same habit, done on the day. The service's own counts follow with its answer. */
@@ -20,7 +20,7 @@ function asDone(habit: Habit, day: Day): Habit {
 }
 
 /** The habits as the user sees them: what he has done shows before its answer, and what he has undone after it. */
-export const withMarks = (habits: readonly Habit[], marks: readonly Piece[] = [], habitDay: HabitDay): Habit[] =>
+export const withMarks = (habits: readonly Habit[], marks: readonly Draft[] = [], habitDay: HabitDay): Habit[] =>
   habits.map((habit) => {
     const isDone = marks.some(({ id, values }) => id === markId(habitDay, habit) && (values as Mark).isComplete);
     return isDone ? asDone(habit, habitDay.day) : habit;

@@ -3,10 +3,10 @@ import { randomId } from '@/platform/randomId';
 import { wait } from '@/platform/wait';
 import { telling } from '@/shared/feedback/telling';
 import { askAgainIfChanged } from '@/store/askAgainIfChanged';
+import { draftWritten, sendingEnded } from '@/store/drafts';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, type Outcome, serverOperation } from '@/store/serverOperation';
-import { pieceWritten, sendingEnded } from '@/store/written';
 
 import { habitActions } from './actions';
 import { type HabitDay, questionOf } from './habitDay';
@@ -39,10 +39,10 @@ const markHabit =
   async (dispatch, getState, { operations }) => {
     const { habitDay, habit, isComplete } = mark;
     const key = marksKey(getState());
-    const piece = { id: markId(habitDay, habit), values: mark };
+    const draft = { id: markId(habitDay, habit), values: mark };
     const sending = randomId();
-    dispatch(pieceWritten({ key, piece: { ...piece, sending } }));
-    const outcome = await operations.inTurn(piece.id, async (): Promise<Outcome<unknown>> => {
+    dispatch(draftWritten({ key, draft: { ...draft, sending } }));
+    const outcome = await operations.inTurn(draft.id, async (): Promise<Outcome<unknown>> => {
       // The path of the user's own habits doesn't name the organisation.
       const isHere = marksKey(getState()) === key && getState().auth.ui.switchingTo === null;
       if (!isHere) return { status: 'dropped' };
@@ -63,7 +63,7 @@ const markHabit =
         }),
       );
     });
-    dispatch(sendingEnded({ key, sending, back: outcome.status === 'dropped' ? piece : undefined }));
+    dispatch(sendingEnded({ key, sending, back: outcome.status === 'dropped' ? draft : undefined }));
     return outcome;
   };
 
@@ -73,7 +73,7 @@ export const uncompleteHabit = (habitDay: HabitDay, habit: Habit) => markHabit({
 
 /** What was stopped by a sign-out, the end of the app or a change of organisation goes out again: it names its day. */
 const sendStopped: AppThunk = (dispatch, getState) => {
-  const stopped = getState().written[marksKey(getState())]?.filter(({ sending }) => !sending) ?? [];
+  const stopped = getState().drafts[marksKey(getState())]?.filter(({ sending }) => !sending) ?? [];
   // The newest lies first.
   for (const { values } of stopped.reverse()) {
     const mark = values as Mark;

@@ -22,7 +22,7 @@ export function useHabits(habitDay: HabitDay) {
     () => fetchHabitsForAccount(habitDay),
     { inOfflineMode: true },
   );
-  const marks = useAppSelector((state) => state.written[marksKey(state)]);
+  const marks = useAppSelector((state) => state.drafts[marksKey(state)]);
   const habits = loaded.data && withMarks(loaded.data, marks, habitDay);
 
   const [isHeld, setHeld] = useState(false);

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import type { CurrentUser } from '@/shared/types';
+import { hasDrafts, writersKey } from '@/store/drafts';
 import { connectionChange, updateProfileFulfilled } from '@/store/sharedActions';
-import { hasWritten, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
-import { pass, renderInApp, startApp } from '../../../../tests/unit/app';
+import { pass, press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { type EntryFormSubject, setEntryForm } from './actions';
 import { EntryForms } from './components/EntryForms';
 import { fetchJournalEntries } from './operations';
@@ -92,7 +92,7 @@ test('what has been changed since it was sent goes out as well only when its wri
   service.clearRules();
   type('Title', 'Long day, good day');
   save();
-  expect(await screen.findByText(/first version has arrived/)).toBeOnTheScreen();
+  expect(await screen.findByText(/earlier version of it has arrived/)).toBeOnTheScreen();
   expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('Long day, good day');
   expect(writes()).toHaveLength(1);
   save();
@@ -109,7 +109,7 @@ test('what is found to have arrived no longer stands in the form that opens next
   service.clearRules();
   await open({ page: 'My Journal' });
   expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('Long day');
-  await waitFor(() => expect(store.getState().written).toEqual({}));
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
   expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('');
   expect(writes()).toHaveLength(1);
 });
@@ -158,11 +158,12 @@ test('an entry fills its form at once; a newer version replaces only what nobody
   expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Squats');
   service.clearRequests();
   save();
+  await press('Mine');
   await isClosed();
   expect(body()).toEqual({ title: 'Squats' });
 });
 
-test('what was left half changed gives way to what has been saved on another phone since, but not while it is typed', async () => {
+test('who left a text half changed chooses, if another phone has saved it since, but is not asked while he types', async () => {
   const { store, service, open, entry, type } = await startForms('ann.lee@example.test');
   const ann = await askAs(service, 'ann.lee');
   const save = (values: object) => ann('PUT', 'me/accounts/500/journals/entries/901', values);
@@ -181,8 +182,9 @@ test('what was left half changed gives way to what has been saved on another pho
   await leave();
   await save({ body: 'Slept badly' });
   await open({ entry: entry(901) });
+  await press('The Newer One');
   await waitFor(() => expect(shown()).toBe('Slept badly'));
-  expect(hasWritten(store.getState())).toBe(false);
+  expect(hasDrafts(store.getState())).toBe(false);
 
   await leave();
   await save({ body: 'Slept' });
@@ -229,7 +231,7 @@ test('who hides an entry finds the next one hidden, until the cross, which also 
   await add();
   type('Title', 'Never mind');
   fireEvent.press(screen.getByLabelText('Close'));
-  expect(store.getState().written).toEqual({});
+  expect(store.getState().drafts).toEqual({});
   await add();
   expect(screen.getByRole('checkbox')).toBeChecked();
   expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('');
@@ -276,7 +278,7 @@ test('what is pressed while an entry is sent does not turn up in the next one', 
   fireEvent.press(screen.getByLabelText('Add photo or video'));
   expect(screen.queryByText('Media Library')).toBeNull();
   await isClosed();
-  expect(store.getState().written).toEqual({});
+  expect(store.getState().drafts).toEqual({});
 });
 
 test('what waits for its photo is not sent after the cross, which throws a change away, or elsewhere', async () => {
@@ -300,12 +302,12 @@ test('what waits for its photo is not sent after the cross, which throws a chang
   await saveWithPhoto('Never mind');
   fireEvent.press(screen.getByLabelText('Close'));
   await photoCame();
-  expect(store.getState().written).toEqual({});
+  expect(store.getState().drafts).toEqual({});
 
   await saveWithPhoto('Later');
   act(() => void store.dispatch(updateProfileFulfilled({ ...user, accountCode: 700 })));
   await photoCame();
-  expect(Object.keys(store.getState().written)).toEqual([writtenKey(user, '/journals/entries/901')]);
+  expect(Object.keys(store.getState().drafts)).toEqual([writersKey(user, '/journals/entries/901')]);
 });
 
 test('an entry of a workout stays, another one is deleted after a question, and a refusal is told', async () => {
@@ -325,10 +327,10 @@ test('an entry of a workout stays, another one is deleted after a question, and 
   fireEvent.press(await screen.findByText('Delete'));
   expect(await screen.findByText('Not now')).toBeOnTheScreen();
   fireEvent.press(screen.getByText('OK'));
-  expect([entry(1) !== undefined, hasWritten(store.getState())]).toEqual([true, true]);
+  expect([entry(1) !== undefined, hasDrafts(store.getState())]).toEqual([true, true]);
 
   await open({ entry: ofProgram });
   fireEvent.press(screen.getByLabelText('Delete entry'));
   fireEvent.press(await screen.findByText('Delete'));
-  await waitFor(() => expect([entry(1), hasWritten(store.getState())]).toEqual([undefined, false]));
+  await waitFor(() => expect([entry(1), hasDrafts(store.getState())]).toEqual([undefined, false]));
 });

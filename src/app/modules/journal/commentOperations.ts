@@ -1,8 +1,10 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import type { Comment, CommentValues } from '@/shared/comments/useCommentDraft';
+import type { LayOver } from '@/shared/drafts/sendDraft';
 import { readMentions } from '@/shared/text/readMentions';
 import { readGmt } from '@/shared/time/dates';
-import { type Earlier, orArrived } from '@/store/orArrived';
+import { creation } from '@/store/creation';
+import { orArrived } from '@/store/orArrived';
 import { Refusal } from '@/store/serverFailure';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
@@ -21,42 +23,34 @@ async function fetchComments(path: string) {
 const commentsPath = (
   entry: Entry,
   { id, accountCode, admin }: { id?: number; accountCode?: number; admin?: number },
-) => `${!admin || entry.userId === id ? '/me' : ''}/accounts/${accountCode}${commentThing(entry.id)}`;
+) => `${!admin || entry.userId === id ? '/me' : ''}/accounts/${accountCode}${commentKey(entry.id)}`;
 
-export const createJournalEntryComment =
-  (entry: Entry, { text, medium }: Comment, earlier?: Earlier): Operation =>
-  async (dispatch, getState) => {
-    const { currentUser } = getState().auth.data;
-    const readPath = entryPath(entry.id, getState());
-    const request: JournalCommentRequest = { commentText: text, ...(medium && { mediaId: medium.id }) };
-    return dispatch(
-      serverOperation({
-        actions: journalActions.createComment,
-        request: async () => ({
-          entryId: entry.id,
-          data: await orArrived(
-            async () => readAnswer(JournalComment, await authedClient.post(commentsPath(entry, currentUser), request)),
-            async (isNew) => {
-              const { answer, comments } = await fetchComments(readPath);
-              return comments.find(
-                (comment) =>
-                  comment.userId === currentUser.id &&
-                  isNew(readGmt(comment.sentAt ?? ''), answer) &&
-                  isAsSent(comment, text, medium?.id),
-              );
-            },
-            earlier,
-          ),
-        }),
-      }),
-    );
-  };
+export const createJournalEntryComment = (entry: Entry, { text, medium }: Comment) =>
+  creation({
+    actions: journalActions.createComment,
+    send: async ({ getState }) => {
+      const path = commentsPath(entry, getState().auth.data.currentUser);
+      const request: JournalCommentRequest = { commentText: text, ...(medium && { mediaId: medium.id }) };
+      return { entryId: entry.id, data: readAnswer(JournalComment, await authedClient.post(path, request)) };
+    },
+    look: async ({ isNew }, { getState }) => {
+      const { id: writerId } = getState().auth.data.currentUser;
+      const { answer, comments } = await fetchComments(entryPath(entry.id, getState()));
+      const data = comments.find(
+        (comment) =>
+          comment.userId === writerId &&
+          isNew(readGmt(comment.sentAt ?? ''), answer) &&
+          isAsSent(comment, text, medium?.id),
+      );
+      return data && { entryId: entry.id, data };
+    },
+  });
 
 const isAsSent = ({ commentText, media }: JournalComment, text: string, mediaId: number | undefined) =>
   commentText === text && (media?.id ?? undefined) === mediaId;
 
 /** Without an id: a new one. */
-export const commentThing = (entryId: number, commentId?: number) =>
+export const commentKey = (entryId: number, commentId?: number) =>
   `/journals/entries/${entryId}/comments${commentId === undefined ? '' : `/${commentId}`}`;
 export const commentValues = ({ commentText, media }: JournalComment): CommentValues => ({
   text: readMentions(commentText),
@@ -65,7 +59,7 @@ export const commentValues = ({ commentText, media }: JournalComment): CommentVa
 
 /** Changes the newest version, which may come from another phone: what the user hasn't touched stays as it is there. */
 export const editJournalEntryComment =
-  (entry: Entry, commentId: number, entered: Partial<CommentValues>): Operation =>
+  (entry: Entry, commentId: number, layOver: LayOver<CommentValues>): Operation =>
   async (dispatch, getState) => {
     const readPath = entryPath(entry.id, getState());
     const path = `${commentsPath(entry, getState().auth.data.currentUser)}/${commentId}`;
@@ -77,7 +71,7 @@ export const editJournalEntryComment =
           const before = await fetchComment();
           stopIfOver();
           if (!before) throw new Refusal('It has been deleted meanwhile');
-          const { text, media } = { ...commentValues(before), ...entered };
+          const { text, media } = await layOver(commentValues(before));
           // Null takes the medium off. If there was none before either, the field is left out.
           const mediaId = media[0]?.id ?? (before.media ? null : undefined);
           const data = await orArrived(

@@ -23,7 +23,7 @@ export const textsOf = ({ title, body }: Partial<EntryValues>) => ({
 });
 
 /** What a form writes: an entry, or the next one of a journal or of a workout item. */
-export function thingOf(subject: EntryFormSubject) {
+export function draftKeyOf(subject: EntryFormSubject) {
   if ('entry' in subject) return `/journals/entries/${subject.entry.id}`;
   const { page, link } = subject;
   return `new journal entry ${JSON.stringify([page === 'My Journal' ? page : page.athleteId, link])}`;

@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { setSharedAthlete } from '@/shared/state/actions';
+import { create } from '@/store/creation';
 import { shown } from '@/store/loaded';
 import type { Operation } from '@/store/serverOperation';
 
@@ -55,9 +56,9 @@ test('entries show under the journal for which they were loaded, and nowhere els
   await store.dispatch(fetchJournalEntries());
   expect(entries()?.every(({ userId }) => userId === 13)).toBe(true);
   // A note for another athlete does not join them.
-  await store.dispatch(createJournalEntry(ANN, { title: 'For Ann', body: '' }));
+  await store.dispatch(create(createJournalEntry(ANN, { title: 'For Ann', body: '' })));
   expect(titles()).not.toContain('For Ann');
-  await store.dispatch(createJournalEntry(BEN, { title: 'For Ben', body: '' }));
+  await store.dispatch(create(createJournalEntry(BEN, { title: 'For Ben', body: '' })));
   expect(titles()?.[0]).toBe('For Ben');
 });
 
@@ -110,10 +111,10 @@ test('an edit sends what has changed, and keeps the media that others have added
 test("a coach comments in an athlete's journal by the organisation's way, in his own by his own", async () => {
   const { store, sent, entry } = await startJournal('cole.hart@example.test');
   store.dispatch(setSharedAthlete({ id: 12 } as never));
-  await store.dispatch(createJournalEntryComment(entry(5), { text: 'Mine' }));
+  await store.dispatch(create(createJournalEntryComment(entry(5), { text: 'Mine' })));
   store.dispatch(setCurrentPage('All Athletes'));
   await store.dispatch(fetchJournalEntries());
-  await store.dispatch(createJournalEntryComment(entry(1), { text: 'Hers' }));
+  await store.dispatch(create(createJournalEntryComment(entry(1), { text: 'Hers' })));
   expect(sent().filter((request) => request.startsWith('POST'))).toEqual([
     'POST /me/accounts/500/journals/entries/5/comments',
     'POST /accounts/500/journals/entries/1/comments',
@@ -170,13 +171,15 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
     const comment = entry?.comments.find(({ editAllowed }) => editAllowed);
     const action = random(5);
     if (action === 0 || !entry) {
-      const status = await statusOf(createJournalEntry('My Journal', { title: name, body: '', media: [] }));
+      const status = await statusOf(create(createJournalEntry('My Journal', { title: name, body: '', media: [] })));
       if (status === 'done') saved.add(name);
     } else if (action === 1) {
-      const status = await statusOf(createJournalEntryComment(entry, { text: name }));
+      const status = await statusOf(create(createJournalEntryComment(entry, { text: name })));
       if (status === 'done') saved.add(name);
     } else if (action === 2 && comment) {
-      const status = await statusOf(editJournalEntryComment(entry, comment.id, { text: name }));
+      const status = await statusOf(
+        editJournalEntryComment(entry, comment.id, async (newest) => ({ ...newest, text: name })),
+      );
       if (status === 'done') saved.add(name).delete(comment.commentText);
     } else if (action === 3 && comment) {
       const status = await statusOf(deleteJournalEntryComment(entry, comment.id));

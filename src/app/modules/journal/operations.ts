@@ -1,11 +1,10 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import { openPage } from '@/shared/navigation/openPage';
-import { formatTime } from '@/shared/time/dates';
-import { zoneOf } from '@/shared/time/useUserZone';
 import { BatchResult } from '@/shared/types';
+import { creation } from '@/store/creation';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
-import { type Earlier, orArrived } from '@/store/orArrived';
+import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
@@ -69,50 +68,44 @@ const isInList = (entry: JournalEntryRecord, state: RootState) => {
 };
 
 /** Into the user's own journal, or as a coach's note into an athlete's. */
-export const createJournalEntry =
-  (
-    page: Exclude<JournalPage, 'All Athletes'>,
-    request: JournalEntryRequest,
-    earlier?: Earlier,
-  ): Operation<JournalEntryRecord> =>
-  async (dispatch, getState) => {
-    const entries = entriesOf(page, getState());
-    const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
-    const writer = getState().auth.data.currentUser;
-    const day = earlier && formatTime(new Date(earlier.at), 'MMMM Do, YYYY', zoneOf(writer));
-    return dispatch(
-      serverOperation({
-        actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
-        request: async () => {
-          // An entry tells the day on which it was written, not the time, and an older one may look the same.
-          const before = day ? undefined : getEntries(`${entries}page=1`).catch(() => undefined);
-          return orArrived(
-            async () => readAnswer(JournalEntryRecord, await authedClient.post(entries.replace(/\/?\?.*/, ''), body)),
-            async () => {
-              const older = await before;
-              return (await getEntries(`${entries}page=1`)).find(
-                (entry) =>
-                  (day ? entry.createdAt === day : older?.every(({ id }) => id !== entry.id)) &&
-                  entry.createdByUserId === writer.id &&
-                  isAsSent(entry, body),
-              );
-            },
-            earlier,
-          );
-        },
-        next: (entry, store) => {
-          if (isInList(entry, store.getState())) store.dispatch(entryListed(entry));
-        },
-      }),
-    );
-  };
+export function createJournalEntry(page: Exclude<JournalPage, 'All Athletes'>, request: JournalEntryRequest) {
+  const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
+  const getNewest = (state: RootState) => getEntries(`${entriesOf(page, state)}page=1`);
+  return creation({
+    actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
+    // An entry tells the day on which it was written, not the time, and an older one may look the same. The next one has a
+    // higher id.
+    mark: async (_, getState) => {
+      const entries = await getNewest(getState()).catch(() => getState().journal.data.journalEntriesData.data);
+      // Better twice than never.
+      return entries ? Math.max(0, ...entries.map(({ id }) => id)) : Number.MAX_SAFE_INTEGER;
+    },
+    send: async ({ getState }) => {
+      const path = entriesOf(page, getState()).replace(/\/?\?.*/, '');
+      return readAnswer(JournalEntryRecord, await authedClient.post(path, body));
+    },
+    look: async ({ since }, { getState }) => {
+      const { id: writerId } = getState().auth.data.currentUser;
+      return (await getNewest(getState())).find(
+        (entry) => entry.id > since && entry.createdByUserId === writerId && isAsSent(entry, body),
+      );
+    },
+    next: (entry, store) => {
+      if (isInList(entry, store.getState())) store.dispatch(entryListed(entry));
+    },
+  });
+}
 
-/** Sends what has changed. Media are those to add and to take out: a coach may have added others meanwhile. */
+/**
+ * Sends what has changed. Media are those to add and to take out: a coach may have added others meanwhile. `check` sees the
+ * newest version first, and may refuse.
+ */
 export const updateJournalEntry =
   (
     { id, userId, private: wasPrivate }: Pick<JournalEntryRecord, 'id' | 'userId' | 'private'>,
     changes: Omit<JournalEntryRequest, 'media'>,
     media: { added: number[]; removed: number[] } = { added: [], removed: [] },
+    check?: (newest: JournalEntryRecord) => Promise<unknown>,
   ): Operation<JournalEntryRecord> =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
@@ -124,9 +117,11 @@ export const updateJournalEntry =
         actions: journalActions.updateEntry,
         request: async ({ stopIfOver }) => {
           let request: JournalEntryRequest = changes;
-          if (media.added.length || media.removed.length) {
-            const held = (await getEntry(readPath)).media.map((medium) => medium.id);
-            stopIfOver();
+          const newest = check || media.added.length || media.removed.length ? await getEntry(readPath) : undefined;
+          if (newest) await check?.(newest);
+          stopIfOver();
+          if (newest && (media.added.length || media.removed.length)) {
+            const held = newest.media.map((medium) => medium.id);
             const others = held.filter((one) => !media.removed.includes(one) && !media.added.includes(one));
             request = { ...changes, media: [...others, ...media.added] };
           }

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
 import { openPage } from '@/shared/navigation/openPage';
-import { hasWritten } from '@/store/written';
+import { hasDrafts } from '@/store/drafts';
 
 import { askAs } from '../../../../service/askAs';
 import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
@@ -69,7 +69,7 @@ test('a new conversation in which nobody has written goes when its page is left,
   await press('Back');
   await waitFor(() => expect(deleted()).toHaveLength(1));
   // Log-out asks no more about what was half written there.
-  await waitFor(() => expect(hasWritten(store.getState())).toBe(false));
+  await waitFor(() => expect(hasDrafts(store.getState())).toBe(false));
 
   service.addRule({ ...POST, delayMs: 2500 });
   start(102);

@@ -1,9 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
+import { inForm, underWay, writersKey } from '@/store/drafts';
 import { shown } from '@/store/loaded';
 import { submitLogoutFulfilled } from '@/store/sharedActions';
-import { inForm, underWay, writtenKey } from '@/store/written';
 
 import { askAs } from '../../../../service/askAs';
 import { pass, startApp } from '../../../../tests/unit/app';
@@ -17,8 +17,8 @@ import {
   muteNotifications,
 } from './conversations/conversationsOperations';
 import { conversationsOf, heldConversation, messagesOf } from './conversations/conversationsReducer';
-import { type Draft, draftOf } from './conversations/draft';
-import { sendingMessage, sendMessage } from './conversations/sendMessage';
+import { draftKeyOf, type MessageValues, nothingWritten } from './conversations/draft';
+import { messageSender, sendMessage } from './conversations/sendMessage';
 import { holdLink } from './live/holdLink';
 import { setBulkList } from './notifications/notificationsActions';
 import {
@@ -51,8 +51,9 @@ async function startMessaging() {
     const opened = turnTo(id);
     return waitFor(() => opened);
   };
-  const pieces = (id: number) => store.getState().written[writtenKey({ id: 12, accountCode: 500 }, draftOf(id))] ?? [];
-  const unsent = (id: number) => pieces(id).map(({ values }) => (values as Draft).text);
+  const drafts = (id: number) =>
+    store.getState().drafts[writersKey({ id: 12, accountCode: 500 }, draftKeyOf(id))] ?? [];
+  const unsent = (id: number) => drafts(id).map(({ values }) => (values as MessageValues).text);
   await store.dispatch(fetchConversations());
   letGo = store.dispatch(holdLink('messaging'));
   await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true));
@@ -64,7 +65,7 @@ async function startMessaging() {
     conversation,
     turnTo,
     open,
-    pieces,
+    drafts,
     unsent,
     cole: await askAs(service, 'cole.hart'),
   };
@@ -129,16 +130,16 @@ test('marked notifications of several organisations change by a request for each
 });
 
 test('messages go out in their order; one that is refused brings those behind it back, and stands in the box', async () => {
-  const { store, service, open, texts, conversation, pieces, unsent } = await startMessaging();
+  const { store, service, open, texts, conversation, drafts, unsent } = await startMessaging();
   await open(1);
   service.addRule({ method: 'POST', path: `/${MESSAGES}`, delayMs: 1000 });
   service.addRule({ method: 'POST', path: `/${MESSAGES}`, status: 403, message: 'Not now' });
   const sent = ['One', 'Two', 'Three', 'Four'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
-  expect(underWay(pieces(1))).toHaveLength(4);
+  expect(underWay(drafts(1))).toHaveLength(4);
   await open(3);
   await waitFor(() => Promise.all(sent));
   expect(unsent(1)).toEqual(['Four', 'Three', 'Two']);
-  expect(inForm(pieces(1))?.values).toMatchObject({ text: 'Two' });
+  expect(inForm(drafts(1))?.values).toMatchObject({ text: 'Two' });
   expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message: 'Not now' }]);
   await open(1);
   expect(texts(1)?.slice(0, 2)).toEqual(['One', 'Please bring your own belt.']);
@@ -148,7 +149,7 @@ test.each([
   ['never reached the service', [{ drop: true }, { drop: true }]],
   ['arrived, but its answer got lost', [{ lose: true }]],
 ] as const)('a message that %s goes out once, before those behind it', async (_, troubles) => {
-  const { store, service, open, texts, conversation, pieces } = await startMessaging();
+  const { store, service, open, texts, conversation, drafts } = await startMessaging();
   // An older one of the same text is not it.
   await store.dispatch(sendMessage(conversation(1), { text: 'Ready' }));
   await open(1);
@@ -157,7 +158,7 @@ test.each([
   const sent = ['Ready', 'Steady'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
   await waitFor(() => Promise.all(sent), { timeout: 60_000 });
   expect(texts(1)?.slice(0, 4)).toEqual(['Steady', 'Ready', 'Ready', 'Please bring your own belt.']);
-  expect(pieces(1)).toEqual([]);
+  expect(drafts(1)).toEqual([]);
   expect(alerts.items()).toEqual([]);
 });
 
@@ -174,8 +175,8 @@ test('what was under way when the app ended is back in its box, unless it has ar
   // Stops the first app, which would go on sending.
   first.store.dispatch(submitLogoutFulfilled());
   first.service.clearRules();
-  const key = writtenKey({ id: 12, accountCode: 500 }, draftOf(1));
-  const box = () => inForm(store.getState().written[key])?.values;
+  const key = writersKey({ id: 12, accountCode: 500 }, draftKeyOf(1));
+  const box = () => inForm(store.getState().drafts[key])?.values;
   expect(box()).toMatchObject({ text: 'Arrived' });
   await waitFor(() => store.dispatch(fetchPlainConversationMessages({ accountCode: 500, id: 1 })));
   expect(box()).toMatchObject({ text: 'Waits' });
@@ -185,15 +186,14 @@ test('what was under way when the app ended is back in its box, unless it has ar
 });
 
 test('a message that may have arrived is found behind all that has come since', async () => {
-  const { store, service, open, conversation, cole } = await startMessaging();
+  const { store, open, conversation, cole } = await startMessaging();
   await open(1);
-  const { request, mark } = store.dispatch(sendingMessage(conversation(1)));
-  const at = mark?.() ?? 0;
+  const ready = messageSender(conversation(1)).create({ ...nothingWritten, text: 'Ready' }, Date.now());
+  const before = await store.dispatch(ready.mark);
   await store.dispatch(sendMessage(conversation(1), { text: 'Ready' }));
   for (let number = 0; number < 16; number += 1) await cole('POST', MESSAGES, { messageBody: 'Go!', userId: 7 });
-  service.clearRequests();
-  await waitFor(() => request({ text: 'Ready' }, { at }));
-  expect(service.requests().some(({ method }) => method === 'POST')).toBe(false);
+  const found = await waitFor(() => store.dispatch(ready.look(before)));
+  expect(found).toMatchObject({ status: 'done', result: { messageBody: 'Ready' } });
 });
 
 test('a message that finds no network for hours comes back, with those behind it', async () => {
@@ -240,7 +240,7 @@ const seeds: string[] = (process.env.SEEDS ?? '1,2,3').split(',');
 test.each(seeds)(
   'an hour on a bad network: the app holds what the service holds, each message once (%s)',
   async (seed) => {
-    const { store, service, data, list, texts, conversation, turnTo, open, pieces, unsent, cole } =
+    const { store, service, data, list, texts, conversation, turnTo, open, drafts, unsent, cole } =
       await startMessaging();
     // Its token ends with that of the first one.
     const secondPhone = async <T>(method: string, path: string, body?: unknown) =>
@@ -296,7 +296,7 @@ test.each(seeds)(
     for (const id of shared) {
       const path = `me/accounts/500/conversations/${id}/messages?page=1&pageSize=200`;
       const held = (await secondPhone<ConversationMessage[]>('GET', path)).body.map((one) => one.messageBody);
-      expect(underWay(pieces(id))).toEqual([]);
+      expect(underWay(drafts(id))).toEqual([]);
       for (const { text } of written.filter((one) => one.id === id)) {
         expect([text, [...held, ...unsent(id)].filter((one) => one === text).length]).toEqual([text, 1]);
       }

@@ -22,8 +22,7 @@ import { AfterFirstScreen } from '@/shared/ui/AfterFirstScreen';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
-import { waitingOperationsOf } from '@/store/network';
-import { hasWritten } from '@/store/written';
+import { hasUnsent } from '@/store/unsent';
 
 import { DrawerItem } from './DrawerItem';
 import { HeaderDrawer } from './HeaderDrawer';
@@ -47,7 +46,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   const sharedAthlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
   const bodyMapPage = useAppSelector(bodyMapStart);
   const isFirstHabitVisit = useFirstHabitVisit();
-  const isWaiting = useAppSelector((state) => waitingOperationsOf(state).length > 0 || hasWritten(state));
+  const isWaiting = useAppSelector(hasUnsent);
   const isOpen = useDrawerStatus() === 'open';
   useDrawerTouches(isOpen);
 

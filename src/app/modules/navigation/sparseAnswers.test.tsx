@@ -4,6 +4,7 @@ import { createFeedComment } from '@/modules/feed/entryOperations';
 import { createJournalEntryComment } from '@/modules/journal/commentOperations';
 import { createJournalEntry } from '@/modules/journal/operations';
 import { openPage } from '@/shared/navigation/openPage';
+import { create } from '@/store/creation';
 
 import { press, renderInApp, signIn, startApp } from '../../../../tests/unit/app';
 import { MainStack } from './MainStack';
@@ -34,15 +35,15 @@ test('records without all that is empty, and with numbers as texts, show and can
   await screen.findByText('First outdoor session of the year. ', { exact: false });
   const [post] = store.getState().feed.data.feed.data ?? [];
   const postId = post?.id ?? 0;
-  expect(await store.dispatch(createFeedComment({ postId }, comment))).toMatchObject(isDone);
+  expect(await store.dispatch(create(createFeedComment({ postId }, comment)))).toMatchObject(isDone);
   act(() => openPage('SingleFeedPostScreen', { postId }));
   await screen.findByText('Well done');
 
-  const written = await store.dispatch(createJournalEntry('My Journal', { title: 'Slept well' }));
+  const written = await store.dispatch(create(createJournalEntry('My Journal', { title: 'Slept well' })));
   expect(written).toMatchObject(isDone);
   const entry = written.status === 'done' ? written.result : undefined;
   if (!entry) return;
-  expect(await store.dispatch(createJournalEntryComment(entry, comment))).toMatchObject(isDone);
+  expect(await store.dispatch(create(createJournalEntryComment(entry, comment)))).toMatchObject(isDone);
   act(() => openPage('SingleJournalEntryScreen', { entryId: entry.id }));
   await screen.findByText('Slept Well');
 });

@@ -8,7 +8,7 @@ export const ME = '/me';
 /** The signed-in user as the settings last loaded him or, before that, as he was at the sign-in. */
 export const meOf = ({ auth, profile }: RootState) => shown(profile.data.me, ME) ?? auth.data.currentUser;
 
-/** The name under which `useWritten` keeps the account form. */
+/** The key of what is changed in the account form. */
 export const ACCOUNT = 'account settings';
 
 export const accountValues = (me: Partial<CurrentUser>) => ({

@@ -1,5 +1,5 @@
+import { useSentChanges } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
-import { useSentChanges } from '@/shared/written/useWritten';
 import { useAppSelector } from '@/store/hooks';
 
 import { ACCOUNT, type AccountValues, ME, meOf } from './me';

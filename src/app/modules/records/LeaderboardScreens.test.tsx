@@ -4,6 +4,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { allowTurning, lockPortrait } from '@/platform/orientation';
 import { sharePicture } from '@/platform/sharePicture';
 import { today } from '@/shared/time/dates';
+import { create } from '@/store/creation';
 import { connectionChange } from '@/store/sharedActions';
 
 import { press, renderInApp, startApp } from '../../../../tests/unit/app';
@@ -64,7 +65,7 @@ test('a ranking loads once, a next page repeats its query, and its end asks for 
   await leaveAndReturn();
   expect(rankings()).toHaveLength(2);
   const max = { day: today(), isCurrent: true, values: { weight: 700, reps: 1 } };
-  await store.dispatch(createMaxRecordForExercise({ userId: 12, exerciseId: 201 }, max));
+  await store.dispatch(create(createMaxRecordForExercise({ userId: 12, exerciseId: 201 }, max)));
   await leaveAndReturn();
   await waitFor(() => expect(screen.getAllByText('700 lbs')).toHaveLength(2));
 });

@@ -88,7 +88,7 @@ test('a coach adds a max for the athlete whose history shows, and the last ten s
     'GET /accounts/500/users/12/exercises/201/maxes',
     'GET /accounts/500/users/12/exercises/maxes?type=L',
   ]);
-  expect(store.getState().written).toEqual({});
+  expect(store.getState().drafts).toEqual({});
 });
 
 test('the first max of an exercise leaves its form once it is found to have arrived', async () => {
@@ -105,7 +105,7 @@ test('the first max of an exercise leaves its form once it is found to have arri
   await press('OK');
   act(() => navigationRef.goBack());
   await open();
-  await waitFor(() => expect(store.getState().written).toEqual({}));
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
 });
 
 test('each page shows its own exercise, also when the one above it is left', async () => {

@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { setSharedAthlete } from '@/shared/state/actions';
+import { create } from '@/store/creation';
 import { shown } from '@/store/loaded';
 
 import { askAs } from '../../../../service/askAs';
@@ -50,7 +51,7 @@ const newMax = { day: '2099-01-31', isCurrent: true, values: { weight: 215.5, re
 test('a new max is sent once, and everything that shows it or follows it loads again', async () => {
   const { store, service, sent, history, lift } = await startMaxes('ann.lee@example.test');
   expect(lift('Front Squat')).toBe('164 lbs');
-  await store.dispatch(createMaxRecordForExercise({ userId: ANN, exerciseId: SQUAT }, newMax));
+  await store.dispatch(create(createMaxRecordForExercise({ userId: ANN, exerciseId: SQUAT }, newMax)));
   await waitFor(() => expect(lift('Front Squat')).toBe('172.4 lbs'));
   expect(sent()).toEqual([
     'POST /me/accounts/500/exercises/201/maxes',
@@ -94,7 +95,7 @@ test('a change whose answer gets lost counts if it has arrived; what fails says 
   const { store, service, history, load } = await startMaxes('ann.lee@example.test');
   const subject = { userId: ANN, exerciseId: SQUAT };
   const before = store.dispatch(lastMaxId(subject));
-  const add = () => store.dispatch(createMaxRecordForExercise(subject, newMax));
+  const add = () => store.dispatch(create(createMaxRecordForExercise(subject, newMax)));
   service.addRule({ method: 'POST', path: '/me/**', lose: true });
   expect(await add()).toMatchObject({ status: 'done' });
   service.addRule({ method: 'POST', path: '/me/**', drop: true });
@@ -102,9 +103,9 @@ test('a change whose answer gets lost counts if it has arrived; what fails says 
   await load();
   expect(await add()).toMatchObject({ status: 'failed', text: expect.stringContaining('no answer') });
   // After a try of which nobody knows it is.
-  service.clearRequests();
-  await store.dispatch(createMaxRecordForExercise(subject, newMax, { at: before }));
-  expect(service.requests().map(({ method }) => method)).not.toContain('POST');
+  expect(await store.dispatch(createMaxRecordForExercise(subject, newMax).look(before))).toMatchObject({
+    status: 'done',
+  });
   service.addRule({ method: 'POST', path: '/me/**', status: 400, message: 'Too heavy' });
   expect(await add()).toMatchObject({ status: 'failed', text: 'Too heavy' });
   const [first] = history();
@@ -126,7 +127,7 @@ test('what is changed shows with its answer, and the star stands at what is call
   ];
   // The loads that follow the change fail.
   service.addRule({ method: 'GET', path: '/**', times: 0, status: 500 });
-  await store.dispatch(createMaxRecordForExercise(subject, newMax));
+  await store.dispatch(create(createMaxRecordForExercise(subject, newMax)));
   expect([history()[0]?.value, history().length]).toEqual(['215.5 lbs', 10]);
   expect(current()).toEqual(['215.5 lbs', '215.5 lbs']);
 

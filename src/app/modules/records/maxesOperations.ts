@@ -3,9 +3,11 @@ import { list } from '@/platform/schema';
 import { settings } from '@/platform/settings';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { Day } from '@/shared/types';
+import { type Creation, creation } from '@/store/creation';
 import { shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
-import { type Earlier, orArrived } from '@/store/orArrived';
+import { orArrived } from '@/store/orArrived';
+import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 
@@ -64,9 +66,7 @@ const changeMax =
     // Never the user's own form.
     const { userId, exerciseId } = subject;
     const writePath = `/accounts/${currentUser.accountCode}/users/${userId}/exercises/${exerciseId}/maxes/${id}/${word}`;
-    const session = operations.session();
     return operations.inTurn(path, async () => {
-      if (session !== operations.session()) return { status: 'dropped' };
       const outcome = await dispatch(
         serverOperation({
           actions,
@@ -105,39 +105,38 @@ export const lastMaxId =
     return Math.max(0, ...held.map(({ id }) => id));
   };
 
-/** `earlier.at` is no time here, but what `lastMaxId` gave before that try. */
-export const createMaxRecordForExercise =
-  (subject: MaxSubject, { day, isCurrent, values }: NewMax, earlier?: Earlier): Operation =>
-  (dispatch, getState, { operations }) => {
-    const { currentUser } = getState().auth.data;
-    const path = subjectPath(subject, currentUser as Member);
-    const last = earlier?.at ?? dispatch(lastMaxId(subject));
-    const body: CreateMaxRequest = {
-      dateSet: day,
-      setCurrentMax: isCurrent,
-      client_id: settings.clientId,
-      client_secret: settings.clientSecret,
-      ...values,
-    };
-    const isNew = ({ id, rawValue, isCurrentMax }: MaxHistoryEntry) =>
-      id > last && Object.values(values).includes(rawValue) && (isCurrentMax || !isCurrent);
-    const session = operations.session();
-    return operations.inTurn(path, async () => {
-      if (session !== operations.session()) return { status: 'dropped' };
-      return dispatch(
-        serverOperation({
-          actions: maxesActions.create,
-          fallback: WENT_WRONG,
-          request: async () => {
-            const entry = await orArrived<unknown>(
-              async () => (await authedClient.post(path, body)).data,
-              async () => (await readHistory(path + history.between(day, day))).find(isNew),
-              earlier,
-            );
-            return { path, entry: isRecord<MaxHistoryEntry>(entry, 'id', 'value') ? entry : undefined };
-          },
-          next: (_, store) => store.dispatch(reload(subject, path, path + history.lastTen)),
-        }),
-      );
-    });
+export function createMaxRecordForExercise(subject: MaxSubject, { day, isCurrent, values }: NewMax): Creation {
+  const pathIn = (state: RootState) => subjectPath(subject, state.auth.data.currentUser as Member);
+  const body: CreateMaxRequest = {
+    dateSet: day,
+    setCurrentMax: isCurrent,
+    client_id: settings.clientId,
+    client_secret: settings.clientSecret,
+    ...values,
   };
+  const { send, ...rest } = creation({
+    actions: maxesActions.create,
+    fallback: WENT_WRONG,
+    mark: lastMaxId(subject),
+    send: async ({ getState }) => {
+      const path = pathIn(getState());
+      const { data } = await authedClient.post(path, body);
+      return { path, entry: isRecord<MaxHistoryEntry>(data, 'id', 'value') ? data : undefined };
+    },
+    look: async ({ since }, { getState }) => {
+      const path = pathIn(getState());
+      const entry = (await readHistory(path + history.between(day, day))).find(
+        ({ id, rawValue, isCurrentMax }) =>
+          id > since && Object.values(values).includes(rawValue) && (isCurrentMax || !isCurrent),
+      );
+      return entry && { path, entry };
+    },
+    next: ({ path }, store) => store.dispatch(reload(subject, path, path + history.lastTen)),
+  });
+  // After what is being changed of the same maxes.
+  const inTurn =
+    (operation: Operation): Operation =>
+    (dispatch, getState, { operations }) =>
+      operations.inTurn(pathIn(getState()), () => dispatch(operation));
+  return { ...rest, send: (since) => inTurn(send(since)) };
+}

@@ -9,9 +9,9 @@ export type ResultColumn = ExerciseDetails['prDataFormat']['tableColumns'][numbe
 /** As typed, by the name of the column. */
 type TypedResult = Record<string, string>;
 
-/** What the form holds, and the name under which `useWritten` keeps it. */
+/** What the form holds, and the key of its draft. */
 export type NewMaxForm = { typed: TypedResult; day: Day; isCurrent: boolean };
-export const newMaxOf = ({ userId, exerciseId }: MaxSubject) => `max ${userId} ${exerciseId}`;
+export const newMaxKey = ({ userId, exerciseId }: MaxSubject) => `max ${userId} ${exerciseId}`;
 
 /** What the service suggests stands in the form from the start. */
 export const suggestedResult = (columns: readonly ResultColumn[]): TypedResult =>

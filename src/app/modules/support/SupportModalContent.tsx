@@ -1,5 +1,7 @@
 import { Keyboard, View } from 'react-native';
 
+import { useDraft } from '@/shared/drafts/useDraft';
+import { useDraftFields } from '@/shared/drafts/useOpenForm';
 import { themed } from '@/shared/theme/Theme';
 import { Backdrop } from '@/shared/ui/Backdrop';
 import { Button } from '@/shared/ui/Button';
@@ -7,8 +9,6 @@ import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
-import { useWrittenFields } from '@/shared/written/useOpenForm';
-import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { submitSupport } from './operations';
@@ -19,12 +19,12 @@ export function SupportModalContent() {
   const isKeyboardShown = useIsKeyboardShown();
   const { lockedTitle, supportPage } = useAppSelector((state) => state.support.data);
   const isSubmitting = useAppSelector((state) => state.support.ui.isSupportSubmitting);
-  const written = useWritten(`support ${lockedTitle}`, { subject: lockedTitle, body: '' });
-  const { control, handleSubmit, setFocus } = useWrittenFields(written);
+  const draft = useDraft(`support ${lockedTitle}`, { subject: lockedTitle, body: '' });
+  const { control, handleSubmit, setFocus } = useDraftFields(draft);
   const submit = handleSubmit(async (texts) => {
     const { status } = await dispatch(submitSupport({ ...texts, page: supportPage ?? '' }));
     // Dropped: it has arrived after the sheet was closed.
-    if (status === 'done' || status === 'dropped') written.discard();
+    if (status === 'done' || status === 'dropped') draft.discard();
   });
 
   return (

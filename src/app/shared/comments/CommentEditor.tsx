@@ -21,8 +21,8 @@ type Props = {
   text: string;
   onChangeText: (text: string) => void;
   attachments: Attachments;
-  /** `arriving`: the media that are still being uploaded, for `sendWritten`. */
-  onSave: (arriving: ReturnType<Attachments['handOver']>) => void;
+  /** `uploads`: the media, some of them still on their way. */
+  onSave: (uploads: ReturnType<Attachments['handOver']>) => void;
   placeholder?: string;
   /** Title and message of the alert when there is nothing to save. */
   whenEmpty?: [title: string, message?: string];

@@ -1,24 +1,24 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { useSent } from '@/shared/drafts/useDraft';
 import { themed } from '@/shared/theme/Theme';
-import { useSent } from '@/shared/written/useWritten';
 import { useSignedInUser } from '@/store/hooks';
 
 import { CommentRow } from './CommentRow';
 import type { CommentValues } from './useCommentDraft';
 
 type Props<Values> = {
-  thing: string;
+  draftKey: string;
   /** Where comments show in several places: whether one belongs here. */
   isHere?: (values: Partial<Values>) => boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Comments that are on their way, the newest first. They stand above those that have arrived. */
-export function SentRows<Values extends object>({ thing, isHere = () => true, style }: Props<Values>) {
+export function SentRows<Values extends object>({ draftKey, isHere = () => true, style }: Props<Values>) {
   const styles = useStyles();
   const user = useSignedInUser();
-  const sent = useSent<Values & CommentValues>(thing).filter(({ values }) => isHere(values));
+  const sent = useSent<Values & CommentValues>(draftKey).filter(({ values }) => isHere(values));
   if (!user || !sent.length) return null;
   const writer = {
     userId: user.id,

@@ -2,8 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import * as pickMedia from '@/shared/media/pickMedia';
 import type { CurrentUser } from '@/shared/types';
+import { sendingEnded, writersKey } from '@/store/drafts';
 import { submitLogoutFulfilled, submitLogoutStart, updateProfileFulfilled } from '@/store/sharedActions';
-import { sendingEnded, writtenKey } from '@/store/written';
 
 import { renderInApp, signIn, startApp } from '../../../../tests/unit/app';
 import { photo } from '../../../../tests/unit/pickedPhoto';
@@ -20,11 +20,15 @@ let answer: { status: 'done'; result: unknown } | { status: 'failed'; text: stri
 
 function Bar() {
   const draft = useCommentDraft({
-    thing: 'entry 1',
-    send: async (comment) => {
-      sent.push(comment);
-      return answer;
-    },
+    draftKey: 'entry 1',
+    create: (comment) => ({
+      mark: () => 0,
+      send: () => async () => {
+        sent.push(comment);
+        return answer;
+      },
+      look: () => async () => ({ status: 'dropped' }),
+    }),
   });
   return <CommentBar draft={draft} placeholder="Add a comment" />;
 }
@@ -118,7 +122,7 @@ test('a photo that could not be uploaded stays in its box, also over a restart, 
   fireEvent.press(screen.getByLabelText('Send'));
   await waitFor(() => expect(sent).toMatchObject([{ text: 'Sore knee', medium: { type: 'IMAGE' } }]));
   expect(sent[0]?.medium?.id).toBeGreaterThan(0);
-  await waitFor(() => expect(next.store.getState().written).toEqual({}));
+  await waitFor(() => expect(next.store.getState().drafts).toEqual({}));
 });
 
 test('a photo that is refused goes, with a word, and leaves the one before it', async () => {
@@ -140,7 +144,7 @@ test('a photo that is refused goes, with a word, and leaves the one before it', 
 
 test('what is left of a GIF that failed does not hide a refused text', async () => {
   const { store, box, type } = await startBar();
-  const key = writtenKey(store.getState().auth.data.currentUser, 'entry 1');
+  const key = writersKey(store.getState().auth.data.currentUser, 'entry 1');
   answer = { status: 'failed', text: 'Too long', failure: { message: '' } };
   type('First');
   act(() => void store.dispatch(sendingEnded({ key, back: { id: 'gif', values: { text: '' } } })));
@@ -178,5 +182,5 @@ test('what is written stays until it has arrived: in its box, for its writer, an
   expect(box()).toHaveProp('value', 'First');
 
   next.store.dispatch(submitLogoutStart(user.id));
-  expect(next.store.getState().written).toEqual({});
+  expect(next.store.getState().drafts).toEqual({});
 });

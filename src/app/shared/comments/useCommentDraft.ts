@@ -1,14 +1,13 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 
+import { useDraft } from '@/shared/drafts/useDraft';
 import { showAlert } from '@/shared/feedback/alerts';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { MediaItem } from '@/shared/types';
-import { useArrived, useWritten } from '@/shared/written/useWritten';
+import type { Creation } from '@/store/creation';
 import { useAppDispatch } from '@/store/hooks';
-import type { Earlier } from '@/store/orArrived';
-import type { Outcome } from '@/store/serverOperation';
 
 export type Comment = { text: string; medium?: MediaItem };
 /** What stands in its form. */
@@ -18,8 +17,8 @@ type Box<Values> = Values & Pick<CommentValues, 'media'>;
 
 type Options<Values> = {
   /** Names the post or entry that is commented. */
-  thing: string;
-  send: (comment: Values & { medium?: MediaItem }, earlier?: Earlier) => Promise<Outcome<unknown>>;
+  draftKey: string;
+  create: (comment: Values & { medium?: MediaItem }) => Creation;
   /** The empty box, if it holds more than a text, and what typing makes of it. */
   empty?: Values;
   type?: (before: Values, text: string) => Values;
@@ -34,37 +33,31 @@ const typeText = <Values>(before: Values, text: string): Values => ({ ...before,
  * comes, the user is told, and it is back.
  */
 export function useCommentDraft<Values extends { text: string } = { text: string }>({
-  thing,
-  send,
+  draftKey,
+  create,
   empty = { text: '' } as Values,
   type = typeText,
 }: Options<Values>) {
   const dispatch = useAppDispatch();
   const nothing: Box<Values> = { ...empty, media: [] };
-  const form = useWritten(thing, nothing);
-  const { values, write, send: handOver } = form;
+  const { values, write, send } = useDraft(draftKey, nothing, {
+    name: 'Your comment',
+    create: ({ media, ...comment }) => create({ ...(comment as unknown as Values), medium: media[0] }),
+  });
   const sentAt = useRef(0);
   const attach: Parameters<typeof useAttachments>[1] = (change) =>
     write((before) => change(before) as Partial<Box<Values>>);
   const attachments = useAttachments(values.media, attach, { isSingle: true });
 
-  const request = (entered: Partial<Box<Values>>, earlier?: Earlier) => {
-    const { media, ...comment } = { ...nothing, ...entered };
-    return send({ ...(comment as unknown as Values), medium: media[0] }, earlier);
-  };
-  useArrived(form, request);
-  const submit = (arriving: Promise<MediaItem[] | undefined> | undefined, isGif = false) => {
+  const submit = (sending: Parameters<typeof send>[0]) => {
     Keyboard.dismiss();
     sentAt.current = Date.now();
-    void handOver({
-      request: (entered, earlier) => request({ ...entered, ...(isGif && { text: '' }) }, earlier),
-      arriving,
-    });
+    void send(sending);
   };
 
   const handleSend = () => {
     if (values.text || values.media.length || attachments.isUploading) {
-      submit(attachments.handOver());
+      submit({ uploads: attachments.handOver() });
       return;
     }
     // The second of two quick presses finds the box empty.
@@ -72,7 +65,7 @@ export function useCommentDraft<Values extends { text: string } = { text: string
   };
 
   /** A GIF is sent alone. What was typed is dropped, unless sending fails. */
-  const handleGif = (url: string) => submit(dispatch(registerGif(url)), true);
+  const handleGif = (url: string) => submit({ uploads: dispatch(registerGif(url)), instead: { text: '' } as object });
 
   const setText = (text: string) => write((before) => type(before, text) as object as Partial<Box<Values>>);
   return { text: values.text, setText, values, write, attachments, handleSend, handleGif, closesKeyboard: true };

@@ -1,7 +1,7 @@
+import { deleting, useProgress } from '@/shared/drafts/useProgress';
 import { confirm } from '@/shared/feedback/alerts';
 import { openSupportModal } from '@/shared/state/actions';
 import type { MenuItem } from '@/shared/ui/PopupMenu';
-import { deleting, useProgress } from '@/shared/written/useProgress';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
 
@@ -15,14 +15,14 @@ type Actions = {
 
 const ofComment = { message: 'Are you sure you want to delete this comment?' };
 
-/** What the user may do with a post or a comment, and what is under way with it. `thing`: as `useWritten` knows it. */
-export function useEntryMenu(thing: string, entry: Entry, { edit, remove, question = ofComment }: Actions) {
+/** What the user may do with a post or a comment, and what is under way with it. `draftKey`: of its changes. */
+export function useEntryMenu(draftKey: string, entry: Entry, { edit, remove, question = ofComment }: Actions) {
   const dispatch = useAppDispatch();
   const { id: userId } = useCurrentUser();
-  const { isLeaving, underWay } = useProgress(thing);
+  const { isLeaving, underWay } = useProgress(draftKey);
 
   const askAndRemove = async () => {
-    if (await confirm({ ...question, isDestructive: true })) await dispatch(deleting(thing, remove()));
+    if (await confirm({ ...question, isDestructive: true })) await dispatch(deleting(draftKey, remove()));
   };
   const report = () => dispatch(openSupportModal('Feed', `Report Feed Post ${entry.id}`));
 

@@ -9,6 +9,7 @@ const photo = { uri: 'file:///cache/knee.gif', mimeType: 'image/gif', width: 10,
 // As on Android: what the ended app was waiting for comes to the next one, once.
 const mockCamera = { left: null as object | null };
 jest.mock('expo-image-picker', () => ({
+  UIImagePickerControllerQualityType: {},
   UIImagePickerPreferredAssetRepresentationMode: {},
   VideoExportPreset: {},
   launchCameraAsync: () => new Promise(() => {}),

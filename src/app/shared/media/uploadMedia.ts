@@ -39,7 +39,7 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
     },
   });
 
-/** Makes a GIF of the outside search a medium of the service. Gives what `sendWritten` takes as `arriving`. */
+/** Makes a GIF of the outside search a medium of the service. Gives what `sendDraft` takes as `uploads`. */
 export const registerGif =
   (mediaUrl: string, titleOfFailure?: string): AppThunk<Promise<MediaItem[] | undefined>> =>
   async (dispatch) => {

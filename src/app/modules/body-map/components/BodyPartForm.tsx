@@ -2,6 +2,8 @@ import { type ReactNode, useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
+import { discardDraft } from '@/shared/drafts/sendDraft';
+import { useChange } from '@/shared/drafts/useDraft';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { growsWithText } from '@/shared/ui/fields/growsWithText';
@@ -9,13 +11,11 @@ import { SelectField } from '@/shared/ui/fields/SelectField';
 import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
 import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
-import { discardWritten } from '@/shared/written/sendWritten';
-import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setEnteredOn, setSelectedBodyPart } from '../actions';
 import { dayPath, type Subject } from '../issues';
-import { reportThing, saveReport } from '../operations';
+import { reportKey, saveReport } from '../operations';
 import type { EnteredIssue } from '../types';
 import { useActiveDate, useReports } from '../useReports';
 import { SeverityButtons } from './SeverityButtons';
@@ -38,8 +38,8 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
   const dispatch = useAppDispatch();
   const hasTags = useCurrentUser().userOrgKelvraSettings?.heatMapTagsEnabled;
   const date = useActiveDate();
-  const thing = reportThing(dayPath(subject, date), bodyPart);
-  const { values: entered, write: enter } = useWritten<Entered>(thing, {}, { isChange: true });
+  const draftKey = reportKey(dayPath(subject, date), bodyPart);
+  const { values: entered, write: enter } = useChange<Entered>(draftKey, {});
   const report = useReports(date).issues.find((issue) => issue.bodyPart === bodyPart);
   const { issueType, severity, region, status, additionalNotes } = { ...report, ...entered };
   const type = issueType?.toLowerCase() === 'soreness' ? 'soreness' : 'pain';
@@ -55,7 +55,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
     if (isEntered) dispatch(setEnteredOn(date));
   }, [dispatch, isEntered, date]);
   // What is not saved is not kept.
-  useEffect(() => () => void dispatch(discardWritten(thing)), [dispatch, thing]);
+  useEffect(() => () => void dispatch(discardDraft(draftKey)), [dispatch, draftKey]);
 
   return (
     <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">

@@ -9,7 +9,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
-import { type Answer, type AnswerTarget, answerThing } from '../entryForm';
+import { type Answer, type AnswerTarget, answersKey } from '../entryForm';
 import { searchFeed } from '../operations';
 import type { FeedPostComment, FeedPostCommentReply } from '../types';
 import { useEntry } from '../useEntry';
@@ -61,7 +61,7 @@ export function PostComment({ address, entry: held, onReply }: Props) {
         <SentRows<Answer>
           isHere={({ target }) => target?.commentId === address.commentId}
           style={styles.coming}
-          thing={answerThing(address.postId)}
+          draftKey={answersKey(address.postId)}
         />
       ) : null}
       {'replies' in entry

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 
 import { CommentEditor } from '@/shared/comments/CommentEditor';
+import { useChange } from '@/shared/drafts/useDraft';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { useCross } from '@/shared/navigation/useCross';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
-import { useWritten } from '@/shared/written/useWritten';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
 import { MentionList } from '../components/MentionList';
-import { entryRequest, entryThing, heldEntry, valuesOf } from '../entryForm';
+import { entryKey, entryRequest, heldEntry, valuesOf } from '../entryForm';
 import { editFeedEntry } from '../entryOperations';
 import { typeText } from '../mentions';
 import type { Address, FeedEntry } from '../types';
@@ -20,19 +20,19 @@ export function EditFeedComment(address: Address) {
 }
 
 function Editor({ address, entry }: { address: Address; entry: FeedEntry }) {
-  const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const { values, write, send, discard } = useWritten(entryThing(address), valuesOf(entry), { isChange: true });
+  const { values, write, send, discard } = useChange(entryKey(address), valuesOf(entry), {
+    name: 'Your change of the comment',
+    change: (_, layOver) => editFeedEntry(address, async (held) => entryRequest(await layOver(valuesOf(held)), held)),
+  });
   const attachments = useAttachments(values.media, write, { isSingle: true });
   useCross(discard);
   return (
     <CommentEditor
       attachments={attachments}
       onChangeText={(text) => write((before) => typeText(before, text))}
-      onSave={(arriving) => {
-        const request = (entered: Partial<typeof values>) =>
-          dispatch(editFeedEntry(address, (held) => entryRequest({ ...valuesOf(held), ...entered }, held)));
-        void send({ arriving, request });
+      onSave={(uploads) => {
+        void send({ uploads });
         navigation.goBack();
       }}
       text={values.text}

@@ -72,7 +72,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
         title="Feed"
       >
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
-        <SentRows style={styles.coming} thing={NEW_POST} />
+        <SentRows style={styles.coming} draftKey={NEW_POST} />
       </TitledList>
     </View>
   );

@@ -1,11 +1,14 @@
 import { View } from 'react-native';
 
+import { useChange, useDraft } from '@/shared/drafts/useDraft';
+import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
 import { PickList } from '@/shared/ui/lists/PickList';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setSelectedFilterGroups } from '../actions';
-import { usePostForm } from '../entryForm';
+import { entryKey, heldEntry, NEW_POST, postValuesOf, useEmptyPost } from '../entryForm';
+import type { FeedPost } from '../types';
 import { useFeedGroups } from '../useAudience';
 
 type Props = { chosen: number[]; onChange: (chosen: number[]) => void };
@@ -17,9 +20,17 @@ export function FilterGroups() {
   return <GroupChoice chosen={chosen} onChange={(ids) => dispatch(setSelectedFilterGroups(ids))} />;
 }
 
-/** Ticks those that may see a post: the new one, or one that is being changed. */
-export function PostGroups({ postId }: { postId?: number }) {
-  const { values, write } = usePostForm(postId);
+/** Ticks those that may see the new post. */
+export function NewPostGroups() {
+  const { values, write } = useDraft(NEW_POST, useEmptyPost());
+  return <GroupChoice chosen={values.groupIds} onChange={(groupIds) => write({ groupIds })} />;
+}
+
+/** Ticks those that may see a post that is being changed. */
+export function ChangedPostGroups({ postId }: PageParams['SelectEditGroupsModal']) {
+  const post = useAppSelector((state) => heldEntry(state, { postId })) as FeedPost | undefined;
+  const empty = useEmptyPost();
+  const { values, write } = useChange(entryKey({ postId }), post ? postValuesOf(post) : empty);
   return <GroupChoice chosen={values.groupIds} onChange={(groupIds) => write({ groupIds })} />;
 }
 

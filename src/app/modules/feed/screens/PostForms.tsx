@@ -4,21 +4,20 @@ import { Keyboard, type TextInput } from 'react-native';
 
 import { randomId } from '@/platform/randomId';
 import { CommentEditor } from '@/shared/comments/CommentEditor';
+import { type DraftForm, useChange, useDraft } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useCross } from '@/shared/navigation/useCross';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
-import { useArrived } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
-import type { Earlier } from '@/store/orArrived';
 
 import { setSelectedFeedPostGroups } from '../actions';
 import { MentionList } from '../components/MentionList';
 import { PinSheet } from '../components/PinSheet';
 import { ToolButton } from '../components/ToolButton';
-import { type PostValues, postRequest, postValuesOf, usePostForm } from '../entryForm';
+import { entryKey, NEW_POST, type PostValues, postRequest, postValuesOf, useEmptyPost } from '../entryForm';
 import { createFeedPost, editFeedEntry } from '../entryOperations';
 import { typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
@@ -27,10 +26,10 @@ import type { FeedPost } from '../types';
 /** Writes a post. The groups that may see it stay ticked for the next one. */
 export function CreatePost() {
   const dispatch = useAppDispatch();
-  const form = usePostForm();
-  const request = (entered: Partial<PostValues>, earlier?: Earlier) =>
-    dispatch(createFeedPost(postRequest({ ...form.values, ...entered }), earlier));
-  useArrived(form, request);
+  const form = useDraft(NEW_POST, useEmptyPost(), {
+    name: 'Your post',
+    create: (values) => createFeedPost(postRequest(values)),
+  });
   useCross(() => {
     form.discard();
     dispatch(setSelectedFeedPostGroups(undefined));
@@ -38,8 +37,8 @@ export function CreatePost() {
   return (
     <PostForm
       form={form}
-      onSave={(arriving) => {
-        void form.send({ arriving, request });
+      onSave={(uploads) => {
+        void form.send({ uploads });
         dispatch(setSelectedFeedPostGroups(form.values.groupIds));
         // The new post shows there.
         goBackTo('Feed', { reRender: randomId() });
@@ -57,21 +56,20 @@ export function EditPost({ postId }: PageParams['EditPostScreen']) {
 }
 
 function EditForm({ post }: { post: FeedPost }) {
-  const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const form = usePostForm(post.id);
+  const form = useChange(entryKey({ postId: post.id }), postValuesOf(post), {
+    name: 'Your change of the post',
+    change: (_, layOver) =>
+      editFeedEntry({ postId: post.id }, async (held) =>
+        postRequest(await layOver(postValuesOf(held as FeedPost)), held),
+      ),
+  });
   useCross(form.discard);
   return (
     <PostForm
       form={form}
-      onSave={(arriving) => {
-        const request = (entered: Partial<PostValues>) =>
-          dispatch(
-            editFeedEntry({ postId: post.id }, (held) =>
-              postRequest({ ...postValuesOf(held as FeedPost), ...entered }, held),
-            ),
-          );
-        void form.send({ arriving, request });
+      onSave={(uploads) => {
+        void form.send({ uploads });
         navigation.goBack();
       }}
       postId={post.id}
@@ -80,9 +78,9 @@ function EditForm({ post }: { post: FeedPost }) {
 }
 
 type Props = {
-  form: ReturnType<typeof usePostForm>;
+  form: DraftForm<PostValues>;
   postId?: number;
-  onSave: (arriving: ReturnType<Attachments['handOver']>) => void;
+  onSave: (uploads: ReturnType<Attachments['handOver']>) => void;
 };
 
 function PostForm({ form: { values, write }, postId, onSave }: Props) {

@@ -6,6 +6,7 @@ import { CommentBar } from '@/shared/comments/CommentBar';
 import { SentRows } from '@/shared/comments/SentRows';
 import { type Comment, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { useSentInView } from '@/shared/comments/useSentInView';
+import { useSent } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useOnLeave } from '@/shared/navigation/useOnLeave';
@@ -17,15 +18,14 @@ import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useOnChange } from '@/shared/useOnChange';
-import { useSent } from '@/shared/written/useWritten';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
 import { MentionList } from '../components/MentionList';
 import { PostComment } from '../components/PostComment';
 import { PostContent } from '../components/PostContent';
 import { PostFistBump } from '../components/PostFistBump';
 import { countComments } from '../countComments';
-import { type Answer, type AnswerTarget, answerThing } from '../entryForm';
+import { type Answer, type AnswerTarget, answersKey } from '../entryForm';
 import { createFeedComment } from '../entryOperations';
 import { nothingWritten, storedText, typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
@@ -55,23 +55,16 @@ const noAnswer: Answer = { ...nothingWritten, target: undefined };
 function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<unknown> }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const dispatch = useAppDispatch();
   const box = useRef<TextInput>(null);
-  const thing = answerThing(post.id);
-  const sent = useSent<Answer>(thing).filter(({ values }) => !values.target);
+  const draftKey = answersKey(post.id);
+  const sent = useSent<Answer>(draftKey).filter(({ values }) => !values.target);
   const list = useSentInView(sent, post.replies);
   const draft = useCommentDraft<Answer>({
-    thing,
+    draftKey,
     empty: noAnswer,
     type: (before, text) => ({ ...before, ...typeText(before, text) }),
-    send: ({ target, medium, ...answer }: Answer & Comment, earlier) =>
-      dispatch(
-        createFeedComment(
-          { postId: post.id, commentId: target?.commentId },
-          { text: storedText(answer), medium },
-          earlier,
-        ),
-      ),
+    create: ({ target, medium, ...answer }: Answer & Comment) =>
+      createFeedComment({ postId: post.id, commentId: target?.commentId }, { text: storedText(answer), medium }),
   });
   const { values: written, write } = draft;
   const reply = (target: AnswerTarget) => {
@@ -104,7 +97,7 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
                 </View>
               </View>
             </View>
-            <SentRows<Answer> isHere={({ target }) => !target} thing={thing} />
+            <SentRows<Answer> isHere={({ target }) => !target} draftKey={draftKey} />
           </>
         }
         onRefresh={onRefresh}

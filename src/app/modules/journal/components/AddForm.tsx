@@ -1,11 +1,10 @@
+import { useDraft } from '@/shared/drafts/useDraft';
+import { useOpenForm } from '@/shared/drafts/useOpenForm';
 import { CheckBox } from '@/shared/ui/fields/CheckBox';
-import { useOpenForm } from '@/shared/written/useOpenForm';
-import { useArrived, useWritten } from '@/shared/written/useWritten';
-import { useAppDispatch, useCurrentUser } from '@/store/hooks';
-import type { Earlier } from '@/store/orArrived';
+import { useCurrentUser } from '@/store/hooks';
 
 import type { EntryFormSubject } from '../actions';
-import { type EntryValues, textsOf, thingOf } from '../entryValues';
+import { draftKeyOf, type EntryValues, textsOf } from '../entryValues';
 import { createJournalEntry } from '../operations';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
@@ -20,28 +19,26 @@ type Props = {
 
 export function AddForm({ subject, isOpenAtFirst, onSave, onDone }: Props) {
   const { page, title, link } = subject;
-  const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
   const isOwnOfCoach = Boolean(admin) && page === 'My Journal';
   const hasChoice = !link && !isOwnOfCoach;
   const empty: EntryValues = { title: title ?? null, body: '', media: [], isOpen: isOpenAtFirst || !hasChoice };
-  const form = useOpenForm(useWritten(thingOf(subject), empty), onDone);
-
-  const request = (entered: Partial<EntryValues>, earlier?: Earlier) => {
-    const { media, isOpen, ...texts } = { ...empty, ...entered };
-    const ids = media.map(({ id }) => id);
-    const whole = { ...textsOf(texts), ...link, media: ids, private: !isOpen };
-    return dispatch(createJournalEntry(page, whole, earlier));
-  };
-  useArrived(form, request);
+  const draft = useDraft(draftKeyOf(subject), empty, {
+    name: 'Your journal entry',
+    create: ({ media, isOpen, ...texts }) => {
+      const ids = media.map(({ id }) => id);
+      return createJournalEntry(page, { ...textsOf(texts), ...link, media: ids, private: !isOpen });
+    },
+  });
+  const form = useOpenForm(draft, onDone);
   return (
     <EntryFields
       bodyPlaceholder="Type Your Journal Entry Here"
       date={new Date().toLocaleDateString(undefined, { day: 'numeric', month: 'long', year: 'numeric' })}
       form={form}
-      onSave={(arriving) => {
+      onSave={(uploads) => {
         if (hasChoice) onSave(form.values.isOpen);
-        void form.send({ arriving, request });
+        void form.send({ uploads });
       }}
     >
       {hasChoice ? (

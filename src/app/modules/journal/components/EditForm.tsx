@@ -1,16 +1,17 @@
 import { useLayoutEffect } from 'react';
 
+import type { LayOver } from '@/shared/drafts/sendDraft';
+import { useChange } from '@/shared/drafts/useDraft';
+import { useOpenForm } from '@/shared/drafts/useOpenForm';
+import { deleting } from '@/shared/drafts/useProgress';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { CheckBox } from '@/shared/ui/fields/CheckBox';
 import { IconButton } from '@/shared/ui/IconButton';
-import { useOpenForm } from '@/shared/written/useOpenForm';
-import { deleting } from '@/shared/written/useProgress';
-import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { type EntryFormSubject, setSingleJournalEntry } from '../actions';
-import { type EntryValues, textsOf, thingOf, valuesOf } from '../entryValues';
+import { draftKeyOf, type EntryValues, textsOf, valuesOf } from '../entryValues';
 import { entryPath } from '../journalQuestion';
 import { deleteJournalEntry, fetchJournalEntry, updateJournalEntry } from '../operations';
 import { EntryFields } from './EntryFields';
@@ -27,16 +28,16 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
   const { data } = useLoaded(({ journal }) => journal.data.singleScreenJournalEntry, path, fetchJournalEntry);
   const entry = data ?? opened;
   const held = valuesOf(entry);
-  const form = useOpenForm(useWritten(thingOf({ entry }), held, { isChange: true }), onDone);
-  const isTied = isOfItem || Boolean(entry.associatedWorkoutAssignedId);
-
-  const request = ({ media, isOpen, ...texts }: Partial<EntryValues>) => {
+  const change = ({ media, isOpen, ...texts }: Partial<EntryValues>, layOver: LayOver<EntryValues>) => {
     const changes = { ...textsOf(texts), ...(isOpen !== undefined && { private: !isOpen }) };
     const without = (some: EntryValues['media'], others: EntryValues['media']) =>
       some.map(({ id }) => id).filter((id) => !others.some((other) => other.id === id));
     const changed = media && { added: without(media, held.media), removed: without(held.media, media) };
-    return dispatch(updateJournalEntry(entry, changes, changed));
+    return updateJournalEntry(entry, changes, changed, (newest) => layOver(valuesOf(newest)));
   };
+  const draft = useChange(draftKeyOf({ entry }), held, { name: 'Your change of the journal entry', change });
+  const form = useOpenForm(draft, onDone);
+  const isTied = isOfItem || Boolean(entry.associatedWorkoutAssignedId);
 
   const askAndRemove = async () => {
     if (isTied) {
@@ -47,7 +48,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
     const message = 'Are you sure you want to delete this entry?';
     if (!(await confirm({ title, message, confirm: 'Delete', isDestructive: true }))) return;
     onDone();
-    await dispatch(deleting(thingOf({ entry }), deleteJournalEntry(entry.id)));
+    await dispatch(deleting(draftKeyOf({ entry }), deleteJournalEntry(entry.id)));
   };
 
   return (
@@ -55,7 +56,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
       bodyPlaceholder="Type your Journal Entry Here"
       date={entry.createdAt}
       form={form}
-      onSave={(arriving) => void form.send({ arriving, request })}
+      onSave={(uploads) => void form.send({ uploads })}
       tool={
         <IconButton glyph={isTied ? 'lift' : 'trashcan'} label="Delete entry" onPress={() => void askAndRemove()} />
       }

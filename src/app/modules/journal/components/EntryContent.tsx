@@ -3,6 +3,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { useSentChanges } from '@/shared/drafts/useDraft';
+import { useProgress } from '@/shared/drafts/useProgress';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { RichText } from '@/shared/text/RichText';
 import { readMentions } from '@/shared/text/readMentions';
@@ -10,12 +12,10 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { Avatar } from '@/shared/ui/Avatar';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
-import { useProgress } from '@/shared/written/useProgress';
-import { useSentChanges } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
-import { type EntryValues, thingOf } from '../entryValues';
+import { draftKeyOf, type EntryValues } from '../entryValues';
 import type { JournalEntryRecord } from '../types';
 
 /** "leg day recap" is shown as "Leg Day Recap". */
@@ -36,9 +36,9 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
   const { width } = useFrameSize();
   const dispatch = useAppDispatch();
   const { id: userId } = useCurrentUser();
-  const thing = thingOf({ entry: held });
-  const { isLeaving, underWay } = useProgress(thing);
-  const entry = { ...held, ...useSentChanges<EntryValues>(thing) };
+  const draftKey = draftKeyOf({ entry: held });
+  const { isLeaving, underWay } = useProgress(draftKey);
+  const entry = { ...held, ...useSentChanges<EntryValues>(draftKey) };
   const { createdByUserFirstName: first, createdByUserLastName: last, createdByUserGradientColors } = entry;
   const [start = '#08b7fb', end = '#d65cd1'] = createdByUserGradientColors ?? [];
   return (

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { useDraftFields, type useOpenForm } from '@/shared/drafts/useOpenForm';
 import { confirm } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import { MediaStrip } from '@/shared/media/MediaStrip';
@@ -16,7 +17,6 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
-import { type useOpenForm, useWrittenFields } from '@/shared/written/useOpenForm';
 import { useCurrentUser } from '@/store/hooks';
 
 import type { EntryValues } from '../entryValues';
@@ -34,7 +34,7 @@ type Props = {
   form: ReturnType<typeof useOpenForm<EntryValues>>;
   date: string;
   bodyPlaceholder: string;
-  onSave: (arriving: ReturnType<Attachments['handOver']>) => void;
+  onSave: (uploads: ReturnType<Attachments['handOver']>) => void;
   /** Who may read it. */
   children?: ReactNode;
   /** At the right of the writer. */
@@ -47,7 +47,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
   const { width } = useFrameSize();
   const user = useCurrentUser();
   const { values, write, isSending, failure } = form;
-  const { control, handleSubmit } = useWrittenFields(form);
+  const { control, handleSubmit } = useDraftFields(form);
   const attachments = useAttachments(values.media, write);
   const { media, remove } = attachments;
 

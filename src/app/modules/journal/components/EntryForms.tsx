@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 
+import { discardDraft } from '@/shared/drafts/sendDraft';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
-import { discardWritten } from '@/shared/written/sendWritten';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
-import { thingOf } from '../entryValues';
+import { draftKeyOf } from '../entryValues';
 import { AddForm } from './AddForm';
 import { EditForm } from './EditForm';
 
@@ -17,7 +17,7 @@ export function EntryForms() {
   // The next new entry starts with the last one's choice of who may read it, until a form is closed by its cross.
   const [isNextOpen, setNextOpen] = useState(true);
   const leave = () => {
-    if (subject) dispatch(discardWritten(thingOf(subject)));
+    if (subject) dispatch(discardDraft(draftKeyOf(subject)));
     setNextOpen(true);
     close();
   };

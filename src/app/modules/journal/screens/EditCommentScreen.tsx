@@ -1,15 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 
 import { CommentEditor } from '@/shared/comments/CommentEditor';
-import type { CommentValues } from '@/shared/comments/useCommentDraft';
+import { useChange } from '@/shared/drafts/useDraft';
 import { useAttachments } from '@/shared/media/useAttachments';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useCross } from '@/shared/navigation/useCross';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
-import { useWritten } from '@/shared/written/useWritten';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
-import { commentThing, commentValues, editJournalEntryComment } from '../commentOperations';
+import { commentKey, commentValues, editJournalEntryComment } from '../commentOperations';
 import type { JournalComment, JournalEntryRecord } from '../types';
 
 /** Changes a comment of the entry that shows below. */
@@ -20,20 +19,20 @@ export function EditCommentScreen({ entryId, commentId }: PageParams['EditJourna
 }
 
 function Editor({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
-  const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const form = useWritten(commentThing(entry.id, comment.id), commentValues(comment), { isChange: true });
-  const { values, write, send, discard } = form;
+  const { values, write, send, discard } = useChange(commentKey(entry.id, comment.id), commentValues(comment), {
+    name: 'Your change of the comment',
+    change: (_, layOver) => editJournalEntryComment(entry, comment.id, layOver),
+  });
   const attachments = useAttachments(values.media, write, { isSingle: true });
   useCross(discard);
 
-  const request = (entered: Partial<CommentValues>) => dispatch(editJournalEntryComment(entry, comment.id, entered));
   return (
     <CommentEditor
       attachments={attachments}
       onChangeText={(text) => write({ text })}
-      onSave={(arriving) => {
-        void send({ arriving, request });
+      onSave={(uploads) => {
+        void send({ uploads });
         navigation.goBack();
       }}
       text={values.text}

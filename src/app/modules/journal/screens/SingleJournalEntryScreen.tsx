@@ -7,6 +7,7 @@ import { SentRows } from '@/shared/comments/SentRows';
 import { type CommentValues, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { useEntryMenu } from '@/shared/comments/useEntryMenu';
 import { useSentInView } from '@/shared/comments/useSentInView';
+import { useSent, useSentChanges } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
@@ -17,10 +18,9 @@ import { List } from '@/shared/ui/lists/List';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useOnChange } from '@/shared/useOnChange';
-import { useSent, useSentChanges } from '@/shared/written/useWritten';
-import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { commentThing, createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
+import { commentKey, createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
 import { EntryContent } from '../components/EntryContent';
 import { entryPath } from '../journalQuestion';
 import { fetchJournalEntry } from '../operations';
@@ -47,14 +47,10 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
 
 function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () => Promise<unknown> }) {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
-  const thing = commentThing(entry.id);
-  const draft = useCommentDraft({
-    thing,
-    send: (comment, earlier) => dispatch(createJournalEntryComment(entry, comment, earlier)),
-  });
+  const draftKey = commentKey(entry.id);
+  const draft = useCommentDraft({ draftKey, create: (comment) => createJournalEntryComment(entry, comment) });
   const comments = [...(entry.comments ?? [])].sort((a, b) => writtenAt(b) - writtenAt(a));
-  const list = useSentInView(useSent(thing), comments);
+  const list = useSentInView(useSent(draftKey), comments);
   return (
     <PLKeyboardAvoidingView style={styles.page}>
       <List
@@ -65,7 +61,7 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
             <View style={styles.entry}>
               <EntryContent entry={entry} />
             </View>
-            <SentRows thing={thing} />
+            <SentRows draftKey={draftKey} />
           </>
         }
         onRefresh={onRefresh}
@@ -82,9 +78,9 @@ const writtenAt = ({ createdAt }: JournalComment) => readGmt(createdAt)?.getTime
 function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryRecord; comment: JournalComment }) {
   const { userSettings } = useCurrentUser();
   const { dateCreator } = useTimezoneDate();
-  const thing = commentThing(entry.id, comment.id);
-  const { text = comment.commentText, media } = useSentChanges<CommentValues>(thing);
-  const { underWay, menu } = useEntryMenu(thing, comment, {
+  const draftKey = commentKey(entry.id, comment.id);
+  const { text = comment.commentText, media } = useSentChanges<CommentValues>(draftKey);
+  const { underWay, menu } = useEntryMenu(draftKey, comment, {
     edit: () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id }),
     remove: () => deleteJournalEntryComment(entry, comment.id),
   });

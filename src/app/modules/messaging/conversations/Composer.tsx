@@ -1,31 +1,29 @@
 import { StyleSheet, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
+import { useDraft } from '@/shared/drafts/useDraft';
 import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { CheckBox } from '@/shared/ui/fields/CheckBox';
-import { useArrived, useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';
-import { draftOf, nothingWritten } from './draft';
-import { sendingMessage, sendMessage } from './sendMessage';
+import { draftKeyOf, nothingWritten } from './draft';
+import { messageSender, sendMessage } from './sendMessage';
 import { useTypingSignal } from './useTypingSignal';
 
 /** Where a message is written. The box empties at once; what is left in it waits for the next visit. */
 export function Composer({ conversation }: { conversation: Conversation }) {
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const written = useWritten(draftOf(conversation.id), nothingWritten);
-  const { values, write, send } = written;
-  useArrived(written, dispatch(sendingMessage(conversation)).request);
+  const { values, write, send } = useDraft(draftKeyOf(conversation.id), nothingWritten, messageSender(conversation));
   const attachments = useAttachments(values.media, write, { isSingle: true });
   const signalTyping = useTypingSignal(conversation);
 
   const handleSend = () => {
-    const arriving = attachments.handOver();
-    if (!values.text.trim() && !values.media.length && !arriving) return;
-    void send({ ...dispatch(sendingMessage(conversation)), arriving });
+    const uploads = attachments.handOver();
+    if (!values.text.trim() && !values.media.length && !uploads) return;
+    void send({ uploads });
   };
 
   const handleGif = (url: string) =>

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useListTime } from '@/modules/messaging/components/useListTime';
+import { deleting, useProgress } from '@/shared/drafts/useProgress';
 import { confirm } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';
@@ -14,7 +15,6 @@ import { ListEnd } from '@/shared/ui/lists/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { useOnChange } from '@/shared/useOnChange';
-import { deleting, useProgress } from '@/shared/written/useProgress';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingRows } from '../components/ComingRows';
@@ -30,7 +30,7 @@ import {
   muteNotifications,
 } from './conversationsOperations';
 import { conversationsOf } from './conversationsReducer';
-import { draftOf } from './draft';
+import { draftKeyOf } from './draft';
 
 /** The user's conversations, the one with the newest message first. */
 export function ConversationList({ reRender }: { reRender?: string }) {
@@ -53,7 +53,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
     const title = marked ? 'Delete Conversations' : 'Delete Conversation';
     if (!rows.length || !(await confirm({ title, message, isDestructive: true }))) return;
     const ids = rows.map(({ id }) => id);
-    void dispatch(deleting(ids.map(draftOf), deleteConversations(ids)));
+    void dispatch(deleting(ids.map(draftKeyOf), deleteConversations(ids)));
   };
   const start = () => {
     if (!admin) {
@@ -125,7 +125,7 @@ function ConversationRow({ conversation }: { conversation: Conversation }) {
   const { id, title, unreadMessages, latestMessage } = conversation;
   const styles = useStyles();
   const { colors } = useTheme();
-  const { isLeaving, underWay } = useProgress(draftOf(id));
+  const { isLeaving, underWay } = useProgress(draftKeyOf(id));
   const timeOf = useTimeOf();
   const state = underWay ?? timeOf(latestMessage);
   return (

@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect } from 'react';
 import { View } from 'react-native';
 
+import { deleting } from '@/shared/drafts/useProgress';
+import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { confirm } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import { useLoaded } from '@/shared/loading/useLoaded';
@@ -18,8 +20,6 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { PopupMenu } from '@/shared/ui/PopupMenu';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { deleting } from '@/shared/written/useProgress';
-import { useSavedSwitch } from '@/shared/written/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { useLiveLink } from '../live/useLiveLink';
@@ -36,7 +36,7 @@ import {
   muteNotifications,
 } from './conversationsOperations';
 import { conversationPath, heldConversation, messagesOf } from './conversationsReducer';
-import { draftOf } from './draft';
+import { draftKeyOf } from './draft';
 import { Messages } from './Messages';
 import { TypingDots } from './TypingDots';
 
@@ -128,7 +128,7 @@ function HeaderMenu({ muted, ...conversation }: Pick<Conversation, 'accountCode'
   const askAndRemove = async () => {
     const message = 'Are you sure you want to delete this conversation?';
     if (!(await confirm({ title: 'Delete Conversations', message, isDestructive: true }))) return;
-    void dispatch(deleting(draftOf(conversation.id), deleteConversations([conversation.id])));
+    void dispatch(deleting(draftKeyOf(conversation.id), deleteConversations([conversation.id])));
     openPage('Messaging');
   };
   return (

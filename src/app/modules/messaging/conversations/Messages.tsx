@@ -1,6 +1,7 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { useSent } from '@/shared/drafts/useDraft';
 import { themed } from '@/shared/theme/Theme';
 import { formatTime, readGmt } from '@/shared/time/dates';
 import { useUserZone } from '@/shared/time/useUserZone';
@@ -8,12 +9,11 @@ import { Button } from '@/shared/ui/Button';
 import { ListCell } from '@/shared/ui/lists/ListCell';
 import { Text } from '@/shared/ui/Text';
 import { VSpace } from '@/shared/ui/VSpace';
-import { useSent } from '@/shared/written/useWritten';
 import { useCurrentUser } from '@/store/hooks';
 
 import type { ConversationMessage } from '../types';
 import { Bubble, type SentMessage, type ShownMessage } from './Bubble';
-import { type Draft, draftOf, nothingWritten } from './draft';
+import { draftKeyOf, type MessageValues, nothingWritten } from './draft';
 import { useFoot } from './useFoot';
 
 type Props = {
@@ -62,7 +62,7 @@ function rowOf(shown: ShownMessage[], index: number, zone: string | undefined): 
 /** What the user has sent, and has not arrived yet. */
 function useSending(conversationId: number): SentMessage[] {
   const { id: userId = 0 } = useCurrentUser();
-  return useSent<Draft>(draftOf(conversationId)).map(({ id, values }) => {
+  return useSent<MessageValues>(draftKeyOf(conversationId)).map(({ id, values }) => {
     const { text, media } = { ...nothingWritten, ...values };
     return { key: id, userId, messageBody: text, media: media[0] ?? null, sentAt: null };
   });

@@ -7,12 +7,12 @@ import { telling } from '@/shared/feedback/telling';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
+import { draftWritten, isSame, underWay, writersKey } from '@/store/drafts';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import { foundGone } from '@/store/sharedActions';
-import { isSame, pieceWritten, underWay, writtenKey } from '@/store/written';
 
 import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
 import type { Conversation, CreateConversationRequest } from '../types';
@@ -25,7 +25,7 @@ import {
   messagesOf,
   placeOf,
 } from './conversationsReducer';
-import { draftOf } from './draft';
+import { draftKeyOf } from './draft';
 import { recipientTypes } from './recipientTypes';
 import { settleSent } from './sendMessage';
 
@@ -137,8 +137,8 @@ export const createNewConversation =
     }
     // Its first message goes out the same ways.
     if (isEmailChecked || isSMSChecked) {
-      const key = writtenKey(getState().auth.data.currentUser, draftOf(id));
-      dispatch(pieceWritten({ key, piece: { id: randomId(), values: { isEmailChecked, isSMSChecked } } }));
+      const key = writersKey(getState().auth.data.currentUser, draftKeyOf(id));
+      dispatch(draftWritten({ key, draft: { id: randomId(), values: { isEmailChecked, isSMSChecked } } }));
     }
     openPage('ConversationScreen', { conversationId: id });
     return outcome;
@@ -148,14 +148,14 @@ export const createNewConversation =
 export const leaveConversation =
   (id: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { auth, conversations, written } = getState();
+    const { auth, conversations, drafts } = getState();
     const { data } = conversations;
-    const sent = underWay(written[writtenKey(auth.data.currentUser, draftOf(id))]);
+    const sent = underWay(drafts[writersKey(auth.data.currentUser, draftKeyOf(id))]);
     const isEmpty = !heldConversation(data, id)?.latestMessage && !sent.length;
     if (data.newConversationId !== id || !isEmpty) return;
     const { status } = await dispatch(deleteConversations([id]));
     // Log-out asks no more about what was half written there.
-    if (status === 'done') dispatch(foundGone({ path: draftOf(id), isChange: false }));
+    if (status === 'done') dispatch(foundGone({ path: draftKeyOf(id), isChange: false }));
   };
 
 export const muteNotifications = (conversation: ConversationKey, muted: boolean) =>

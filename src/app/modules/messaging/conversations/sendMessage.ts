@@ -1,20 +1,21 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { wait } from '@/platform/wait';
+import { sendDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
-import { type Sending, sendWritten } from '@/shared/written/sendWritten';
+import { type Creation, creation } from '@/store/creation';
+import { draftWritten, sendingEnded, writersKey } from '@/store/drafts';
 import { withPage } from '@/store/loadFrom';
-import { type Earlier, findAmongNew } from '@/store/orArrived';
+import { findAmongNew } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
-import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
-import { pieceWritten, sendingEnded, writtenKey } from '@/store/written';
+import type { AppThunk, Operation, StoreAccess } from '@/store/serverOperation';
 
 import type { ConversationMessage, SendMessageRequest } from '../types';
 import { conversationsActions } from './conversationsActions';
 import { type ConversationKey, conversationPath, heldConversation, messagesOf } from './conversationsReducer';
-import { type Draft, draftOf, nothingWritten } from './draft';
+import { draftKeyOf, type MessageValues, nothingWritten } from './draft';
 
 /** For so long (ms) sending is tried again. A message that went out later would come as a surprise. */
 const PATIENCE = 3_600_000;
@@ -34,7 +35,7 @@ const trimmed = (text: string | null) => (text ?? '').trim();
 
 /** Whether a message is the user's own, with the same content. */
 const isAsSent =
-  ({ text, media }: Draft, writerId: number | undefined) =>
+  ({ text, media }: MessageValues, writerId: number | undefined) =>
   ({ userId, messageBody, media: medium }: ConversationMessage) =>
     userId === writerId && trimmed(messageBody) === trimmed(text) && medium?.id === media[0]?.id;
 
@@ -43,90 +44,95 @@ export const settleSent =
   (conversation: ConversationKey, messages: ConversationMessage[]): AppThunk =>
   (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
-    const key = writtenKey(currentUser, draftOf(conversation.id));
-    for (const { id, values, sending, tried } of getState().written[key] ?? []) {
+    const key = writersKey(currentUser, draftKeyOf(conversation.id));
+    for (const { id, values, sending, unanswered } of getState().drafts[key] ?? []) {
       const isIt = isAsSent({ ...nothingWritten, ...values }, currentUser.id);
-      if (!tried || !messages.some((message) => message.id > tried.at && isIt(message))) continue;
-      dispatch(sending ? sendingEnded({ key, sending }) : pieceWritten({ key, piece: { id, values: {} } }));
+      if (!unanswered || !messages.some((message) => message.id > unanswered.since && isIt(message))) continue;
+      dispatch(sending ? sendingEnded({ key, sending }) : draftWritten({ key, draft: { id, values: {} } }));
     }
   };
 
-/**
- * Sends a message until it has arrived, or the time has come to its `end`. After a lost answer it is looked for, and sent
- * again only if it is not there. `earlier.at`: the newest message before the first try.
- */
-const deliver =
-  (conversation: ConversationKey, draft: Draft, end: number, earlier?: Earlier): Operation<ConversationMessage> =>
-  (dispatch, getState) => {
-    const { id: userId = 0 } = getState().auth.data.currentUser;
-    const { text, media, isSMSChecked, isEmailChecked } = draft;
-    const body: SendMessageRequest = {
-      messageBody: text,
-      userId,
-      ...(media[0] && { mediaId: media[0].id }),
-      ...(isSMSChecked && { sendSMS: true }),
-      ...(isEmailChecked && { sendEmail: true }),
-    };
+/** Tries until there is an answer, or the time has come to its end. */
+async function patiently<Result>(run: (tries: number) => Promise<Result>, end: number, { stopIfOver }: StoreAccess) {
+  let failure: unknown = new Refusal(TOO_LATE);
+  let pause = 1000;
+  for (let tries = 1; Date.now() <= end; tries += 1) {
+    try {
+      return await run(tries);
+    } catch (error) {
+      if (!readFailure(error).isUnanswered) throw error;
+      failure = error;
+    }
+    await wait(pause);
+    stopIfOver();
+    pause = Math.min(2 * pause, LONGEST_PAUSE);
+  }
+  throw failure;
+}
+
+/** Sends a message until it has arrived. After a lost answer it is looked for, and sent again only if it is not there. */
+const createMessage =
+  (conversation: ConversationKey) =>
+  (message: MessageValues, pressedAt: number): Creation<ConversationMessage> => {
+    const end = pressedAt + PATIENCE;
+    const { text, media, isSMSChecked, isEmailChecked } = message;
     const path = `${conversationPath(conversation)}/messages`;
-    const post = async () => recordOf(await authedClient.post<ConversationMessage>(path, body), 'id');
-    const look = (since: number) =>
+    const find = (since: number, writerId: number | undefined) =>
       findAmongNew(
         async (page) => rowsOf(await authedClient.get<ConversationMessage[]>(withPage(messagesOf(conversation), page))),
         ({ id }) => id > since,
-        isAsSent(draft, userId),
+        isAsSent(message, writerId),
       );
-    return dispatch(
-      serverOperation({
-        actions: conversationsActions.createNewPlainMessage,
-        fallback: UNKNOWN,
-        noAnswer: UNKNOWN,
-        request: async ({ stopIfOver }) => {
-          let since = earlier?.at;
-          let failure: unknown = new Refusal(TOO_LATE);
-          for (let pause = 1000; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
-            try {
-              const sent = since === undefined ? undefined : await look(since);
-              if (sent) return sent;
-              if (earlier?.isSoughtOnly) throw new Refusal('It has not arrived');
-              if (Date.now() > end) break;
-              since ??= newestId(getState(), conversation);
-              return await post();
-            } catch (error) {
-              if (!readFailure(error).isUnanswered) throw error;
-              failure = error;
-            }
-            await wait(pause);
-            stopIfOver();
-          }
-          throw failure;
-        },
-      }),
-    );
+    return creation({
+      actions: conversationsActions.createNewPlainMessage,
+      fallback: UNKNOWN,
+      noAnswer: UNKNOWN,
+      mark: (_, getState) => newestId(getState(), conversation),
+      send: (store, since) => {
+        const { id: userId = 0 } = store.getState().auth.data.currentUser;
+        const body: SendMessageRequest = {
+          messageBody: text,
+          userId,
+          ...(media[0] && { mediaId: media[0].id }),
+          ...(isSMSChecked && { sendSMS: true }),
+          ...(isEmailChecked && { sendEmail: true }),
+        };
+        const post = async () => recordOf(await authedClient.post<ConversationMessage>(path, body), 'id');
+        return patiently(
+          async (tries) => (tries > 1 ? await find(since, userId) : undefined) ?? (await post()),
+          end,
+          store,
+        );
+      },
+      look: ({ since }, store) => patiently(() => find(since, store.getState().auth.data.currentUser.id), end, store),
+    });
   };
 
-/** How the messages of a conversation go out, for `send` of `useWritten`. */
-export const sendingMessage =
-  (conversation: ConversationKey): AppThunk<Sending<Draft>> =>
-  (dispatch, getState) => {
-    const end = Date.now() + PATIENCE;
-    return {
-      request: (entered, earlier) => dispatch(deliver(conversation, { ...nothingWritten, ...entered }, end, earlier)),
-      tell: (text) => void showAlert('Sending Message Failed', text),
-      isInTurn: true,
-      mark: () => newestId(getState(), conversation),
-    };
-  };
+/** How what is written in a conversation goes out. */
+export const messageSender = (conversation: ConversationKey) => ({
+  name: 'Your message',
+  create: createMessage(conversation),
+  isInTurn: true,
+  tell: (reason: string) => void showAlert('Sending Message Failed', reason),
+});
 
-/** Sends a message past the box. `arriving`: its GIF, which may still have to be registered. */
+/** Sends a message past the box. `uploads`: its GIF, which may still have to be registered. */
 export const sendMessage =
-  (conversation: ConversationKey, values: Partial<Draft>, arriving?: Promise<MediaItem[] | undefined>): Operation =>
-  (dispatch, getState) =>
-    dispatch(
-      sendWritten({
-        ...dispatch(sendingMessage(conversation)),
+  (
+    conversation: ConversationKey,
+    values: Partial<MessageValues>,
+    uploads?: Promise<MediaItem[] | undefined>,
+  ): Operation =>
+  (dispatch, getState) => {
+    const { create, ...rest } = messageSender(conversation);
+    return dispatch(
+      sendDraft({
+        ...rest,
+        sender: { create },
         writer: getState().auth.data.currentUser,
-        thing: draftOf(conversation.id),
-        piece: { id: randomId(), values: { ...nothingWritten, ...values } },
-        arriving,
+        draftKey: draftKeyOf(conversation.id),
+        draft: { id: randomId(), values: { ...nothingWritten, ...values } },
+        uploads,
       }),
     );
+  };

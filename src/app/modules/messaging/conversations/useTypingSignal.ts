@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 
 import { liveSocket } from '@/platform/liveSocket';
+import { useSent } from '@/shared/drafts/useDraft';
 import { useOnChange } from '@/shared/useOnChange';
-import { useSent } from '@/shared/written/useWritten';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';
-import { draftOf } from './draft';
+import { draftKeyOf } from './draft';
 
 const PAUSE = 3000;
 
@@ -21,7 +21,7 @@ export function useTypingSignal({ id: conversationId, members }: Conversation) {
   const isTold = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  useOnChange(useSent(draftOf(conversationId)).length, () => {
+  useOnChange(useSent(draftKeyOf(conversationId)).length, () => {
     isTold.current = false;
   });
 

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useListTime } from '@/modules/messaging/components/useListTime';
+import { useProgress } from '@/shared/drafts/useProgress';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { openPage } from '@/shared/navigation/openPage';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
@@ -13,7 +14,6 @@ import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { Text } from '@/shared/ui/Text';
 import { useOnChange } from '@/shared/useOnChange';
-import { useProgress } from '@/shared/written/useProgress';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { ComingRows } from '../components/ComingRows';

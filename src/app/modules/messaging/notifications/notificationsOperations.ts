@@ -1,6 +1,6 @@
 import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { deleting } from '@/shared/drafts/useProgress';
 import { telling } from '@/shared/feedback/telling';
-import { deleting } from '@/shared/written/useProgress';
 import { loadFrom } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';

@@ -2,6 +2,9 @@ import { useController } from 'react-hook-form';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { emailField } from '@/modules/auth';
+import { discardDraft } from '@/shared/drafts/sendDraft';
+import { useChange } from '@/shared/drafts/useDraft';
+import { useDraftFields, useOpenForm } from '@/shared/drafts/useOpenForm';
 import { showAlert } from '@/shared/feedback/alerts';
 import { genders } from '@/shared/genders';
 import { PickMenu } from '@/shared/media/PickMenu';
@@ -17,11 +20,8 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
-import { discardWritten } from '@/shared/written/sendWritten';
-import { useOpenForm, useWrittenFields } from '@/shared/written/useOpenForm';
-import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch } from '@/store/hooks';
-import type { Outcome } from '@/store/serverOperation';
+import type { Operation } from '@/store/serverOperation';
 
 import { setIsPasswordResetBottomSheetOpen } from '../actions';
 import { ACCOUNT, type AccountValues, accountValues, ME, meOf } from '../me';
@@ -50,26 +50,14 @@ export function AccountSettings() {
   const me = useNewestMe();
   const shown = useMeShown();
   const handleHeaderScroll = useFadingTitle('Account Settings');
-  const written = useWritten(ACCOUNT, accountValues(me), { isChange: true });
-  const form = useOpenForm(written);
+  const tell = (reason: string) => void showAlert(NOT_SAVED, reason);
+  const draft = useChange(ACCOUNT, accountValues(me), { name: 'Your account', change: saveAccount, tell });
+  const form = useOpenForm(draft);
   // This one stays open after the answer: he may go on typing before it.
-  const { control, handleSubmit, setFocus } = useWrittenFields({ ...form, write: written.write });
-  useOnLeave(() => dispatch(discardWritten(ACCOUNT)));
+  const { control, handleSubmit, setFocus } = useDraftFields({ ...form, write: draft.write });
+  useOnLeave(() => dispatch(discardDraft(ACCOUNT)));
 
-  const request = (entered: Partial<AccountValues>) =>
-    dispatch(async (_, getState): Promise<Outcome<unknown>> => {
-      // All of it is sent, also what another phone has changed meanwhile.
-      const newest = await dispatch(fetchProfile(ME));
-      if (newest.status === 'failed') return newest;
-      const now = meOf(getState());
-      // Somebody else has signed in meanwhile.
-      if (now.id !== me.id) return { status: 'dropped' };
-      const { mobileNumber, emailAddress, ...others } = { ...accountValues(now), ...entered };
-      const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
-      const update = { birth: now.birth ?? '', ...values, mobileNumber: values.mobileNumber || null };
-      return dispatch(updateProfile(update));
-    });
-  const save = handleSubmit(() => form.send({ request, tell: (text) => void showAlert(NOT_SAVED, text) }));
+  const save = handleSubmit(() => form.send({ tell }));
   const country = useController({ control, name: 'countryCode' }).field;
   const gender = useController({ control, name: 'gender' }).field;
   const zone = useController({ control, name: 'timeZone' }).field;
@@ -152,6 +140,21 @@ export function AccountSettings() {
     </PLKeyboardAvoidingView>
   );
 }
+
+const saveAccount =
+  (changed: Partial<AccountValues>): Operation =>
+  async (dispatch, getState) => {
+    const { id } = meOf(getState());
+    // All of it is sent, also what another phone has changed meanwhile.
+    const newest = await dispatch(fetchProfile(ME));
+    if (newest.status === 'failed') return newest;
+    const now = meOf(getState());
+    // Somebody else has signed in meanwhile.
+    if (now.id !== id) return { status: 'dropped' };
+    const { mobileNumber, emailAddress, ...others } = { ...accountValues(now), ...changed };
+    const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
+    return dispatch(updateProfile({ birth: now.birth ?? '', ...values, mobileNumber: values.mobileNumber || null }));
+  };
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { onAppLeave } from '@/platform/appLeave';
+import { discardDraft } from '@/shared/drafts/sendDraft';
+import { useChange } from '@/shared/drafts/useDraft';
 import { telling } from '@/shared/feedback/telling';
 import type { UserSettings } from '@/shared/types';
-import { discardWritten } from '@/shared/written/sendWritten';
-import { useWritten } from '@/shared/written/useWritten';
 import { useAppDispatch } from '@/store/hooks';
+import type { Operation } from '@/store/serverOperation';
 
 import { meOf } from '../me';
 import { type CommunicationSettings, updateCommunicationSettings } from '../operations';
@@ -26,6 +27,15 @@ const settingsOf = (held?: Partial<UserSettings>) =>
   Object.fromEntries(switches.map(([, name]) => [name, Boolean(held?.[name])])) as CommunicationSettings;
 
 const SETTINGS = 'communication settings';
+const saveSettings =
+  (changed: Partial<CommunicationSettings>): Operation =>
+  async (dispatch, getState) => {
+    const update = { ...settingsOf(meOf(getState()).userSettings), ...changed };
+    await dispatch(telling(updateCommunicationSettings(update)));
+    // After a refusal the user has been told, and the switch turns back.
+    return { status: 'dropped' };
+  };
+
 /** Changes that follow one another go out as one. */
 const PAUSE = 1000;
 
@@ -33,20 +43,13 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
   const { admin, userSettings } = useMe();
   const dispatch = useAppDispatch();
   const held = settingsOf(userSettings);
-  const { values, entered, write, send } = useWritten(SETTINGS, held, { isChange: true });
+  const { values, entered, write, send } = useChange(SETTINGS, held, { name: 'Your choice', change: saveSettings });
 
   const save = useEffectEvent(() => {
-    if (!entered) return;
-    const request = async (changed: Partial<CommunicationSettings>) => {
-      const update = dispatch((_, getState) => ({ ...settingsOf(meOf(getState()).userSettings), ...changed }));
-      await dispatch(telling(updateCommunicationSettings(update)));
-      // After a refusal the user has been told, and the switch turns back.
-      return { status: 'dropped' as const };
-    };
-    void send({ request });
+    if (entered) void send();
   });
   // Drops a change that an earlier run of the app has left unsent.
-  useEffect(() => void dispatch(discardWritten(SETTINGS)), [dispatch]);
+  useEffect(() => void dispatch(discardDraft(SETTINGS)), [dispatch]);
   const waiting = JSON.stringify(entered);
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each change
   useEffect(() => {

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 
 import { findIcon, getIconName, setAppIcon } from '@/platform/appIcon';
 import { phone } from '@/platform/phone';
+import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { telling } from '@/shared/feedback/telling';
 import { setOfflineMode } from '@/shared/state/actions';
-import { useSavedSwitch } from '@/shared/written/useSavedSwitch';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { NOT_SAVED, updateProfile } from '../operations';

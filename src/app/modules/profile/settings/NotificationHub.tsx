@@ -6,11 +6,11 @@ import {
   switchNotificationTypeSetting,
   useNotificationTypes,
 } from '@/modules/messaging';
+import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { telling } from '@/shared/feedback/telling';
 import { GlyphIcon, type GlyphName } from '@/shared/ui/GlyphIcon';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { Text } from '@/shared/ui/Text';
-import { useSavedSwitch } from '@/shared/written/useSavedSwitch';
 import { useAppDispatch } from '@/store/hooks';
 
 import { SettingSwitch } from './SettingCard';

@@ -4,9 +4,9 @@ import { authedClient } from '@/platform/http';
 import { phone } from '@/platform/phone';
 import { hasNotificationPermission, setPushOptOut } from '@/platform/push';
 import { pushEndpointId } from '@/platform/pushEndpoint';
+import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
-import { useSavedSwitch } from '@/shared/written/useSavedSwitch';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Outcome } from '@/store/serverOperation';
 

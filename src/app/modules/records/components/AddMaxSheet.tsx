@@ -2,6 +2,8 @@ import { useRef, useState } from 'react';
 import { ScrollView, type TextInput, View } from 'react-native';
 
 import { phone } from '@/platform/phone';
+import { useDraft } from '@/shared/drafts/useDraft';
+import { useOpenForm } from '@/shared/drafts/useOpenForm';
 import { showAlert } from '@/shared/feedback/alerts';
 import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { selectsOnFocus } from '@/shared/selectsOnFocus';
@@ -18,14 +20,10 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
-import { useOpenForm } from '@/shared/written/useOpenForm';
-import { useArrived, useWritten } from '@/shared/written/useWritten';
-import { useAppDispatch } from '@/store/hooks';
-import type { Earlier } from '@/store/orArrived';
 
-import { createMaxRecordForExercise, lastMaxId } from '../maxesOperations';
+import { createMaxRecordForExercise } from '../maxesOperations';
 import type { MaxSubject } from '../maxPaths';
-import { type NewMaxForm, newMaxOf, type ResultColumn, readResult, suggestedResult } from '../newMax';
+import { newMaxKey, type ResultColumn, readResult, suggestedResult } from '../newMax';
 import type { ExerciseDetails } from '../types';
 
 /** What the form was opened for. */
@@ -74,25 +72,22 @@ const keyboards = { FLOAT: 'decimal-pad', INTEGER: 'number-pad' } as const;
 function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMaxOf & Omit<Props, 'newMax'>) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const dispatch = useAppDispatch();
   const { tableColumns: columns } = details.prDataFormat;
   const today = useUserToday();
   const [suggested] = useState(() => suggestedResult(columns));
-  const written = useWritten(newMaxOf(subject), { typed: suggested, day: today, isCurrent: false });
-  const open = useOpenForm(written, onClose);
-  const { values: form, write: change, isSending, send } = open;
+  const empty = { typed: suggested, day: today, isCurrent: false };
   const tell = useTellAbout(details.name);
-  const request = async (entered: Partial<NewMaxForm>, earlier?: Earlier) => {
-    const { typed, ...max } = { ...form, ...entered };
-    const values = readResult(columns, typed) ?? {};
-    const outcome = await dispatch(createMaxRecordForExercise(subject, { ...max, values }, earlier));
-    if (outcome.status === 'done') onAdded();
-    return outcome;
-  };
-  useArrived(open, request);
+  const draft = useDraft(newMaxKey(subject), empty, {
+    name: 'Your max',
+    create: ({ typed, ...max }) =>
+      createMaxRecordForExercise(subject, { ...max, values: readResult(columns, typed) ?? {} }),
+    tell,
+    onArrived: onAdded,
+  });
+  const { values: form, write: change, isSending, send } = useOpenForm(draft, onClose);
   const submit = () => {
     if (!readResult(columns, form.typed)) return void showAlert('Error', 'Missing required fields');
-    void send({ request, tell, mark: () => dispatch(lastMaxId(subject)) });
+    void send({ tell });
   };
   const inputs = useRef<(TextInput | null)[]>([]);
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { useSent } from '@/shared/drafts/useDraft';
 import { useTellAbout } from '@/shared/feedback/useTellAbout';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import type { PageParams } from '@/shared/navigation/pages';
@@ -8,7 +9,6 @@ import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Tabs } from '@/shared/ui/Tabs';
-import { useSent } from '@/shared/written/useWritten';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -20,7 +20,7 @@ import { MaxTable } from '../components/MaxTable';
 import { Notice } from '../components/Notice';
 import { getExerciseDetails, getMaxForExercise, getMaxHistory } from '../maxesOperations';
 import { history, maxPath } from '../maxPaths';
-import { type NewMaxForm, newMaxOf } from '../newMax';
+import { type NewMaxForm, newMaxKey } from '../newMax';
 
 const tabs = [
   { value: 'lastTen', label: 'Last 10' },
@@ -56,7 +56,7 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
   };
   const tell = useTellAbout(exerciseName);
   const subject = { userId: userId ?? 0, exerciseId };
-  const sent = useSent<NewMaxForm>(newMaxOf(subject)).map(
+  const sent = useSent<NewMaxForm>(newMaxKey(subject)).map(
     ({ values: { typed = {} } }) => `${Object.values(typed)[0]} ${max.data?.unitName ?? ''}`,
   );
   const mayChange = Boolean(admin || userSettings?.athleteMaxes);

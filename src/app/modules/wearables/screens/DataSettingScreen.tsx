@@ -5,7 +5,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useFrameSize } from '@/platform/frame';
 import { phone } from '@/platform/phone';
-import { confirm } from '@/shared/feedback/alerts';
+import { useChange } from '@/shared/drafts/useDraft';
+import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
@@ -14,8 +15,7 @@ import { CustomSwitch, switchRow } from '@/shared/ui/fields/CustomSwitch';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
-import { useWritten } from '@/shared/written/useWritten';
-import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { DateOfBirthDropDown } from '../components/DateOfBirthDropDown';
 import { HealthPicture } from '../components/HealthPicture';
@@ -28,20 +28,25 @@ const SHARE = 'Allow Wearable data to be viewed by my coach(es).';
 /** The date of birth, and whether coaches may see the data. */
 export function DataSettingScreen() {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { top, bottom } = useSafeAreaInsets();
   const isLow = useFrameSize().height < 700;
   const { admin, birth, userSettings } = useCurrentUser();
   const held = { birth: birth || undefined, isShared: userSettings?.shareWearableData !== 0 };
-  const { values, entered, write, send } = useWritten<typeof held>('health settings', held, { isChange: true });
+  const { values, entered, write, send } = useChange('health settings', held, {
+    name: 'Your choice',
+    change: (changed) => {
+      const { birth: day = '', isShared } = { ...held, ...changed };
+      return updateUserInfoForWearableIntegration({ birth: day, userSettings: { shareWearableData: isShared } });
+    },
+    tell: (reason) => void showAlert('Error', reason),
+  });
   const isConnected = useAppSelector(isCurrentDeviceConnected);
   const { isRunning, run } = useOneAtATime();
 
   const save = async () => {
     if (!values.birth) return confirm({ title: 'Error', message: 'Please Select Your Date of Birth' });
-    const settings = { birth: values.birth, userSettings: { shareWearableData: values.isShared } };
-    const { status } = await send({ request: () => dispatch(updateUserInfoForWearableIntegration(settings)) });
+    const { status } = await send();
     if (status === 'done' && navigation.isFocused()) openPage('WearableConnectedScreen');
   };
 

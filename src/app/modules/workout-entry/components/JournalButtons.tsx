@@ -71,9 +71,7 @@ function MediaButton({ colour }: { colour: string }) {
           <ActionLook {...look} />
         </PickMenu>
       )}
-      {picked.medium || isOpen ? (
-        <MediaEntry entry={entry} isOpen={isOpen} onDismiss={() => setOpen(false)} picked={picked} />
-      ) : null}
+      {picked.medium || isOpen ? <MediaEntry isOpen={isOpen} onDismiss={() => setOpen(false)} picked={picked} /> : null}
     </>
   );
 }

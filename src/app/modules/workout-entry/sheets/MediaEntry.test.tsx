@@ -50,7 +50,7 @@ test('a photo waits for its item until it is in the journal, with its caption', 
   fireEvent.changeText(await screen.findByLabelText('Caption'), 'Depth');
   app.service.addRule({ path: '/media/*', method: 'PUT', status: 400, message: 'Not now' });
   await press('Add To Journal');
-  await waitFor(() => expect(alerts.items()).toMatchObject([{ message: 'Not now' }]));
+  await waitFor(() => expect(alerts.items()).toMatchObject([{ message: expect.stringMatching(/not sent.*Not now/) }]));
   alerts.items()[0]?.answer(true);
   expect(sent(app, /journal/, 'POST')).toEqual([]);
 

@@ -4,6 +4,7 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 import { createJournalEntry, updateJournalEntry } from '@/modules/journal';
 import { fetchItem } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
+import { useChange } from '@/shared/drafts/useDraft';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { updateMediaItemTitle } from '@/shared/media/uploadMedia';
 import { type Attachment, useAttachments } from '@/shared/media/useAttachments';
@@ -13,8 +14,8 @@ import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
 import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
-import { useWritten } from '@/shared/written/useWritten';
-import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+import { create } from '@/store/creation';
+import { useCurrentUser } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
 
 import type { Entry } from '../entry';
@@ -24,40 +25,41 @@ type ItemMedium = { media: Attachment[]; caption: string };
 const NOTHING: ItemMedium = { media: [], caption: '' };
 
 /** The photo or video that was picked for an item. It stays until it is in the journal, or is thrown away. */
-export function usePickedMedium({ place }: Entry) {
+export function usePickedMedium(entry: Entry) {
   // A change: it shows also while it is on its way into the item's entry.
-  const { values, entered, ...form } = useWritten(`medium of item ${place.id}`, NOTHING, { isChange: true });
+  const { values, entered, ...form } = useChange(`medium of item ${entry.place.id}`, NOTHING, {
+    name: 'Your photo or video',
+    change: ({ media = [], caption = '' }) => addToJournal(entry, media.at(-1)?.id ?? 0, caption),
+  });
   const attachments = useAttachments(values.media, form.write, { isSingle: true });
   const medium = values.media.at(-1);
   return { ...form, attachments, caption: values.caption, medium, isSaving: medium !== undefined && !entered };
 }
 
-type Props = { entry: Entry; picked: ReturnType<typeof usePickedMedium>; isOpen: boolean; onDismiss: () => void };
+type Props = { picked: ReturnType<typeof usePickedMedium>; isOpen: boolean; onDismiss: () => void };
 
 /** Adds what was picked to the journal entry of the item. */
-export function MediaEntry({ isOpen, onDismiss, ...opened }: Props) {
+export function MediaEntry({ isOpen, onDismiss, picked }: Props) {
   // What the sheet shows until it is down.
-  const [medium, setMedium] = useState(opened.picked.medium);
-  if (opened.picked.medium && opened.picked.medium !== medium) setMedium(opened.picked.medium);
+  const [medium, setMedium] = useState(picked.medium);
+  if (picked.medium && picked.medium !== medium) setMedium(picked.medium);
   return (
     <AppBottomSheet
-      isOpen={isOpen && opened.picked.medium !== undefined}
+      isOpen={isOpen && picked.medium !== undefined}
       label="Workout Media"
       onDismiss={onDismiss}
-      renderContent={() => (medium ? <MediaEntryContent {...opened} medium={medium} /> : null)}
+      renderContent={() => (medium ? <MediaEntryContent medium={medium} picked={picked} /> : null)}
       snapPoints={[550]}
     />
   );
 }
 
-function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'picked'> & { medium: Attachment }) {
+function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium: Attachment }) {
   const styles = useStyles();
   const { colors } = useTheme();
   const { width } = useFrameSize();
-  const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
   const { attachments, caption, discard, isSaving, send, write } = picked;
-  const save = () => send({ request: () => dispatch(addToJournal(entry, medium.id, caption)) });
   const cancel = <Button isDisabled={isSaving} label="Cancel" look="plain" onPress={discard} style={styles.button} />;
 
   return (
@@ -78,7 +80,7 @@ function MediaEntryContent({ entry, picked, medium }: Pick<Props, 'entry' | 'pic
           />
           <View style={styles.buttons}>
             {cancel}
-            <Button isLoading={isSaving} label="Add To Journal" onPress={() => void save()} style={styles.button} />
+            <Button isLoading={isSaving} label="Add To Journal" onPress={() => void send()} style={styles.button} />
           </View>
         </>
       ) : attachments.isUploading ? (
@@ -117,7 +119,7 @@ const addToJournal =
     const [note] = newest.result?.journalEntries ?? [];
     if (note) return dispatch(updateJournalEntry(note, {}, { added: [mediumId], removed: [] }));
     const { page, title, link } = journalSubject(entry)(getState());
-    return dispatch(createJournalEntry(page, { title, body: '', media: [mediumId], ...link }));
+    return dispatch(create(createJournalEntry(page, { title, body: '', media: [mediumId], ...link })));
   };
 
 const useStyles = themed(() => ({

@@ -1,9 +1,9 @@
 import { createReducer } from '@reduxjs/toolkit';
 
+import { writtenKey } from '@/store/drafts';
 import type { RootState } from '@/store/rootReducer';
 import { stateRestored, submitLogoutStart } from '@/store/sharedActions';
 import type { Member } from '@/store/userPath';
-import { writtenKey } from '@/store/written';
 
 import { writeFormCache } from '../actions';
 import { programsActions } from '../programs/programActions';

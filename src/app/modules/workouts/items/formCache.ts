@@ -1,10 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 
+import { writtenKey } from '@/store/drafts';
 import { waitingOperationsOf } from '@/store/network';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
-import { writtenKey } from '@/store/written';
 
 import { writeFormCache } from '../actions';
 import type { UserDay } from '../day/userDay';

@@ -1,53 +1,51 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type DefaultValues, type FieldValues, type Path, type PathValue, useForm } from 'react-hook-form';
 
-import { showAlert } from '../feedback/alerts';
 import { useIsMounted } from '../useIsMounted';
+import { useOnChange } from '../useOnChange';
 import { useOneAtATime } from '../useOneAtATime';
-import type { Sending } from './sendWritten';
-import type { WrittenForm } from './useWritten';
+import type { Sending } from './sendDraft';
+import type { DraftForm } from './useDraft';
 
 /**
  * For a form that stays open until the answer: it shows what it has sent, and why that was refused. After it has closed an
  * alert tells a refusal, and the answer closes no other form.
  */
-export function useOpenForm<Values extends object>(written: WrittenForm<Values>, onDone = () => {}) {
+export function useOpenForm<Values extends object>(draft: DraftForm<Values>, onDone = () => {}) {
   const { isRunning: isSending, run } = useOneAtATime();
   const [failure, setFailure] = useState<string>();
   const [sent, setSent] = useState<Values>();
-  const [isBack, setBack] = useState(false);
+  const [hasSent, setHasSent] = useState(false);
   const isOpen = useIsMounted();
+  // What came back without an answer had arrived.
+  useOnChange(draft.found, () => {
+    if (hasSent) onDone();
+  });
 
-  const send = ({ arriving, ...sending }: Sending<Values>) =>
+  const send = ({ uploads, ...sending }: Sending<Values> = {}) =>
     run(async () => {
       setFailure(undefined);
-      const media = await arriving;
+      const media = await uploads;
       // A photo that could not be uploaded: the user has been told.
-      if ((arriving && !media) || written.isGone()) return;
-      if (media) written.write({ media } as object);
-      setSent({ ...written.values, ...(media && { media }) });
-      const tell = (text: string) => (isOpen.current ? setFailure(text) : void showAlert('Error', text));
-      const { status } = await written.send({ tell, ...sending });
+      if ((uploads && !media) || draft.isGone()) return;
+      if (media) draft.write({ media } as object);
+      setSent({ ...draft.values, ...(media && { media }) });
+      setHasSent(true);
+      const tell = (reason: string) => (isOpen.current ? setFailure(reason) : draft.tell(reason));
+      const { status } = await draft.send({ tell, ...sending });
       setSent(undefined);
-      if (status !== 'done') setBack(true);
-      else if (isOpen.current) onDone();
+      if (status === 'done' && isOpen.current) onDone();
     });
-  /** What came back without an answer may be found to have arrived (`useArrived`): the form then closes, too. */
-  const discard = () => {
-    written.discard();
-    if (isBack && isOpen.current) onDone();
-  };
   /** What is entered meanwhile would show nowhere, and stand in the next form. */
-  const write: typeof written.write = isSending ? () => undefined : written.write;
-  const { entered, tried } = written;
-  return { values: sent ?? written.values, entered, tried, write, discard, isSending, failure, send };
+  const write: typeof draft.write = isSending ? () => undefined : draft.write;
+  return { values: sent ?? draft.values, write, discard: draft.discard, isSending, failure, send };
 }
 
-/** Fields with rules, for what is written. None may be undefined: it would go on showing what it had at first. */
-export function useWrittenFields<Values extends FieldValues>({
+/** Fields with rules, for a draft. None may be undefined: it would go on showing what it had at first. */
+export function useDraftFields<Values extends FieldValues>({
   values,
   write,
-}: Pick<WrittenForm<Values>, 'values' | 'write'>) {
+}: Pick<DraftForm<Values>, 'values' | 'write'>) {
   const form = useForm<Values>({ defaultValues: values as DefaultValues<Values>, mode: 'onTouched' });
   const handleChange = useEffectEvent(write);
   const { subscribe, getValues, setValue } = form;

@@ -3,14 +3,14 @@ import { foundGone } from '@/store/sharedActions';
 
 import { telling } from '../feedback/telling';
 import { sharedList } from '../sharedList';
-import { useSent } from './useWritten';
+import { useSent } from './useDraft';
 
 const leaving = sharedList<string>();
 
 /** In words, what is being sent about a thing that shows. While it `isLeaving`, it can't be deleted a second time. */
-export function useProgress(thing: string) {
-  const isLeaving = leaving.useItems().includes(thing);
-  const isChanging = useSent(thing).length > 0;
+export function useProgress(draftKey: string) {
+  const isLeaving = leaving.useItems().includes(draftKey);
+  const isChanging = useSent(draftKey).length > 0;
   return { isLeaving, underWay: isLeaving ? 'Deleting…' : isChanging ? 'Sending…' : undefined };
 }
 
@@ -21,7 +21,7 @@ export const deleting =
     const gone = [things].flat();
     leaving.change((others) => [...others, ...gone]);
     const outcome = await dispatch(telling(operation));
-    leaving.change((all) => all.filter((thing) => !gone.includes(thing)));
+    leaving.change((all) => all.filter((draftKey) => !gone.includes(draftKey)));
     // What is half written for them is of no use any more.
     if (outcome.status === 'done') for (const path of gone) dispatch(foundGone({ path, isChange: false }));
     return outcome;

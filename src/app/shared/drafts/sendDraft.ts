@@ -1,0 +1,154 @@
+import { randomId } from '@/platform/randomId';
+import type { Creation } from '@/store/creation';
+import { CHANGE, type Draft, draftWritten, inForm, isSame, sendingEnded, underWay, writersKey } from '@/store/drafts';
+import { Refusal, type ServerFailure } from '@/store/serverFailure';
+import type { AppThunk, Operation, Outcome } from '@/store/serverOperation';
+import type { Member } from '@/store/userPath';
+
+import type { MediaItem } from '../types';
+import { askWhichText } from './askWhichText';
+
+/**
+ * Lays a change over the newest version, which may come from another phone. If that has changed the same text, the user is
+ * asked which one counts.
+ */
+export type LayOver<Values> = (newest: Values) => Promise<Values>;
+
+/** What sends a draft: of a new thing all values are handed over, of a change those that differ. */
+export type Sender<Values> =
+  | { create: (values: Values, pressedAt: number) => Creation }
+  | { change: (changed: Partial<Values>, layOver: LayOver<Values>) => Operation };
+
+export type Sending<Values> = {
+  /** The media, some of them still on their way: `attachments.handOver()`. */
+  uploads?: Promise<MediaItem[] | undefined>;
+  /** Says why it is back. */
+  tell?: (reason: string) => void;
+  /** What goes out in the place of what was entered, which still comes back if that fails. */
+  instead?: Partial<Values>;
+};
+
+type Args<Values> = Sending<Values> & {
+  writer: Partial<Member>;
+  draftKey: string;
+  draft: Draft;
+  sender: Sender<Values>;
+  /** What it is, for the user: "Your post". */
+  name: string;
+  /** New things go out in their order, and one that comes back brings those behind it along. Changes always do. */
+  isInTurn?: boolean;
+};
+
+const ELSEWHERE = 'You have changed the organisation meanwhile.';
+const ARRIVED = 'An earlier version of it has arrived after all, without what you have changed since.';
+
+const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
+
+/** A text that is neither what the change was begun on nor what it has made of it comes from somebody else. */
+const isChangedElsewhere = ({ values, over = {}, unanswered }: Draft, newest: object) =>
+  Object.entries(newest).some(([name, text]) => {
+    const known = [over, values, unanswered?.values ?? {}].map((one) => trimmed(one[name as never]));
+    return typeof text === 'string' && name in values && name in over && !known.includes(text.trim());
+  });
+
+/** It may have arrived all the same. A service that fails has not said either that nothing has. */
+const isUnknown = ({ isUnanswered, response }: ServerFailure) => isUnanswered || (response?.status ?? 0) >= 500;
+
+/** Sends what a form held. Until it has arrived it is under way; if it does not arrive it is back in the form. */
+export const sendDraft =
+  <Values extends object>({
+    writer,
+    draftKey,
+    draft,
+    sender,
+    uploads,
+    instead,
+    name,
+    tell = () => {},
+    isInTurn = false,
+  }: Args<Values>): Operation =>
+  async (dispatch, getState, { operations }) => {
+    const key = writersKey(writer, draftKey);
+    const sending = randomId();
+    const pressedAt = Date.now();
+    const drafts = () => getState().drafts[key] ?? [];
+    /** A sign-out, for instance, brings it back at once. */
+    const isUnderWay = () => drafts().some((one) => one.sending === sending);
+    const before = isInTurn ? underWay(drafts()).at(-1)?.id : undefined;
+
+    const run = async (): Promise<Outcome<unknown>> => {
+      const isLeftBehind = drafts().some((one) => one.id === before && !one.sending);
+      const media = await uploads;
+      const whole = media ? { ...draft, values: { ...draft.values, media } } : draft;
+      const end = (back?: Draft) => dispatch(sendingEnded({ key, sending, back }));
+      const giveBack = (reason: string, unanswered?: Draft['unanswered']): Outcome<unknown> => {
+        end({ ...whole, unanswered });
+        tell(reason);
+        return { status: 'skipped' };
+      };
+      /** Whether it still may go out. If not, it is back in the form. */
+      const isStopped = () => {
+        const now = getState().auth.data.currentUser;
+        const isElsewhere = key !== writersKey(now, draftKey);
+        if (isUnderWay() && !isLeftBehind && !isElsewhere && !(uploads && !media)) return false;
+        end(whole);
+        // All else has been told.
+        if (isElsewhere && !isLeftBehind && now.id === writer.id) tell(ELSEWHERE);
+        return true;
+      };
+      if (isStopped()) return { status: 'skipped' };
+
+      let isGivenUp = false;
+      const layOver: LayOver<Values> = async (newest) => {
+        if (isChangedElsewhere(draft, newest)) {
+          isGivenUp = !(await askWhichText(name));
+          // He may have signed out, too.
+          if (isGivenUp || !isUnderWay()) throw new Refusal('The newer text stays');
+        }
+        return { ...newest, ...whole.values };
+      };
+
+      const version = { ...whole, values: { ...whole.values, ...instead } };
+      const { unanswered } = draft;
+      if (unanswered && 'create' in sender) {
+        dispatch(draftWritten({ key, draft: { ...whole, sending } }));
+        const earlier = sender.create(unanswered.values as Values, pressedAt);
+        const outcome = await dispatch(earlier.look(unanswered.since));
+        if (outcome.status === 'failed') {
+          giveBack(outcome.text, isUnknown(outcome.failure) ? unanswered : undefined);
+          return outcome;
+        }
+        if (outcome.status === 'done') {
+          // Its writer may not want both.
+          if (!isSame(unanswered.values, version.values)) return giveBack(ARRIVED);
+          end();
+          return outcome;
+        }
+        if (isStopped()) return { status: 'skipped' };
+      }
+
+      const { mark, send }: Omit<Creation, 'look'> =
+        'create' in sender
+          ? sender.create(version.values as Values, pressedAt)
+          : // It may arrive twice: nobody has to look for it.
+            { mark: () => Date.now(), send: () => sender.change(version.values, layOver) };
+      const sent = { since: await dispatch(mark), values: version.values };
+      if (isStopped()) return { status: 'skipped' };
+      dispatch(draftWritten({ key, draft: { ...whole, sending, unanswered: sent } }));
+      const outcome = await dispatch(send(sent.since));
+      if (outcome.status !== 'failed' || isGivenUp) end();
+      else giveBack(outcome.text, isUnknown(outcome.failure) ? sent : undefined);
+      return outcome;
+    };
+    dispatch(draftWritten({ key, draft: { ...draft, sending } }));
+    return isInTurn || draft.id === CHANGE ? operations.inTurn(key, run) : run();
+  };
+
+/** The writer throws away what stands in the form. */
+export const discardDraft =
+  (draftKey: string): AppThunk =>
+  (dispatch, getState) => {
+    const key = writersKey(getState().auth.data.currentUser, draftKey);
+    const draft = inForm(getState().drafts[key]);
+    if (draft) dispatch(draftWritten({ key, draft: { ...draft, values: {} } }));
+  };

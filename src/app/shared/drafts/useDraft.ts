@@ -1,0 +1,175 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { randomId } from '@/platform/randomId';
+import { CHANGE, type Draft, draftWritten, inForm, isSame, layered, underWay, writersKey } from '@/store/drafts';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
+import type { Outcome } from '@/store/serverOperation';
+
+import { showAlert } from '../feedback/alerts';
+import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
+import { askWhichText } from './askWhichText';
+import { type Sender, type Sending, sendDraft } from './sendDraft';
+
+type Write<Values> = (change: Partial<Values> | ((before: Values) => Partial<Values>)) => void;
+
+type Options<Values> = Sender<Values> & {
+  /** What it is, for the alert that says that it was not sent: "Your post". */
+  name: string;
+  tell?: Sending<Values>['tell'];
+  isInTurn?: boolean;
+  /** It is with the service: also after the form has closed. */
+  onArrived?: () => void;
+};
+
+const differing = (values: object, below: object) =>
+  Object.entries(values).filter(([name, value]) => !isSame(value, below[name as keyof object]));
+
+/** The values of a form that are kept as a draft, and how they are sent. */
+function useDraftValues<Values extends object>(
+  draftKey: string,
+  held: Values,
+  isChange: boolean,
+  options?: Options<Values>,
+) {
+  const dispatch = useAppDispatch();
+  const writer = useCurrentUser();
+  const key = writersKey(writer, draftKey);
+  const drafts = useAppSelector((state) => state.drafts[key]);
+
+  const read = (now: Draft[] = []) => {
+    const below: Values = isChange ? { ...held, ...layered(underWay(now)) } : held;
+    // A photo that could not be uploaded may leave an empty draft, which must not hide another.
+    const draft = inForm(isChange ? now : now.filter(({ values }) => differing(values, held).length));
+    return { draft, below, values: { ...below, ...draft?.values } };
+  };
+  const readNow = () => dispatch((_, getState) => read(getState().drafts[key]));
+  const newId = () => (isChange ? CHANGE : randomId());
+  const shown = read(drafts);
+  /** What shows has been thrown away by now, or has been found to be with the service. */
+  const isGone = () => shown.draft !== undefined && !readNow().draft;
+
+  const write: Write<Values> = (change) => {
+    const { draft, below, values: before } = readNow();
+    const changed = { ...before, ...(typeof change === 'function' ? change(before) : change) };
+    const entered = differing(changed, below);
+    const values = isChange || !entered.length ? Object.fromEntries(entered) : changed;
+    const started: object = { ...below, ...draft?.over };
+    const over = Object.fromEntries(entered.map(([name]) => [name, started[name as keyof object]]));
+    dispatch(draftWritten({ key, draft: { id: newId(), ...draft, values, ...(isChange && { over }) } }));
+  };
+
+  const tell =
+    options?.tell ??
+    ((reason: string) => {
+      // Where it was written is gone, too, if what it was written for has been deleted.
+      const waits = readNow().draft?.isInVain ? '' : ': it waits where you wrote it';
+      void showAlert('Error', `${options?.name} was not sent${waits}. ${reason}`);
+    });
+
+  /** Hands over what was entered: the form holds nothing new from now on. */
+  const send = async (sending: Sending<Values> = {}): Promise<Outcome<unknown>> => {
+    if (!options || isGone()) return { status: 'skipped' };
+    const { draft, values: all } = readNow();
+    const values = isChange ? (draft?.values ?? {}) : all;
+    const whole = { id: newId(), ...draft, values };
+    const { isInTurn, name } = options;
+    const outcome = await dispatch(
+      sendDraft({ tell, ...sending, isInTurn, name, sender: options, writer, draftKey, draft: whole }),
+    );
+    if (outcome.status === 'done') options.onArrived?.();
+    return outcome;
+  };
+
+  /** The writer throws away what stands in the form. */
+  const discard = () => {
+    const { draft } = readNow();
+    if (draft) dispatch(draftWritten({ key, draft: { ...draft, values: {} } }));
+  };
+
+  const entered = shown.draft?.values as Partial<Values> | undefined;
+  return { form: { values: shown.values, entered, isGone, write, send, discard, tell }, key, drafts, shown };
+}
+
+export type DraftForm<Values extends object> = ReturnType<typeof useDraftValues<Values>>['form'] & {
+  /** How often what stood in the form has been found to be with the service. */
+  found?: number;
+};
+
+/**
+ * The form of a new draftKey: `useDraft(path, { text: '' }, { name: 'Your quote', create: ({ text }) => addQuote(path, text) })`.
+ * What is entered lives in the store until it has arrived, so the form may close at any time. What was on its way when the
+ * app ended, or the connection, may have arrived: then it is found, and no longer stands in the form.
+ */
+export function useDraft<Values extends object>(
+  draftKey: string,
+  empty: Values,
+  options?: Extract<Options<Values>, { create: unknown }>,
+): DraftForm<Values> {
+  const dispatch = useAppDispatch();
+  const { form, shown } = useDraftValues(draftKey, empty, false, options);
+  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
+  const [found, setFound] = useState(0);
+  const { entered } = form;
+  const { unanswered } = shown.draft ?? {};
+  // What has been changed since is looked for when it is sent.
+  const since = options && isSame(unanswered?.values, entered) ? unanswered?.since : undefined;
+  const now = useRef(entered);
+  useEffect(() => {
+    now.current = entered;
+  }, [entered]);
+  const look = useEffectEvent(async (earlier: number) => {
+    const sought = entered;
+    const outcome = await dispatch(options?.create({ ...empty, ...sought }, Date.now()).look(earlier) ?? skip);
+    // It may have become something else meanwhile.
+    if (outcome.status !== 'done' || !isSame(now.current, sought)) return;
+    form.discard();
+    options?.onArrived?.();
+    setFound((before) => before + 1);
+  });
+  useEffect(() => {
+    if (since !== undefined && !offlineOrOfflineModeOn) void look(since);
+  }, [since, offlineOrOfflineModeOn]);
+  return { ...form, found };
+}
+const skip = async () => ({ status: 'skipped' as const });
+
+/**
+ * The form that changes an existing draftKey, of which `held` is the newest version. Only what differs is kept and sent: all
+ * else follows that version.
+ */
+export function useChange<Values extends object>(
+  draftKey: string,
+  held: Values,
+  options?: Extract<Options<Values>, { change: unknown }>,
+): DraftForm<Values> {
+  const dispatch = useAppDispatch();
+  const { form, key, drafts, shown } = useDraftValues(draftKey, held, true, options);
+  // What was left half changed would bring an old text back, if another phone has saved a newer one since.
+  const [atFirst] = useState(drafts);
+  const { draft, below } = shown;
+  const changedSince = differing(draft?.over ?? {}, below);
+  const isOutdated = drafts === atFirst && changedSince.some(([, text]) => typeof text === 'string');
+  const choose = useEffectEvent(async () => {
+    if (!(await askWhichText(options?.name ?? 'Your change'))) form.discard();
+    else if (draft) {
+      const over = Object.fromEntries(Object.keys(draft.values).map((name) => [name, below[name as keyof Values]]));
+      dispatch(draftWritten({ key, draft: { ...draft, over } }));
+    }
+  });
+  useEffect(() => {
+    if (isOutdated) void choose();
+  }, [isOutdated]);
+  return form;
+}
+
+type Sent<Values> = { id: string; values: Partial<Values> };
+
+/** What is on its way, oldest first: for where it shows. */
+export function useSent<Values extends object>(draftKey: string) {
+  const key = writersKey(useCurrentUser(), draftKey);
+  return underWay(useAppSelector(({ drafts }) => drafts[key])) as Sent<Values>[];
+}
+
+/** All that is being changed of a draftKey, for where that shows. */
+export const useSentChanges = <Values extends object>(draftKey: string): Partial<Values> =>
+  layered(useSent<Values>(draftKey));

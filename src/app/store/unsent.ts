@@ -1,0 +1,9 @@
+import { hasBegunSets } from '@/modules/workouts';
+
+import { hasDrafts } from './drafts';
+import { waitingOperationsOf } from './network';
+import type { RootState } from './rootReducer';
+
+/** Whether the signed-in user has entered something that the service doesn't have yet, wherever that is kept. */
+export const hasUnsent = (state: RootState) =>
+  hasDrafts(state) || hasBegunSets(state) || waitingOperationsOf(state).length > 0;
