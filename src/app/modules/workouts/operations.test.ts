@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { createJournalEntry } from '@/modules/journal/operations';
+import { create } from '@/store/creation';
 
 import { startApp } from '../../../../tests/unit/app';
 import { setOptOutModalOpen } from './actions';
@@ -88,7 +89,7 @@ test('a note that is written while the day loads stays with its item', async () 
   service.addRule({ path, status: 200, body: day({ ...SQUAT, journalEntries: [note] }) });
   const load = store.dispatch(refreshChosenDay());
   await waitFor(() => expect(asked()).toHaveLength(1));
-  await store.dispatch(createJournalEntry('My Journal', { body: 'Felt heavy' }));
+  await store.dispatch(create(createJournalEntry('My Journal', { body: 'Felt heavy' })));
   await waitFor(() => load);
   expect(shownDay(store.getState())?.workoutItems?.[0]?.journalEntries).toMatchObject([note]);
 });
