@@ -6,7 +6,7 @@ import { dirname, join, normalize } from 'node:path';
 const rooms = ['modules', 'shared', 'store', 'platform'];
 
 /** These join what the features hold. */
-const joinsParts = /^src\/app\/store\/(rootReducer|store|waitingOperations)\.ts$/;
+const joinsParts = /^src\/app\/store\/(rootReducer|store|unsent|waitingOperations)\.ts$/;
 /** Pages are no part of a feature's index. */
 const isStack = /(Screens|Stack)$/;
 

@@ -1,4 +1,4 @@
-import { hasBegunSets } from '@/modules/workouts';
+import { hasBegunSets } from '@/modules/workouts/items/begunSets';
 
 import { hasDrafts } from './drafts';
 import { waitingOperationsOf } from './network';

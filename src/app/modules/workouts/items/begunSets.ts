@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 
-import { writtenKey } from '@/store/drafts';
+import { writersKey } from '@/store/drafts';
 import type { RootState } from '@/store/rootReducer';
 import { stateRestored, submitLogoutStart } from '@/store/sharedActions';
 import type { Member } from '@/store/userPath';
@@ -27,13 +27,13 @@ const WORKOUT = 24 * 60 * 60 * 1000;
 /** An earlier version of the app has saved them without their writer. They were dropped when he signed out. */
 const withWriter = (sets: AllBegunSets, writer: Partial<Member> = {}): AllBegunSets =>
   Object.fromEntries(
-    Object.entries(sets).map(([key, one]) => [/^\d+ /.test(key) ? key : writtenKey(writer, key), one]),
+    Object.entries(sets).map(([key, one]) => [/^\d+ /.test(key) ? key : writersKey(writer, key), one]),
   );
 
 export const begunSetsReducer = createReducer<AllBegunSets>({}, (builder) => {
   builder
     .addCase(writeFormCache, (state, { payload: { writer, id, value, before }, meta: { at } }) => {
-      const key = writtenKey(writer, id);
+      const key = writersKey(writer, id);
       if (value.length) state[key] = { inputs: value, before, at };
       else delete state[key];
     })

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { writtenKey } from '@/store/drafts';
+import { writersKey } from '@/store/drafts';
 import { waitingOperationsOf } from '@/store/network';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
@@ -50,7 +50,7 @@ const sentForms = createSelector([waitingOperationsOf], (operations) => {
   for (const { args } of operations as { args: { currentUser: Member; form?: SentForm } }[]) {
     if (!args.form) continue;
     const { id, inputs, fullyCompleted } = args.form;
-    const key = writtenKey(args.currentUser, id);
+    const key = writersKey(args.currentUser, id);
     const before = forms[key];
     forms[key] = {
       inputs: [],
@@ -72,7 +72,7 @@ const heldAt: (state: RootState, key: string) => HeldForm = createSelector(
 
 /** By the id of its place. The signed-in user's own, in his organisation, unless another `writer` is given. */
 export const heldForm = (state: RootState, id: string, writer: Partial<Member> = state.auth.data.currentUser) =>
-  heldAt(state, writtenKey(writer, id));
+  heldAt(state, writersKey(writer, id));
 
 /** Whether an item shows as done: saved, or on its way to be. */
 export const isItemCompleted = (item: WorkoutItem, { inputs, entered, fullyCompleted }: HeldForm) =>
