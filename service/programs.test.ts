@@ -2,10 +2,10 @@ import type {
   DayBasedProgram,
   DayBasedProgramDay,
   DayBasedProgramWeek,
-  SessionSummary,
   SubmitWorkoutItemResponse,
   WorkoutDay,
 } from '@/modules/workouts/types';
+import type { SessionSummary } from '@/shared/types';
 
 import { serviceForEachTest } from './serviceForEachTest';
 

@@ -1,11 +1,11 @@
 import type {
-  SessionSummary,
   SubmitWorkoutItemResponse,
   WorkoutCalendarDay,
   WorkoutDay,
   WorkoutHistoryEntry,
   WorkoutItem,
 } from '@/modules/workouts/types';
+import type { SessionSummary } from '@/shared/types';
 
 import type { Ask } from './askAs';
 import { serviceForEachTest } from './serviceForEachTest';
@@ -34,7 +34,11 @@ const save = (item: WorkoutItem, body: unknown, { date = TODAY, ask = ann } = {}
   ask<SubmitWorkoutItemResponse>('POST', `${ANN}/workouts/${date}/items/${item.assignedId}`, body);
 
 const overviewOf = async (date: string) =>
-  (await read<WorkoutCalendarDay[]>(`workouts/overview?dateRangeStart=${date}&dateRangeEnd=${date}`))[0];
+  (
+    await read<(WorkoutCalendarDay & { completedItems: number })[]>(
+      `workouts/overview?dateRangeStart=${date}&dateRangeEnd=${date}`,
+    )
+  )[0];
 
 it('shows what an athlete enters in the day, the overview, the history and the summary', async () => {
   const squat = await itemNamed('Back Squat');

@@ -44,7 +44,7 @@ const shown = ({ days, isMarkedCompleted, ...program }: Program): DayBasedProgra
   numberOfWeeks: new Set(days.map(({ trueWeekNum }) => trueWeekNum)).size,
 });
 
-const shownDay = (day: ProgramDay): DayBasedProgramDay => ({
+const shownDay = (day: ProgramDay): DayBasedProgramDay & Pick<ProgramDay, 'relativeDisplayDayNum'> => ({
   trueDayNum: day.trueDayNum,
   trueWeekNum: day.trueWeekNum,
   relativeDisplayDayNum: day.relativeDisplayDayNum,

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 
-import type { SessionSummary } from '@/modules/workouts/types';
-import type { Day } from '@/shared/types';
+import type { Day, SessionSummary } from '@/shared/types';
 
 import { refuse } from '../refusal';
 import { route } from '../router';

@@ -1,5 +1,5 @@
-import type { SessionSummary, WorkoutItem } from '@/modules/workouts/types';
-import type { Colour } from '@/shared/types';
+import type { WorkoutItem } from '@/modules/workouts/types';
+import type { Colour, SessionSummary } from '@/shared/types';
 
 import { canBeEntered, type ItemResult, type PlannedItem, withResult } from './workoutForms';
 

@@ -77,6 +77,15 @@ export const oneOf = <const Value extends string | number | boolean>(
   empty: () => values[0],
 });
 
+/** For what comes in two forms: the first that fits counts. */
+export const either = <One, Other>(one: Schema<One>, other: Schema<Other>): Schema<One | Other> => ({
+  read: (sent) => {
+    const value = one.read(sent);
+    return value === NONE ? other.read(sent) : value;
+  },
+  empty: other.empty,
+});
+
 // ---- how much of it has to be there
 
 /** Undefined without a value. */
@@ -118,6 +127,16 @@ export function record<Of extends Members>(members: Of): Schema<RecordOf<Of>> {
   };
   return { read, empty: () => read({}) };
 }
+
+/** A record with any names, all of whose members are alike. */
+export const byName = <Member>(member: Schema<Member>): Schema<Record<string, Member>> => ({
+  read: (sent) => {
+    if (!hasMembers(sent)) return NONE;
+    const members = Object.entries(sent).map(([name, value]) => [name, take(member, value)]);
+    return Object.fromEntries(members.filter(([, value]) => value !== NONE));
+  },
+  empty: () => ({}),
+});
 
 /** Rows that were sent, by the lists that lack some of them. */
 const counts = new WeakMap<object, number>();

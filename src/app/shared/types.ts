@@ -1,6 +1,7 @@
 /** Forms that the records of several features share. */
 
 import {
+  either,
   flag,
   id,
   list,
@@ -182,3 +183,21 @@ export interface Exercise extends TypeOf<typeof Exercise> {}
 /** Without an id it has no history. */
 export const ItemExercise = record({ id: maybe(number), ...exercise });
 export interface ItemExercise extends TypeOf<typeof ItemExercise> {}
+
+/** A number, or a text that is ready to show. */
+const figure = either(number, text);
+/** Of several days there is a sum. */
+const oneOrSum = either(number, either(record({ sum: figure, average: maybe(figure) }), text));
+export type OneOrSum = TypeOf<typeof oneOrSum>;
+
+/** What was done in a session, or in several days. */
+export const SessionSummary = record({
+  hasData: flag, // false: nothing else is read
+  sessionDate: maybe(text), // a day
+  setsCompleted: maybe(oneOrSum),
+  repsCompleted: maybe(oneOrSum),
+  tonnage: maybe(oneOrSum),
+  sessionDurationDescription: maybe(oneOrSum),
+  newPRs: maybe(list(record({ exerciseId: number, exerciseName: text, maxValue: textOrNumber }))),
+});
+export interface SessionSummary extends TypeOf<typeof SessionSummary> {}

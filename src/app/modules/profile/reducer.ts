@@ -1,7 +1,6 @@
 import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import type { SessionSummary } from '@/modules/workouts';
-import type { CurrentUser } from '@/shared/types';
+import type { CurrentUser, SessionSummary } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 import { healthSettingsSaved } from '@/store/sharedActions';

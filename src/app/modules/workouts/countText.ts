@@ -1,5 +1,7 @@
 import type { Colour } from '@/shared/types';
 
+import type { DayBasedProgramDay } from './types';
+
 type Unit = 'Week' | 'Session' | 'Item';
 type Progress = { status: string; statusColorCode: Colour | null };
 
@@ -8,6 +10,10 @@ export function countText(count: number | undefined, unit: Unit) {
   if (!count) return `No ${unit}s`;
   return count === 1 ? `1 ${unit}` : `${count} ${unit}s`;
 }
+
+/** "Week 2 - Day 3". */
+export const dayPlace = ({ weekTitle, dayTitle }: Pick<DayBasedProgramDay, 'weekTitle' | 'dayTitle'>) =>
+  [weekTitle, dayTitle].filter(Boolean).join(' - ');
 
 /** What a card says of how much it holds, and how far that is done. */
 export const contentTexts = (count: number, unit: Unit, { status, statusColorCode }: Progress) => ({

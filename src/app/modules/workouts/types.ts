@@ -1,10 +1,12 @@
 import { DocumentItem } from '@/modules/documents';
 import { JournalEntryRecord } from '@/modules/journal';
 import {
+  byName,
   flag,
   id,
   list,
   maybe,
+  needed,
   number,
   oneOf,
   orNull,
@@ -13,7 +15,7 @@ import {
   text,
   textOrNumber,
 } from '@/platform/schema';
-import { type Colour, type Day, ItemExercise, type Shown, ShownMedium } from '@/shared/types';
+import { ItemExercise, ShownMedium } from '@/shared/types';
 
 export const WorkoutSetValue = record({
   valueName: text, // "primary1" main load, "primary2", "reps", others free
@@ -134,36 +136,36 @@ export const SubmitWorkoutItemResponse = record({
 });
 export interface SubmitWorkoutItemResponse extends TypeOf<typeof SubmitWorkoutItemResponse> {}
 
-export type DayBasedProgram = {
-  dayBasedProgramId: number;
-  programName: string;
-  description: string;
-  status: 'Not Started' | 'Completed' | string;
-  statusColorCode: Colour | null;
-  media?: { mediaUrl: string };
-  numberOfWeeks: number;
-};
+const progress = { status: text, statusColorCode: orNull(text) };
 
-export type DayBasedProgramDay = {
-  trueDayNum: number; // within the program: key and path segment
-  trueWeekNum: number;
-  relativeDisplayDayNum: number; // within the week
-  title: string;
-  weekTitle: string;
-  dayTitle: string;
-  numberOfItems: number;
-  status: 'Completed' | 'Skipped' | string;
-  statusColorCode: Colour | null;
-};
+export const DayBasedProgram = record({
+  ...progress, // "Not Started", "Completed" or another one
+  dayBasedProgramId: id,
+  programName: text,
+  description: text,
+  media: maybe(record({ mediaUrl: text })),
+  numberOfWeeks: number,
+});
+export interface DayBasedProgram extends TypeOf<typeof DayBasedProgram> {}
 
-export type DayBasedProgramWeek = {
-  trueWeekNum: number;
-  zeroBasedWeekNum: number;
-  weekTitle: string;
-  numberOfActiveDays: number;
-  status: string;
-  statusColorCode: Colour | null;
-};
+export const DayBasedProgramDay = record({
+  ...progress, // "Completed", "Skipped" or another one
+  trueDayNum: id, // within the program: key and path segment
+  trueWeekNum: number,
+  title: text,
+  weekTitle: text,
+  dayTitle: text,
+  numberOfItems: number,
+});
+export interface DayBasedProgramDay extends TypeOf<typeof DayBasedProgramDay> {}
+
+export const DayBasedProgramWeek = record({
+  ...progress,
+  trueWeekNum: id,
+  weekTitle: text,
+  numberOfActiveDays: number,
+});
+export interface DayBasedProgramWeek extends TypeOf<typeof DayBasedProgramWeek> {}
 
 /** Answer to a day's completion or skip. */
 export type ProgramDayStatus = { status: 'Completed' | 'Skipped' | string; trueDayNum: number };
@@ -172,29 +174,13 @@ export type OptOutReasonNumber = 1 | 2 | 3 | 5; // injury, prohibited, lack of e
 
 export type OptOutRequest = { optOut: OptOutReasonNumber; optOutReason?: string; substitutedExerciseId?: number };
 
-export type WorkoutCalendarDay = {
-  date: Day;
-  title: string | null;
-  backgroundColorCode: Colour | null; // null: no fill
-  statusColorCode: Colour | null; // null: no dot
-  statusDescription: string | null; // "NO_WORKOUT"; "completed" in any letter case; others free
-  totalItems: number;
-  actionableItems: number;
-  completedItems: number;
-  completionPercentage: number;
-};
-
-export type OneOrSum<T> = T | { sum: number | string; average: number | string }; // several days: the record
-
-export type SessionSummary = {
-  hasData: boolean; // false: nothing else is read
-  sessionDate?: Day;
-  setsCompleted?: OneOrSum<number>;
-  repsCompleted?: OneOrSum<number>;
-  tonnage?: OneOrSum<number>;
-  sessionDurationDescription?: OneOrSum<Shown>;
-  newPRs?: { exerciseId: number; exerciseName: string; maxValue: number | string }[];
-};
+export const WorkoutCalendarDay = record({
+  date: needed(text), // a day
+  backgroundColorCode: orNull(text), // null: no fill
+  statusColorCode: orNull(text), // null: no dot
+  statusDescription: orNull(text), // "NO_WORKOUT"; "completed" in any letter case; others free
+});
+export interface WorkoutCalendarDay extends TypeOf<typeof WorkoutCalendarDay> {}
 
 export const WorkoutHistoryEntry = record({
   dateCompleted: text, // a day
@@ -209,32 +195,34 @@ export const WorkoutHistoryEntry = record({
 });
 export interface WorkoutHistoryEntry extends TypeOf<typeof WorkoutHistoryEntry> {}
 
-export type ImportedIntegration = {
-  id: number;
-  logo: string; // address of an SVG
-  testName: string;
-  latestTimestampOfTestForTheDay: Shown;
-  integrationName: string;
-  testType: string; // with the name a segment of the data path
-};
+export const ImportedIntegration = record({
+  id: number,
+  logo: text, // address of an SVG
+  testName: text,
+  latestTimestampOfTestForTheDay: text, // ready to show
+  integrationName: needed(text),
+  testType: needed(text), // with the name a segment of the data path
+});
+export interface ImportedIntegration extends TypeOf<typeof ImportedIntegration> {}
 
-export type ImportedDataCell = { columnName: string; value: number | string };
+const ImportedDataCell = record({ columnName: text, value: textOrNumber });
+export interface ImportedDataCell extends TypeOf<typeof ImportedDataCell> {}
 
-export type ImportedIntegrationData = {
-  metrics: string[]; // "View All", then metric names, which may end in "(unit)"
-  results: {
-    Attempt: {
-      data: {
-        headers: { headerName: string }[];
-        rows: ImportedDataCell[][];
-        bestMetric: ImportedDataCell[] | ImportedDataCell[][];
-      };
-    };
-    Metric: {
-      data: {
-        rows: Record<string, ImportedDataCell[][]>; // per metric: cells "Attempt" and the metric
-        statistics: Record<string, { average: number; best: number; deviation: number }>;
-      };
-    };
-  };
-};
+const row = list(ImportedDataCell);
+/** Some integrations wrap the cells of the best attempt in a list. */
+const bestRow: typeof row = { ...row, read: (sent) => row.read(Array.isArray(sent) ? sent.flat() : sent) };
+const statistics = record({ average: maybe(number), best: maybe(number), deviation: maybe(number) });
+
+export const ImportedIntegrationData = record({
+  metrics: list(text), // "View All", then metric names, which may end in "(unit)"
+  results: record({
+    Attempt: record({
+      data: record({ headers: list(record({ headerName: text })), rows: list(row), bestMetric: bestRow }),
+    }),
+    Metric: record({
+      // By metric. Its rows have the cells "Attempt" and the metric.
+      data: record({ rows: byName(list(row)), statistics: byName(statistics) }),
+    }),
+  }),
+});
+export interface ImportedIntegrationData extends TypeOf<typeof ImportedIntegrationData> {}

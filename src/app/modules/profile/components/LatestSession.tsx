@@ -29,9 +29,10 @@ export function LatestSession({ path, infoCardBackgroundColor, tab, isReloading 
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const held = useAppSelector(({ profile }) => profile.data.latestSession);
   const summary = shown(held, path);
-  const isMissing = !summary && (offlineOrOfflineModeOn || hasFailed(held, path));
+  const isNone = path !== undefined && held.gone === path;
+  const isMissing = !summary && !isNone && (offlineOrOfflineModeOn || hasFailed(held, path));
 
-  if (isReloading || !(summary || isMissing)) {
+  if (isReloading || !(summary || isNone || isMissing)) {
     return <Spinner style={styles.wait} />;
   }
   if (!summary?.hasData) {

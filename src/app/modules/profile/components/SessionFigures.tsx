@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import type { OneOrSum, SessionSummary } from '@/modules/workouts';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import type { Shown } from '@/shared/types';
+import type { OneOrSum, SessionSummary } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 
@@ -67,9 +66,10 @@ export function SessionFigures({ summary, infoCardBackgroundColor: backgroundCol
 }
 
 /** One session has a value, several days their sum and average. */
-function figure(value: OneOrSum<number | Shown> | undefined, bottom = '') {
+function figure(value: OneOrSum | undefined, bottom = '') {
   if (typeof value !== 'object') return { desc: oneDecimal(value), bottom };
-  return { desc: oneDecimal(value.sum), bottom: `average: ${oneDecimal(value.average)}` };
+  const { sum, average } = value;
+  return { desc: oneDecimal(sum), bottom: average === undefined ? '' : `average: ${oneDecimal(average)}` };
 }
 
 const oneDecimal = <Of,>(value: Of) => (typeof value === 'number' ? Math.round(value * 10) / 10 : value);

@@ -1,5 +1,6 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { addDays } from '@/shared/time/calendarDays';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
@@ -7,14 +8,14 @@ import { type AppThunk, serverOperation } from '@/store/serverOperation';
 import { userPath } from '@/store/userPath';
 
 import { asksForHidden } from '../day/chosenDay';
-import type { WorkoutCalendarDay } from '../types';
+import { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate } from './calendarActions';
 import { emptyCalendarDay } from './calendarReducer';
 
 async function getDays(user: CurrentUser, userId: number, start: Day, end: Day, showHiddenItems?: boolean) {
   const params = { dateRangeStart: start, dateRangeEnd: end, showHiddenItems };
   const path = `${userPath(user, userId)}/workouts/overview`;
-  return rowsOf(await authedClient.get<WorkoutCalendarDay[]>(path, { params }));
+  return readAnswer(list(WorkoutCalendarDay), await authedClient.get(path, { params }));
 }
 
 /** Both dates included. With `mayShowHidden` a coach's switch decides whether hidden workouts count. */

@@ -25,14 +25,9 @@ type CalendarData = {
 /** A day of which nothing is known. */
 export const emptyCalendarDay = (date: Day): WorkoutCalendarDay => ({
   date,
-  title: null,
   backgroundColorCode: null,
   statusColorCode: null,
   statusDescription: null,
-  totalItems: 0,
-  actionableItems: 0,
-  completedItems: 0,
-  completionPercentage: 0,
 });
 
 /** Today, as it is now. */

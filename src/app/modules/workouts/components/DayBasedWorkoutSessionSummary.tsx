@@ -8,10 +8,10 @@ import { useProgramList } from '../programs/useProgramList';
 /** What was done on a day of a program. */
 export function DayBasedWorkoutSessionSummary({ infoCardBackgroundColor }: { infoCardBackgroundColor?: string }) {
   const styles = useStyles();
-  const { data: summary, hasFailed } = useProgramList('dayBasedWorkoutSessionSummary');
-  if (hasFailed) return <Text style={styles.nothing}>No Data Available</Text>;
-  if (!summary) return null;
-  if (!summary.hasData) return <Text style={styles.nothing}>No Data</Text>;
+  const { data: summary, hasFailed, isGone } = useProgramList('dayBasedWorkoutSessionSummary');
+  if (hasFailed && !isGone) return <Text style={styles.nothing}>No Data Available</Text>;
+  if (!summary && !isGone) return null;
+  if (!summary?.hasData) return <Text style={styles.nothing}>No Data</Text>;
   return <SessionFigures infoCardBackgroundColor={infoCardBackgroundColor} summary={summary} />;
 }
 

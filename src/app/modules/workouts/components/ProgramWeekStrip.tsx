@@ -8,6 +8,7 @@ import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
+import { dayPlace } from '../countText';
 import { programList } from '../programs/programLists';
 import { usePrograms } from '../programs/usePrograms';
 
@@ -43,7 +44,7 @@ export function ProgramWeekStrip() {
           </Shimmer>
         ) : (
           <Text numberOfLines={1} textAlign="center">
-            {`${day?.weekTitle} - ${day?.dayTitle}`}
+            {day && dayPlace(day)}
           </Text>
         )}
       </Pressable>

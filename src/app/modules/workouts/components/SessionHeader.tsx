@@ -10,6 +10,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
+import { dayPlace } from '../countText';
 import { shownDay } from '../day/chosenDay';
 import { useOpenItem } from '../items/useOpenItem';
 import { ProgressStatus } from './ProgressStatus';
@@ -37,7 +38,7 @@ function useDayTitle() {
     workouts.data.isViewingProgramLibrary ? programs.data.selectedProgramDay : undefined,
   );
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
-  if (isProgram) return { title: day?.title || (programDay ? `${programDay.weekTitle} - ${programDay.dayTitle}` : '') };
+  if (isProgram) return { title: day?.title || (programDay ? dayPlace(programDay) : '') };
   return day?.title ? { title: day.title, date } : { title: date };
 }
 

@@ -1,4 +1,3 @@
-import { recordOf } from '@/platform/http';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
@@ -50,8 +49,7 @@ function selectedIntegration(state: RootState): SelectedIntegration | undefined 
   return selected?.path.startsWith(`${importsPath(state)}/`) ? selected : undefined;
 }
 
-const fetchSelectedIntegrationByDate = (path: string) =>
-  loadFrom(importedDataActions.fetchSelected, path, { read: recordOf });
+const fetchSelectedIntegrationByDate = (path: string) => loadFrom(importedDataActions.fetchSelected, path);
 
 /** What the integration picked last has measured. */
 export function useSelectedIntegration() {

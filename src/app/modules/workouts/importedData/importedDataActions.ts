@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { operationActions } from '@/store/operationActions';
+import { list } from '@/platform/schema';
+import { loadActions } from '@/store/operationActions';
 
-import type { ImportedIntegration, ImportedIntegrationData } from '../types';
+import { ImportedIntegration, ImportedIntegrationData } from '../types';
 
 /** A test of one person on one day. */
 export type SelectedIntegration = ImportedIntegration & {
@@ -11,8 +12,8 @@ export type SelectedIntegration = ImportedIntegration & {
 };
 
 export const importedDataActions = {
-  fetchIntegrations: operationActions<ImportedIntegration[]>('FETCH_IMPORTED_DATA_INTEGRATIONS_BY_DATE'),
-  fetchSelected: operationActions<ImportedIntegrationData>('FETCH_SELECTED_INTEGRATION_BY_DATE'),
+  fetchIntegrations: loadActions('FETCH_IMPORTED_DATA_INTEGRATIONS_BY_DATE', list(ImportedIntegration)),
+  fetchSelected: loadActions('FETCH_SELECTED_INTEGRATION_BY_DATE', ImportedIntegrationData),
 };
 
 export const setSelectedIntegration = createAction<SelectedIntegration>('SET_SELECTED_INTEGRATION');

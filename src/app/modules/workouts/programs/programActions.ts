@@ -1,29 +1,25 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { operationActions } from '@/store/operationActions';
+import { list, orNull } from '@/platform/schema';
+import { SessionSummary } from '@/shared/types';
+import { loadActions, operationActions } from '@/store/operationActions';
 
-import type {
-  DayBasedProgram,
-  DayBasedProgramDay,
-  DayBasedProgramWeek,
-  ProgramDayStatus,
-  SessionSummary,
-} from '../types';
+import { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek, type ProgramDayStatus } from '../types';
 
 export type ProgramMenuItem =
   '' | 'Info' | 'Reset' | 'Skip' | 'Complete' | 'Complete Program' | 'Calendar' | 'Program Library';
 
 /** Loads of what belongs to a user, or to a program, a week or a day of his. Each fills the field of its name. */
 export const programLoads = {
-  programs: operationActions<DayBasedProgram[]>('FETCH_PROGRAMS'),
-  programWeeks: operationActions<DayBasedProgramWeek[]>('FETCH_PROGRAM_WEEKS'),
+  programs: loadActions('FETCH_PROGRAMS', list(DayBasedProgram)),
+  programWeeks: loadActions('FETCH_PROGRAM_WEEKS', list(DayBasedProgramWeek)),
   /** Days of the chosen week. */
-  programWeek: operationActions<DayBasedProgramDay[]>('FETCH_PROGRAM_WEEK'),
+  programWeek: loadActions('FETCH_PROGRAM_WEEK', list(DayBasedProgramDay)),
   /** Days of the whole program, in its order. */
-  allProgramDays: operationActions<DayBasedProgramDay[]>('FETCH_ALL_PROGRAM_DAYS'),
-  /** The next session. */
-  programActive: operationActions<DayBasedProgramDay | null>('FETCH_PROGRAM_ACTIVE'),
-  dayBasedWorkoutSessionSummary: operationActions<SessionSummary>('FETCH_DAY_BASED_WORKOUT_SUMMARY'),
+  allProgramDays: loadActions('FETCH_ALL_PROGRAM_DAYS', list(DayBasedProgramDay)),
+  /** The next session; null after the last one. */
+  programActive: loadActions('FETCH_PROGRAM_ACTIVE', orNull(DayBasedProgramDay)),
+  dayBasedWorkoutSessionSummary: loadActions('FETCH_DAY_BASED_WORKOUT_SUMMARY', SessionSummary),
 };
 
 export const programsActions = {

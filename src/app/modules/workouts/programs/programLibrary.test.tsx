@@ -37,7 +37,7 @@ test("a program never shows another one's weeks, nor its next session", async ()
   await screen.findByText('Week 1: Find Your Rhythm');
   await screen.findByText('Full Body');
 
-  service.addRule({ path: '/me/accounts/500/day-based-workouts/2/weeks', status: 200, body: {} });
+  service.addRule({ path: '/me/accounts/500/day-based-workouts/2/weeks', status: 200, body: 'OK' });
   await press('Back');
   await press(/^Lake Runs/);
   await screen.findByText('The program weeks could not be loaded.');

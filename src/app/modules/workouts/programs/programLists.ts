@@ -1,8 +1,7 @@
-import { recordOf, rowsOf } from '@/platform/http';
 import { actingPath } from '@/store/actingUser';
 import { isLoading, type Loaded, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
-import type { OperationActions } from '@/store/operationActions';
+import type { LoadActions, OperationActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
 import type { Operation } from '@/store/serverOperation';
 
@@ -45,15 +44,8 @@ export const programList =
 export const isProgramListLoading = (list: ProgramList) => (state: RootState) =>
   isLoading(heldProgramList(list)(state), programListPath(list)(state));
 
-/** The others are lists. */
-const readers: { [List in ProgramList]?: typeof recordOf } = {
-  // Null after the last session.
-  programActive: (answer) => answer.data && recordOf(answer),
-  dayBasedWorkoutSessionSummary: recordOf,
-};
-
 export const loadProgramList = (list: ProgramList) => (path: string) =>
-  loadFrom(programLoads[list] as OperationActions<unknown>, path, { read: readers[list] ?? rowsOf });
+  loadFrom(programLoads[list] as LoadActions<unknown>, path);
 
 const ofChosen = (list: ProgramList) => (): Operation => async (dispatch, getState) => {
   const path = programListPath(list)(getState());

@@ -1,15 +1,15 @@
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, readChanged } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import type { CurrentUser } from '@/shared/types';
 import { actingUserId } from '@/store/actingUser';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { serverOperation } from '@/store/serverOperation';
+import { type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { setWorkoutAlert } from '../actions';
 import { isChosen } from '../day/chosenDay';
 import { loadDay } from '../day/dayOperations';
-import type { DayBasedProgram, DayBasedProgramDay, ProgramDayStatus } from '../types';
+import { DayBasedProgram, type DayBasedProgramDay } from '../types';
 import { programsActions, setSelectedProgram, setSelectedProgramDay, setSkippingWorkout } from './programActions';
 import { fetchActiveProgram, fetchPrograms, fetchProgramWeeks } from './programLists';
 import { programPath } from './programPaths';
@@ -21,8 +21,12 @@ const CHANGE_FAILED = 'Unexpected error completing program item';
 const isSelected = (state: RootState, userId: number, programId: number) =>
   actingUserId(state) === userId && state.programs.data.selectedProgram?.dayBasedProgramId === programId;
 
-const changeProgram = (path: string) =>
-  orAgain(async () => recordOf(await authedClient.post<DayBasedProgram>(path), 'dayBasedProgramId'));
+/** Gives the program as it is then. */
+async function changeProgram(path: string, status: string, programId: number, { getState }: StoreAccess) {
+  const held = { ...getState().programs.data.selectedProgram, dayBasedProgramId: programId };
+  const answer = await orAgain(() => authedClient.post(path));
+  return readChanged(DayBasedProgram, held, { status, statusColorCode: null }, answer);
+}
 
 /** After a skip the next day opens, once the notice of the skip has been read. */
 export const completeOrSkipWorkout = (
@@ -40,8 +44,8 @@ export const completeOrSkipWorkout = (
     place: path,
     ifRunning: 'skip',
     request: async () => {
-      const change = async () => recordOf(await authedClient.put<ProgramDayStatus>(path, { status }), 'status');
-      return { data: await orAgain(change) };
+      await orAgain(() => authedClient.put(path, { status }));
+      return { data: { status, trueDayNum: dayNum } };
     },
     fallback: CHANGE_FAILED,
     noAnswer: CHANGE_FAILED,
@@ -71,8 +75,9 @@ export const resetProgramAndRefreshData = (currentUser: CurrentUser, userId: num
     actions: programsActions.resetProgram,
     place: programPath(currentUser, userId, programId),
     ifRunning: 'skip',
-    request: async () => {
-      return { data: await changeProgram(programPath(currentUser, userId, programId)), userId };
+    request: async (store) => {
+      const path = programPath(currentUser, userId, programId);
+      return { data: await changeProgram(path, 'Not Started', programId, store), userId };
     },
     fallback: CHANGE_FAILED,
     noAnswer: CHANGE_FAILED,
@@ -90,8 +95,9 @@ export const completeProgramAndRefreshData = (currentUser: CurrentUser, userId: 
     actions: programsActions.completeProgram,
     place: `${programPath(currentUser, userId, programId)}/complete`,
     ifRunning: 'skip',
-    request: async () => {
-      return { data: await changeProgram(`${programPath(currentUser, userId, programId)}/complete`) };
+    request: async (store) => {
+      const path = `${programPath(currentUser, userId, programId)}/complete`;
+      return { data: await changeProgram(path, 'Completed', programId, store) };
     },
     fallback: CHANGE_FAILED,
     noAnswer: CHANGE_FAILED,

@@ -1,9 +1,10 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
+import type { SessionSummary } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 
-import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek, SessionSummary } from '../types';
+import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';
 import {
   type ProgramMenuItem,
   programLoads,

@@ -8,15 +8,7 @@ import { Text } from '@/shared/ui/Text';
 import type { ImportedIntegrationData } from '../../types';
 import { MetricBox } from './MetricBox';
 import { ResultTable } from './ResultTable';
-import {
-  ALL_ATTEMPTS,
-  bestCells,
-  findLastBestMetricRowIndex,
-  resultTable,
-  type Sort,
-  sortRows,
-  summaryOf,
-} from './results';
+import { ALL_ATTEMPTS, findLastBestMetricRowIndex, resultTable, type Sort, sortRows, summaryOf } from './results';
 
 /** What a test has measured: all of it, or one measure. */
 export function Results({ data }: { data: ImportedIntegrationData }) {
@@ -41,7 +33,9 @@ export function Results({ data }: { data: ImportedIntegrationData }) {
         ))}
       </View>
       <ResultTable
-        bestRow={metric === ALL_ATTEMPTS ? -1 : findLastBestMetricRowIndex(sorted, bestCells(data))}
+        bestRow={
+          metric === ALL_ATTEMPTS ? -1 : findLastBestMetricRowIndex(sorted, data.results.Attempt.data.bestMetric)
+        }
         headers={headers}
         onSort={handleSort}
         rows={sorted}

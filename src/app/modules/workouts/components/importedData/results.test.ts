@@ -1,4 +1,6 @@
-import type { ImportedDataCell, ImportedIntegrationData } from '../../types';
+import { readAs } from '@/platform/schema';
+
+import { type ImportedDataCell, ImportedIntegrationData } from '../../types';
 import { ALL_ATTEMPTS, findLastBestMetricRowIndex, parseTitle, sortRows, summaryOf } from './results';
 
 const cell = (columnName: string, value: ImportedDataCell['value']) => ({ columnName, value });
@@ -25,11 +27,12 @@ test.each([
 
 test('the boxes show the best attempt, or the statistics of a measure', () => {
   const best = [cell('Attempt', 2), cell('Height (cm)', '43.6'), cell('Note', 'left')];
-  const statistics = { 'Height (cm)': { average: 41.256, best: 43.6, deviation: 0 }, Drop: { deviation: -1.5 } };
-  const data = {
+  const statistics = { 'Height (cm)': { average: '41.256', best: 43.6, deviation: 0 }, Drop: { deviation: -1.5 } };
+  const data = readAs(ImportedIntegrationData, {
     results: { Attempt: { data: { bestMetric: [best] } }, Metric: { data: { statistics } } },
-  } as unknown as ImportedIntegrationData;
-  const boxes = (metric: string) => summaryOf(data, metric).map(({ title, value, unit }) => [title, value, unit]);
+  });
+  const boxes = (metric: string) =>
+    summaryOf(data as ImportedIntegrationData, metric).map(({ title, value, unit }) => [title, value, unit]);
   expect(boxes(ALL_ATTEMPTS)).toEqual([
     ['Height', '43.60', 'cm'],
     ['Note', 'left', ''],

@@ -26,12 +26,6 @@ export function sortRows(rows: Row[], { column, isDescending }: Sort): Row[] {
   return [...rows].sort((a, b) => (isDescending ? order(b, a) : order(a, b)));
 }
 
-/** The best attempt, which some integrations wrap in a list. */
-export function bestCells({ results }: ImportedIntegrationData): Row {
-  const best = results.Attempt.data.bestMetric ?? [];
-  return Array.isArray(best[0]) ? best[0] : (best as Row);
-}
-
 export const findLastBestMetricRowIndex = (rows: Row[], best: Row) =>
   rows.findLastIndex((row) =>
     row.some((cell) => best.some(({ columnName, value }) => columnName === cell.columnName && value === cell.value)),
@@ -44,7 +38,7 @@ const twoDecimals = (value: number | undefined) => (value === undefined ? '0' : 
 /** What sums the results up: the best attempt, or the statistics of one measure. */
 export function summaryOf(data: ImportedIntegrationData, metric: string): Metric[] {
   if (metric !== ALL_ATTEMPTS) {
-    const { average, best, deviation } = data.results.Metric.data.statistics?.[metric] ?? {};
+    const { average, best, deviation } = data.results.Metric.data.statistics[metric] ?? {};
     const { unit } = parseTitle(metric);
     const sign = (deviation ?? 0) >= 0 ? '+' : '';
     return [
@@ -53,7 +47,7 @@ export function summaryOf(data: ImportedIntegrationData, metric: string): Metric
       { title: 'Deviation', value: sign + twoDecimals(deviation), unit: '', isDeviation: true },
     ];
   }
-  return bestCells(data)
+  return data.results.Attempt.data.bestMetric
     .filter(({ columnName }) => columnName !== ATTEMPT)
     .map(({ columnName, value }) => {
       const isNumber = value !== '' && Number.isFinite(Number(value));

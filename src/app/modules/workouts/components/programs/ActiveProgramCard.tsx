@@ -1,11 +1,11 @@
-import { contentTexts } from '../../countText';
+import { contentTexts, dayPlace } from '../../countText';
 import type { DayBasedProgramDay } from '../../types';
 import { ProgramCard } from './ProgramCard';
 
 /** The session to go on with. */
 export function ActiveProgramCard({ session, handlePress }: { session: DayBasedProgramDay; handlePress: () => void }) {
-  const { title, weekTitle, dayTitle } = session;
-  const place = `${weekTitle} - ${dayTitle}`;
+  const { title } = session;
+  const place = dayPlace(session);
   return (
     <ProgramCard
       handlePress={handlePress}
