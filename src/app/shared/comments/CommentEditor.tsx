@@ -4,14 +4,13 @@ import { TextInput, View } from 'react-native';
 import { showAlert } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
-import { radius, textSize } from '@/shared/theme/scale';
+import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { useTimezoneDate } from '@/shared/time/useTimezoneDate';
 import { caretBehind } from '@/shared/ui/fields/caretBehind';
 import { fontFace } from '@/shared/ui/fonts';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
-import { Pressable } from '@/shared/ui/Pressable';
+import { SaveButton } from '@/shared/ui/SaveButton';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useBottomInset } from '@/shared/ui/useBottomInset';
@@ -83,11 +82,7 @@ export function CommentEditor({
         {firstTools}
         <AttachButton attachments={attachments} size={45} />
         <View style={styles.tools}>{tools}</View>
-        <Pressable aria-label="Save" isBusy={attachments.isPicking} onPress={save}>
-          <View style={[styles.circle, attachments.isPicking && styles.busy]}>
-            <GlyphIcon color="white" name="checkmark" size={20} />
-          </View>
-        </Pressable>
+        <SaveButton isDisabled={attachments.isPicking} onPress={save} />
       </View>
     </PLKeyboardAvoidingView>
   );
@@ -109,13 +104,4 @@ const useStyles = themed(({ colors }) => ({
   },
   foot: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingTop: 8 },
   tools: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8 },
-  circle: {
-    alignItems: 'center',
-    backgroundColor: colors.green,
-    borderRadius: radius.round,
-    height: 45,
-    justifyContent: 'center',
-    width: 45,
-  },
-  busy: { opacity: 0.4 },
 }));

@@ -1,4 +1,4 @@
-import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Image, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 
 import { radius } from '@/shared/theme/scale';
 import { type Theme, themed, useTheme } from '@/shared/theme/Theme';
@@ -11,6 +11,8 @@ type Props = {
   label: string;
   /** Before the label. */
   glyph?: GlyphName;
+  /** The same, in colours of its own. */
+  logo?: ImageSourcePropType;
   onPress?: () => void;
   /** A spinner in place of the label; presses do nothing. */
   isLoading?: boolean;
@@ -25,6 +27,7 @@ type Props = {
 export function Button({
   label,
   glyph,
+  logo,
   onPress,
   isLoading = false,
   isDisabled = false,
@@ -48,6 +51,7 @@ export function Button({
       ) : (
         <>
           {glyph ? <GlyphIcon color={colours.text} name={glyph} size={16} /> : null}
+          {logo ? <Image source={logo} style={styles.logo} /> : null}
           <Text color={colours.text} fontWeight="700" numberOfLines={1}>
             {label}
           </Text>
@@ -79,4 +83,5 @@ const useStyles = themed(() => ({
     paddingHorizontal: 16,
     width: '100%',
   },
+  logo: { height: 20, width: 20 },
 }));

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
 import { useDraftFields, type useOpenForm } from '@/shared/drafts/useOpenForm';
@@ -7,14 +7,12 @@ import { confirm } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
-import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
-import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
-import { Pressable } from '@/shared/ui/Pressable';
 import { LiveText } from '@/shared/ui/reader/LiveText';
+import { SaveButton } from '@/shared/ui/SaveButton';
 import { Text } from '@/shared/ui/Text';
 import { UserAvatar } from '@/shared/ui/UserAvatar';
 import { useCurrentUser } from '@/store/hooks';
@@ -96,15 +94,11 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
       <View style={styles.foot}>
         <AttachButton attachments={{ ...attachments, isUploading: false, media: [] }} size={45} />
         <View style={styles.privacy}>{rest.children}</View>
-        <Pressable
-          aria-label="Save"
-          isBusy={isSending || attachments.isPicking}
+        <SaveButton
+          isDisabled={attachments.isPicking}
+          isSaving={isSending}
           onPress={() => void handleSubmit(() => onSave(attachments.handOver()))()}
-        >
-          <View style={[styles.circle, (isSending || attachments.isPicking) && styles.busy]}>
-            {isSending ? <ActivityIndicator color="white" /> : <GlyphIcon color="white" name="checkmark" size={20} />}
-          </View>
-        </Pressable>
+        />
       </View>
     </PLKeyboardAvoidingView>
   );
@@ -122,13 +116,4 @@ const useStyles = themed(({ colors }) => ({
   media: { paddingBottom: 8, paddingLeft: 16 },
   foot: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
   privacy: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8 },
-  circle: {
-    alignItems: 'center',
-    backgroundColor: colors.green,
-    borderRadius: radius.round,
-    height: 45,
-    justifyContent: 'center',
-    width: 45,
-  },
-  busy: { backgroundColor: colors.hint },
 }));
