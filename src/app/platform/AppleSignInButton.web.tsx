@@ -4,7 +4,7 @@ import { appleLogo } from './appleLogo';
 
 type Props = { type: 'SIGN_IN' | 'SIGN_UP'; isOnDark?: boolean; onPress: () => void };
 
-/** Drawn after Apple's own. */
+/** Looks like Apple's own button. */
 export const AppleSignInButton = ({ type, isOnDark, onPress }: Props) => (
   <button
     onClick={onPress}

@@ -2,8 +2,8 @@ import { Screen as StackScreen } from '@react-navigation/elements';
 import { type ComponentProps, createContext } from 'react';
 import { Animated, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 
-// In a browser the stacks take these in place of the libraries' own (metro.config.js). Those take a covered page out of
-// the layout: all of it measures 0, and its lists have lost their place when it shows again.
+// In browsers the stacks use these (see metro.config.js). The libraries' own screens take a covered page out of the
+// layout, so that its lists lose their place.
 
 const hidden = { contentVisibility: 'hidden' } as ViewStyle;
 

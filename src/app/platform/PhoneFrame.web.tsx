@@ -11,8 +11,8 @@ export const PhoneFrame = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   window: { flex: 1, alignItems: 'center', backgroundColor: '#11141d' },
-  // A transform makes this box the one that fixed things inside it are placed by.
-  // Clipped, not hidden: a hidden overflow is scrolled to an input that is still rising with its sheet.
+  // A transform places `position: fixed` within this box. `clip`, not `hidden`: browsers scroll a hidden overflow to an
+  // input that is still rising with its sheet.
   frame: {
     flex: 1,
     width: '100%',

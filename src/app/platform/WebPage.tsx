@@ -23,13 +23,13 @@ export function WebPage({ url }: { url: string }) {
       <WebView
         allowsFullscreenVideo
         key={restarts}
-        // Short of memory, the phone ends the page behind another app. It would stay white.
+        // Phones end pages in the background when memory runs short. This one would stay white.
         onContentProcessDidTerminate={restart}
         onRenderProcessGone={restart}
         onShouldStartLoadWithRequest={follow}
-        // Whatever this list lacks, the web view lets the phone open without asking `follow`.
+        // The web view hands addresses that aren't on this list to the phone, without asking `follow`.
         originWhitelist={['*']}
-        // On Android a new window would open without asking, too.
+        // Android would open new windows without asking, too.
         setSupportMultipleWindows={false}
         source={{ uri: address, headers: { Referer: settings.website } }}
       />

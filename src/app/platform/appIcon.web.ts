@@ -1,6 +1,6 @@
 import { phone } from './phone';
 
-/** A browser has none to change. It plays an iPhone that has them all, and remembers the name. */
+/** Browsers have no app icon. This one plays an iPhone that has them all, and remembers the name. */
 let inUse = 'default';
 
 export const findIcon = (name?: string): string | undefined => (phone === 'ios' && name) || undefined;

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 
-/** Tells at once when the app goes out of sight: it may not come back. */
+/** Calls as soon as the app is out of sight: it may not come back. */
 export function onAppLeave(listener: () => void): () => void {
   const subscription = AppState.addEventListener('change', (state) => {
     if (state !== 'active') listener();

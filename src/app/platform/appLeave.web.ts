@@ -3,7 +3,7 @@ export function onAppLeave(listener: () => void): () => void {
     if (document.hidden) listener();
   };
   document.addEventListener('visibilitychange', handleChange);
-  // A tab that is loaded anew was not hidden before.
+  // A reload doesn't hide the tab first.
   window.addEventListener('pagehide', listener);
   return () => {
     document.removeEventListener('visibilitychange', handleChange);

@@ -19,7 +19,7 @@ async function withFirstAnswer({ user, email, fullName }: Person): Promise<Perso
   return person;
 }
 
-/** Who signed in with Apple. Nobody, if the user left it or Apple doesn't vouch for him. */
+/** The user who signed in with Apple. None if he cancelled, or if Apple doesn't confirm him. */
 export async function signInWithApple() {
   try {
     const apple = await import('expo-apple-authentication');

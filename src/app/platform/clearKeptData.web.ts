@@ -1,2 +1,2 @@
-/** A browser lets no page clear what it has kept. */
+/** Browsers let no page clear their stores. */
 export const clearKeptData = async () => {};

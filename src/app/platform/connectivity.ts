@@ -2,13 +2,13 @@ import { onRequest } from './http';
 import { onNetworkChange } from './networkChange';
 
 const PAUSE = 30_000;
-/** Without an answer. It doubles with each try, but not for long: users wait for it in a hall with a bad network. */
+/** Pauses while there is no network. They double up to the last: users wait for it in a hall with bad reception. */
 const FIRST_PAUSE_OFFLINE = 5000;
 const LAST_PAUSE_OFFLINE = 15_000;
 const PAUSE_BEFORE_LAST_TRY = 1000;
 const PATIENCE = 10_000;
 
-/** Any answer counts, be it a refusal. */
+/** Any answer counts, even a refusal. */
 async function answers(address: string, signal: AbortSignal): Promise<boolean> {
   try {
     // "no-cors": a browser lets the page know of any answer then.
@@ -45,7 +45,7 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
     void answers(address, request.signal).then((isOnline) => {
       if (isOver) return;
       clearTimeout(timer);
-      // One lost request is no lost network, nor is the moment between two: on the way from Wi-Fi to the phone's own.
+      // One lost request doesn't mean that the network is gone, nor does the switch from Wi-Fi to mobile data.
       if (wasOnline && !isOnline && !isLastTry) {
         timer = setTimeout(probe, PAUSE_BEFORE_LAST_TRY, true);
         return;
@@ -69,7 +69,7 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
     }),
     onRequest(() => {
       if (isDue) probe(false);
-      // Also after this probe: the request may still get no answer.
+      // Probe again after this one: the request may still get no answer.
       isUsed = true;
     }),
   ];

@@ -19,13 +19,13 @@ const beforeBreadcrumb: ReactNativeOptions['beforeBreadcrumb'] = (breadcrumb, hi
     const response_url = withoutQuery(hint?.xhr?.responseURL);
     return { ...breadcrumb, data: { method, url: withoutQuery(url), response_url, status_code } };
   }
-  // What is logged may be a failed request, with its token.
+  // The console may have logged a failed request, with its token.
   return category === 'console' ? { ...breadcrumb, data: undefined } : breadcrumb;
 };
 
 const beforeSend: ReactNativeOptions['beforeSend'] = (event, { originalException }) => {
   if (event.logger === 'console' && event.message?.includes('useNativeDriver')) return null;
-  // Each pattern of requests is a group of its own.
+  // Groups failed requests by their pattern.
   const isFailedRequest = originalException instanceof Error && originalException.name === 'API Error';
   return isFailedRequest ? { ...event, fingerprint: ['{{ default }}', originalException.message] } : event;
 };
@@ -40,7 +40,7 @@ const beforeSendTransaction: ReactNativeOptions['beforeSendTransaction'] = ({ sp
   }),
 });
 
-/** Missing in the types. An iPhone would otherwise note each request, with its whole address. */
+/** Missing in the types. Otherwise iPhones record every request, with its whole address. */
 const ofPhone = { enableNetworkBreadcrumbs: false };
 
 async function start(navigationContainer: unknown): Promise<Sentry> {
@@ -53,7 +53,7 @@ async function start(navigationContainer: unknown): Promise<Sentry> {
     environment: settings.environment,
     enableAutoSessionTracking: true,
     normalizeDepth: 10,
-    // It writes each report into the phone's log, with names and addresses.
+    // Debug mode writes each report into the phone's log, with names and addresses.
     debug: !settings.isProduction,
     sampleRate: rate,
     tracesSampleRate: rate,
@@ -80,7 +80,7 @@ function report(send: (sentry: Sentry) => void) {
 
 type CrashUser = { id: number; email: string; name: string; accountCode: number };
 
-/** Who uses the app: nobody after a sign-out. */
+/** Null after a sign-out. */
 export const setCrashReportUser = (user: CrashUser | null) => report((sentry) => sentry.setUser(user));
 
 export const addBreadcrumb = (

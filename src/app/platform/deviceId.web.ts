@@ -1,2 +1,2 @@
-/** All browsers are one phone: that of the demo person who has connected it. */
+/** All browsers count as one phone: the one that the demo athlete has connected. */
 export const deviceId = async (): Promise<string> => 'browser';

@@ -1,6 +1,6 @@
 import { settings } from './settings';
 
-/** Phones load no page without encryption, and few sites lack it. In development the service does. */
+/** Phones load only encrypted pages, which nearly all sites have. In development the service has none. */
 export const encrypted = (address: string): string =>
   [settings.apiUrl, settings.website].some((own) => address.startsWith(own))
     ? address

@@ -1,12 +1,12 @@
 import type { AxiosProgressEvent } from 'axios';
 
-/** In seconds: without progress, as for other requests, and after the last byte, when the service takes its time. */
+/** Seconds without progress, and from the last byte to the answer. */
 const PATIENCE = 30;
 const PATIENCE_FOR_ANSWER = 120;
 
 /**
- * For uploads, whose time has no limit: on a dead network an iPhone goes on trying for days, and Android waits for ever.
- * This ends one that makes no progress while the app is in front: behind another app the clock stands still.
+ * Ends an upload that makes no progress while the app is in front. Uploads have no time limit: on a dead network an
+ * iPhone goes on trying for days, and Android waits for ever.
  */
 export function endIfStalled() {
   const request = new AbortController();

@@ -3,8 +3,8 @@ import axios, { type AxiosAdapter, AxiosError, type AxiosProgressEvent } from 'a
 import type { FileForm } from './fileUpload';
 
 /**
- * Sends a file in place of axios, which has an iPhone hold all of it in its memory: a long video would end the app. This
- * way it is read in pieces, and goes on when the user turns to another app.
+ * Uploads a file without axios, which makes an iPhone load all of it into memory: a long video would end the app. This
+ * way it also goes on behind other apps.
  */
 export const fileUpload =
   ({ uri, ...form }: FileForm): AxiosAdapter =>
@@ -25,7 +25,7 @@ export const fileUpload =
       });
 
     const { status, body } = answer;
-    // axios has the names of headers in small letters.
+    // axios has header names in lower case.
     const named = Object.entries(answer.headers).map(([name, value]) => [name.toLowerCase(), value]);
     const response = { config, data: body, headers: Object.fromEntries(named), status, statusText: '' };
     if (config.validateStatus?.(status) ?? true) return response;

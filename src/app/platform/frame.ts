@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** Size of the room that the app has: the window, or the phone's frame in a wide browser window. */
+/** The size of the app: that of the window or, in a wide browser window, of the phone's frame. */
 export const useFrameSize = useWindowDimensions;

@@ -8,7 +8,7 @@ export type Gif = {
   /** The GIF itself, and a small one for lists. */
   url: string;
   preview: string;
-  /** Width by height. */
+  /** Width divided by height. */
   proportions: number;
 };
 
@@ -17,13 +17,13 @@ type Found = { id: string; title: string; images: { original: Picture; fixed_wid
 
 export const GIF_PAGE = 24;
 
-/** What fits the words; without any, what is popular now. `offset` counts those that came before. */
+/** GIFs for these words or, without any, the popular ones. `offset`: how many to skip. */
 export async function searchGifs(words: string, offset = 0): Promise<Gif[]> {
   const { url, key } = settings.gifs;
   const what = words.trim();
   const params = { api_key: key, limit: GIF_PAGE, offset, rating: 'pg-13', ...(what && { q: what }) };
   const path = `v1/gifs/${what ? 'search' : 'trending'}`;
-  // Not by `fetch`: on iPhones it waits for ever for the rest of an answer that has broken off.
+  // Not `fetch`: iPhones would wait for ever for the rest of an answer that has broken off.
   const answer = await axios.get<{ data: Found[] }>(`${url}${path}`, { params, timeout: 30_000 });
   return answer.data.data.map(({ id, title, images: { original, fixed_width: small } }) => ({
     id,

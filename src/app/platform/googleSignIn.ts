@@ -29,5 +29,5 @@ export async function askGoogle() {
   }
 }
 
-/** Who signed in with Google. Nobody, if the user left it or this phone can't. */
+/** The user who signed in with Google. None if he cancelled, or if this phone can't. */
 export const signInWithGoogle = async () => (await askGoogle()).user ?? null;

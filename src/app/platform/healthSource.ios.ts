@@ -2,7 +2,7 @@ import { reportError } from './crashReporting';
 import type { HealthAccess, Measured, Readings } from './healthSource.types';
 import { midnight } from './wallClock';
 
-// Its library loads when it is first needed.
+// Loaded when first needed.
 const library = () => import('@kingstinct/react-native-healthkit');
 
 const quantities = {
@@ -15,7 +15,7 @@ const quantities = {
 const SLEEP = 'HKCategoryTypeIdentifierSleepAnalysis';
 const all = [...Object.values(quantities), SLEEP] as const;
 
-/** Asks the user once. Whether he has agreed to readings, the phone doesn't tell: they are empty if not. */
+/** Asks the user, once only. iPhones don't say whether he agreed to readings: if not, they are empty. */
 export async function requestHealthAccess(): Promise<HealthAccess> {
   const { requestAuthorization } = await library();
   await requestAuthorization({ toRead: all, toShare: [quantities.steps] });
@@ -25,14 +25,14 @@ export const openHealthAccess = async () => {};
 
 type Quantity = (typeof quantities)[keyof typeof quantities];
 
-/** Sums by the hour. Watch and phone count the same steps; the sums hold them once. */
+/** Hourly sums. Steps that both watch and phone have counted are in them once. */
 const byHour =
   (quantity: Quantity, unit: string) =>
   async (from: Date, to: Date): Promise<Measured[]> => {
     const { queryStatisticsCollectionForQuantity: query } = await library();
     const filter = { date: { startDate: from, endDate: to } };
     const hours = await query(quantity, ['cumulativeSum'], midnight(from), { hour: 1 }, { filter, unit });
-    // A record that began before the window adds an hour before it, with only a part of that hour's sum.
+    // A record that began before the window also yields the hour before it, with a part of its sum.
     return hours.flatMap(({ sumQuantity, startDate, endDate }) =>
       sumQuantity && startDate && endDate && startDate >= from
         ? { value: sumQuantity.quantity, start: startDate, end: endDate }
@@ -54,7 +54,7 @@ const measured = ({ startDate, endDate, sourceRevision: { source } }: Sample, va
   sourceName: source.name,
 });
 
-/** All of them: without a limit of 0 the list would be cut off, and without a unit it would be the user's own. */
+/** `limit: 0`: all of them. */
 const options = (from: Date, to: Date) => ({
   filter: { date: { startDate: from, endDate: to } },
   limit: 0,
@@ -87,7 +87,7 @@ export const readings: Readings = [
   [2, sleep],
 ];
 
-/** The phone remembers what it is to tell, and that it is to start the closed app for that. */
+/** Until then the phone starts the closed app for new samples, also after a restart. */
 export function forgetNewSamples() {
   const forget = async () => {
     const { clearBackgroundTypes, disableAllBackgroundDelivery } = await library();
@@ -97,14 +97,14 @@ export function forgetNewSamples() {
   forget().catch(reportError);
 }
 
-/** Calls when something new has been measured. For that the phone starts a closed app, until this is taken back. */
+/** Calls when something new has been measured. The phone even starts the closed app for it. */
 export function onNewSamples(listener: () => void): () => void {
   let stop = () => {};
   let isOver = false;
   const start = async () => {
     const { configureBackgroundTypes, subscribeToChanges, UpdateFrequency } = await library();
     if (isOver) return;
-    // Before the subscriptions: it ends all that the phone remembers from the last start.
+    // Before the subscriptions: it ends those of the last start.
     await configureBackgroundTypes([...all], UpdateFrequency.hourly);
     if (isOver) return forgetNewSamples();
     const subscriptions = all.map((type) => subscribeToChanges(type, listener));

@@ -45,7 +45,7 @@ const between = (from: Date, to: Date) =>
 const MINUTE = 60_000;
 const SECOND = 1000;
 
-/** A total for each day. Watch and phone count the same steps; the totals hold them once. */
+/** Daily totals. Steps that both watch and phone have counted are in them once. */
 const byDay =
   <Type extends AggregateResultRecordType>(recordType: Type, total: (result: AggregateResult<Type>) => number) =>
   async (from: Date, to: Date): Promise<Measured[]> => {
@@ -57,17 +57,17 @@ const byDay =
       timeRangeSlicer: { period: 'DAYS', length: 1 },
     });
     return days.flatMap(({ startTime, result }) => {
-      // Without a zone: the phone's.
+      // It comes without a zone, in the phone's.
       const start = momentAt(Date.parse(`${startTime}Z`));
       const value = total(result);
       return value > 0 ? { value, start, end: new Date(midnight(start, 1).getTime() - SECOND) } : [];
     });
   };
 
-/** It refuses to answer with more at once. */
+/** Health Connect refuses to answer with more at once. */
 const MOST_MINUTES = 5000;
 
-/** Means of whole minutes; the running one comes next time. */
+/** Averages of full minutes. The current one comes next time. */
 async function heartRates(from: Date, to: Date): Promise<Measured[]> {
   const { aggregateGroupByDuration } = await library();
   const measured: Measured[] = [];
@@ -90,10 +90,10 @@ async function heartRates(from: Date, to: Date): Promise<Measured[]> {
 /** Asleep, light, deep and REM. */
 const ASLEEP = [2, 4, 5, 6];
 
-/** Each stage asleep, or a night that has none as a whole. */
+/** The stages asleep or, where a night has none, all of it. */
 async function sleep(from: Date, to: Date): Promise<Measured[]> {
   const { readRecords } = await library();
-  // Nights are found by their start. One that has begun before may have gone on.
+  // Nights are found by their start. One of the day before may have gone on.
   const { records } = await readRecords('SleepSession', { timeRangeFilter: between(midnight(from, -1), to) });
   return records.flatMap(({ startTime, endTime, stages = [], metadata }) => {
     const parts = stages.length ? stages.filter(({ stage }) => ASLEEP.includes(stage)) : [{ startTime, endTime }];
@@ -116,6 +116,6 @@ export const readings: Readings = [
   [1, heartRates],
 ];
 
-// Android tells nobody that there is something new.
+// Android doesn't report new samples.
 export const onNewSamples = (_listener: () => void) => () => {};
 export const forgetNewSamples = () => {};

@@ -13,7 +13,7 @@ export type Measured = {
 };
 
 /**
- * What this phone has measured, by the service's numbers: [metric, reading]. Steps and energy come as sums, of which the
- * running one has its full bounds: the next takes its place.
+ * Reads each metric, by the service's numbers. Steps and energy come as sums. The current one already has its full
+ * bounds, so that the next reading replaces it.
  */
 export type Readings = readonly (readonly [MetricId, (from: Date, to: Date) => Promise<Measured[]>])[];

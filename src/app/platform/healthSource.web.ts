@@ -2,7 +2,7 @@ import type { HealthAccess, Measured, Readings } from './healthSource.types';
 import { phone } from './phone';
 import { midnight } from './wallClock';
 
-// Works out from the time alone what a phone would have measured: the same for the same time, whenever it is asked.
+// Plays the samples of a phone. They follow from the time alone, and so are the same whenever they are read.
 
 export async function requestHealthAccess(): Promise<HealthAccess> {
   const isRefused = new URLSearchParams(globalThis.location?.search).get('health') === 'refused';
@@ -17,13 +17,13 @@ const NIGHT_ENDS = 7;
 
 const source = { sourceId: 'Browser', sourceName: 'Browser' };
 
-/** Full hours where the phone is, of which some part lies in the window. */
+/** The hours, in the phone's zone, that overlap the window. */
 function hours(from: Date, to: Date): Date[] {
   const first = new Date(from).setMinutes(0, 0, 0);
   return Array.from({ length: Math.ceil((to.getTime() - first) / HOUR) }, (_, count) => new Date(first + count * HOUR));
 }
 
-/** From 0 to 1, in no order that shows. */
+/** Looks random, from 0 to 1. */
 const chance = (at: number) => Math.abs(Math.sin(at / 7919) * 43758) % 1;
 
 type ByHour = (hour: Date) => number;
@@ -54,7 +54,7 @@ const byDay =
     return days;
   };
 
-/** One a minute: some moment in it, or its mean once it is over. */
+/** One a minute: an iPhone's samples are moments, Android's are averages. */
 async function heartRates(from: Date, to: Date): Promise<Measured[]> {
   const measured: Measured[] = [];
   for (let minute = Math.floor(from.getTime() / MINUTE) * MINUTE; minute < to.getTime(); minute += MINUTE) {
@@ -74,7 +74,7 @@ const variability = async (from: Date, to: Date) =>
 
 /** Of each night, in minutes from midnight: asleep from the first, awake from the second, and so on. */
 const NIGHT = [-64, 25, 31, 118, 121, 203, 212, 305, 309, 409];
-/** The watch hands it over after breakfast. */
+/** The watch hands over the night after breakfast. */
 const NIGHT_COMES = 7.5 * HOUR;
 
 async function sleep(from: Date, to: Date) {
@@ -83,7 +83,7 @@ async function sleep(from: Date, to: Date) {
     const times = NIGHT.map((minutes) => new Date(new Date(day).setMinutes(minutes)));
     times.slice(1).forEach((end, place) => {
       const value = place % 2 ? 0 : 1;
-      // Android's wake times are left out.
+      // Android leaves out the times awake.
       const isTold = end > from && (phone === 'ios' || value);
       if (isTold) measured.push({ value, start: times[place] as Date, end, ...source });
     });

@@ -12,16 +12,16 @@ const headers = {
   'client-secret': settings.clientSecret,
   AppVersion: appVersion,
   Platform: `React Native ${phone === 'ios' ? 'iOS' : 'Android'}`,
-  // Android would keep the answers in files, where a sign-out leaves them. For iPhones see WebDataModule.swift. Browsers
-  // may not send it to the service.
+  // Otherwise Android keeps the answers in files, also after a sign-out. For iPhones see WebDataModule.swift. Browsers
+  // may not send this header.
   ...(Platform.OS === 'android' && { 'Cache-Control': 'no-store' }),
 };
 const openHeaders = { ...headers, 'Access-Control-Allow-Origin': '*' };
 
-/** A page of something before the service, such as a hotel's sign-in. */
+/** A page of something between, such as a hotel's sign-in. */
 export const isPage = (data: unknown) => typeof data === 'string' && /^\s*</.test(data);
 
-/** What is no data comes from something before the service, or was cut off. It counts as no answer. */
+/** An answer without data comes from something between, or was cut off. It counts as none. */
 const noAnswer = ({ config }: AxiosResponse) =>
   new AxiosError('No answer of the service', AxiosError.ERR_BAD_RESPONSE, config);
 
@@ -87,13 +87,13 @@ export function onRequest(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
-/** For what is asked for past the clients, as pictures are. */
+/** For requests that don't go through the clients, such as those for pictures. */
 export function noteRequest() {
   for (const listener of listeners) listener();
 }
 
 function createClient(own: Record<string, string>): AxiosInstance {
-  // Tokens say who asks. For cookies Android would first load its browser, and the first page would wait for that.
+  // Tokens say who asks, so no cookies: for those Android would first load its browser.
   const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000, withCredentials: false });
   client.interceptors.request.use((request) => {
     noteRequest();
@@ -118,11 +118,11 @@ export const resetClient = createClient({
   client_secret: settings.clientSecret,
 });
 
-/** Form text of a flat record, in its order. A blank becomes %20. */
+/** URL-encoded text of a flat record. A blank becomes %20. */
 export const encode = (record: Record<string, string | number | boolean>) =>
   Object.entries(record)
     .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value)}`)
     .join('&');
 
-/** For a body that is form text already. */
+/** For a body that is encoded already. */
 export const FORM = { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } };

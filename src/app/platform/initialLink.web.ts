@@ -1,6 +1,6 @@
 import { settings } from './settings';
 
-/** An address below the app's own plays the link: /reset-password/… It is gone then, so that a reload has none. */
+/** In a browser, an address below the app's own plays the link: /reset-password/… A reload has none. */
 export async function initialLink() {
   const { pathname, search } = globalThis.location;
   if (pathname === '/') return null;

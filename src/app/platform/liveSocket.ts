@@ -4,7 +4,7 @@ import { settings } from './settings';
 
 const sockets = new Map<string, Socket>();
 
-/** The one socket of a namespace. It comes back by itself, with growing pauses, until it is told to disconnect. */
+/** The one socket of a namespace. It reconnects by itself, with growing pauses, until it is told to disconnect. */
 export function liveSocket(namespace: string): Socket {
   const address = settings.socketApiUrl + namespace;
   const known = sockets.get(address);

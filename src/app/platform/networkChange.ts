@@ -1,12 +1,12 @@
 import { addEventListener, configure } from '@react-native-community/netinfo';
 
-// Its own requests are left out: the ones that it has begun go on when it is set up anew. See connectivity.ts.
+// Without the library's own requests: they go on when it is configured anew. See connectivity.ts.
 configure({ reachabilityShouldRun: () => false, useNativeReachability: false });
 
 /** Calls at once, and whenever the phone finds, loses or changes its network. */
 export function onNetworkChange(listener: () => void): () => void {
   let last: string | undefined;
-  // Strength and speed are reported, too.
+  // It also reports changes of strength and speed.
   return addEventListener(({ type, isConnected }) => {
     const network = `${type} ${isConnected}`;
     if (network === last) return;

@@ -1,5 +1,4 @@
 import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
 
 export const lockPortrait = (): Promise<void> => lockAsync(OrientationLock.PORTRAIT_UP);
-/** In every direction. */
 export const allowTurning = (): Promise<void> => unlockAsync();

@@ -4,7 +4,7 @@ import type { OptOut, PushUser } from './pushEndpoint';
 
 type Notifications = typeof import('expo-notifications');
 
-/** Push is a comfort: what fails here is left out. */
+/** Push is a convenience: its failures are ignored. */
 const ignore = () => {};
 
 /** Subscribes as soon as the phone's library has loaded. */
@@ -22,7 +22,7 @@ function subscribe(start: (notifications: Notifications) => EventSubscription): 
   };
 }
 
-/** The address at which this phone gets notifications, and each new one. */
+/** The push token of this phone, and each new one. */
 export const listenForDeviceToken = (onToken: (token: string) => void): (() => void) =>
   subscribe((notifications) => {
     notifications
@@ -77,6 +77,6 @@ export const identifyUser = (user: PushUser, deviceToken?: string): Promise<void
 export const setPushOptOut = async (user: PushUser, optOut: OptOut, deviceToken?: string): Promise<void> =>
   (await import('./pushService')).updateEndpoint(user, deviceToken, optOut);
 
-/** Whether the phone itself lets them through. */
+/** Whether the phone's settings let notifications through. */
 export const hasNotificationPermission = async (): Promise<boolean> =>
   (await (await import('expo-notifications')).getPermissionsAsync()).granted;

@@ -22,10 +22,10 @@ export function pushEndpointId(): Promise<string> {
   return id;
 }
 
-/** "ALL": it sends nothing to this phone. */
+/** "ALL": no notifications for this phone. */
 export type OptOut = 'ALL' | 'NONE';
 
-/** What it is told of the phone's user. */
+/** What the push service is told of the phone's user. */
 export const pushEndpoint = ({ id, first, last, email }: PushUser, deviceToken?: string, optOut?: OptOut) => ({
   ...(optOut && { OptOut: optOut }),
   Address: deviceToken,

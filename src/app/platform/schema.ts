@@ -1,6 +1,6 @@
 import { reportError } from './crashReporting';
 
-/** There is nothing that could stand for what is missing. */
+/** Nothing can stand in for the missing value. */
 const NONE = Symbol('none');
 type None = typeof NONE;
 
@@ -30,7 +30,7 @@ function take<Value>(schema: Schema<Value>, sent: unknown): Value | None {
   return value === NONE ? schema.empty() : value;
 }
 
-/** With something else in the place of what is missing. */
+/** The same schema, with `other` for a missing value. */
 const or = <Value, Other>(schema: Schema<Value>, other: Other | None): Schema<Value | Other> => ({
   ...schema,
   empty: () => other,
@@ -92,7 +92,7 @@ export const either = <One, Other>(one: Schema<One>, other: Schema<Other>): Sche
 export const maybe = <Value>(schema: Schema<Value>) => or(schema, undefined);
 /** Null without a value. */
 export const orNull = <Value>(schema: Schema<Value>) => or(schema, null);
-/** Without a value, the record that it is a member of counts as none. */
+/** Without a value the whole record counts as missing. */
 export const needed = <Value>(schema: Schema<Value>) => or<Value, never>(schema, NONE);
 export const id = needed(number);
 
@@ -128,7 +128,7 @@ export function record<Of extends Members>(members: Of): Schema<RecordOf<Of>> {
   return { read, empty: () => read({}) };
 }
 
-/** A record with any names, all of whose members are alike. */
+/** A record with any names, whose values are all alike. */
 export const byName = <Member>(member: Schema<Member>): Schema<Record<string, Member>> => ({
   read: (sent) => {
     if (!hasMembers(sent)) return NONE;
@@ -138,7 +138,7 @@ export const byName = <Member>(member: Schema<Member>): Schema<Record<string, Me
   empty: () => ({}),
 });
 
-/** Rows that were sent, by the lists that lack some of them. */
+/** For lists of which rows were left out: how many were sent. */
 const counts = new WeakMap<object, number>();
 /** How many rows the service has sent. A page that was full stays full, though a row of it could not be read. */
 export const countSent = (rows: unknown[]) => counts.get(rows) ?? rows.length;

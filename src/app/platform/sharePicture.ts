@@ -3,9 +3,9 @@ import type { View } from 'react-native';
 
 type Words = { message: string; title: string };
 
-/** Offers what a view shows, as a picture, to the phone's other apps. Ends when that has closed. */
+/** Shares a picture of the view. Ends when the phone's share sheet has closed. */
 export async function sharePicture(view: RefObject<View | null>, { message, title }: Words): Promise<void> {
-  // Few ever share: neither is a part of the start.
+  // Loaded only now: few users ever share.
   const [{ captureRef }, { default: Share }] = await Promise.all([
     import('react-native-view-shot'),
     import('react-native-share'),

@@ -3,12 +3,12 @@ import { dismissAuthSession, dismissBrowser, openAuthSessionAsync } from 'expo-w
 import { addBreadcrumb } from './crashReporting';
 import { settings } from './settings';
 
-// An address of the app has to be named: without one, Android would never say where the session ended. An iPhone opens the
-// page without the browser's cookies, so that it doesn't know who signed in on this phone before. Android can't.
+// Android reports where the session ended only if it knows an address of the app. An iPhone opens the page without the
+// browser's cookies: nobody is signed in there yet. Android can't.
 const open = (url: string) =>
   openAuthSessionAsync(url, `${settings.deeplinkScheme}://`, { preferEphemeralSession: true });
 
-/** Whichever is open. Closing one that isn't, or that this phone can't close, is no fault. */
+/** Closes whichever is open. Closing the other one fails. */
 async function closeBrowsers() {
   for (const close of [dismissAuthSession, dismissBrowser]) {
     try {
@@ -17,7 +17,7 @@ async function closeBrowsers() {
   }
 }
 
-/** Lets the user sign in at a provider's page, and tells the address that it ended at. Nothing, if he left it. */
+/** Opens a provider's sign-in page, and gives the address at which it ended. None if the user cancelled. */
 export async function openSsoBrowser(url: string): Promise<string | undefined> {
   try {
     const result = await open(url).catch(async () => {

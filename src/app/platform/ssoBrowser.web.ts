@@ -2,8 +2,8 @@ import { settings } from './settings';
 import { wait } from './wait';
 
 /**
- * The same in a window of its own. The provider's page returns to an address of the app at which nothing runs, with the
- * token, and that is handed on as the link that a phone would get.
+ * The same in a window of its own. It ends at an address of the app, with the token. That is handed on as the link that
+ * a phone would get.
  */
 export async function openSsoBrowser(url: string): Promise<string | undefined> {
   const address = new URL(url);
@@ -23,7 +23,7 @@ function returnedToken(page: Window) {
   try {
     return new URLSearchParams(page.location.search).get('token');
   } catch {
-    // The provider's own address may not be read.
+    // Browsers don't tell a page another site's address.
     return null;
   }
 }

@@ -7,19 +7,19 @@ const subscribe = (onChange: () => void) => {
 };
 
 /**
- * A phone that doesn't know yet has just opened the app. An iPhone also calls it inactive, for instance while its user
- * skips a song in the panel above it: he has not left then, and nothing needs to load anew.
+ * "unknown" is an app that has just started. "inactive" is also an iPhone whose user skips a song in the control
+ * centre: he hasn't left, and nothing needs to load anew.
  */
 const isInFront = () => AppState.currentState !== 'background';
 
-/** Whether the user has the app before him. */
+/** Whether the app is in the foreground. */
 export const useIsAppInFront = () => useSyncExternalStore(subscribe, isInFront);
 
-/** Whether, besides, nothing of the phone's own lies over it. */
+/** The same, unless something of the phone's own lies over it. */
 export const useIsAppActive = () =>
   useSyncExternalStore(subscribe, () => isInFront() && AppState.currentState !== 'inactive');
 
-/** Resolves once he has. Phones also start the app behind others, and while they are locked. */
+/** Resolves when the app is in the foreground. Phones also start it in the background, and while they are locked. */
 export const untilInFront = () =>
   new Promise<void>((resolve) => {
     if (isInFront()) return resolve();

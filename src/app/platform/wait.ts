@@ -4,7 +4,7 @@ import { onAppLeave } from './appLeave';
 
 export const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Ends early when the user leaves the app: behind another one Android's clock stands still. */
+/** Ends early when the user leaves the app: Android stops its timers in the background. */
 export const waitInFront = (ms: number) =>
   new Promise<void>((resolve) => {
     if (AppState.currentState === 'background') return resolve();

@@ -4,7 +4,7 @@ const clocks: Record<string, Intl.DateTimeFormat> = {};
 
 let own = { zone: '', at: Number.NEGATIVE_INFINITY };
 
-/** Where the phone is now. It takes a phone long to tell, and pages ask dozens of times: once a second is enough. */
+/** The phone's time zone. Asking is slow, and pages do it dozens of times: once a second is enough. */
 function ownZone() {
   const at = Date.now();
   if (Math.abs(at - own.at) >= 1000) own = { zone: Intl.DateTimeFormat().resolvedOptions().timeZone, at };
@@ -12,8 +12,8 @@ function ownZone() {
 }
 
 /**
- * What a clock in the zone shows, or the phone's own, as if it were UTC. After a journey `Date` keeps the zone in which
- * the app was started; `Intl` knows the new one.
+ * What a clock in this zone shows (without one: the phone's), as if it were UTC. After a journey `Date` keeps the zone
+ * in which the app was started; `Intl` knows the new one.
  */
 export function wallClock(at: Date, timeZone?: string): number {
   const zone = timeZone ?? ownZone();
@@ -33,5 +33,5 @@ export function momentAt(shown: number): Date {
   return moments.find((moment) => wallClock(moment) === shown) ?? (moments[0] as Date);
 }
 
-/** The start of the day where the phone is, or of a day so many days later. */
+/** The start of the day in the phone's zone, or of the one `days` later. */
 export const midnight = (at: Date, days = 0) => momentAt((Math.floor(wallClock(at) / DAY) + days) * DAY);

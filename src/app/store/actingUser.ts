@@ -10,7 +10,7 @@ export function actingUserId({ auth, shared }: RootState): number | undefined {
   return admin ? shared.data.sharedAthlete?.id : id;
 }
 
-/** Head of the paths for his data. */
+/** Start of the paths for that user's data. */
 export function actingPath(state: RootState): string | undefined {
   const userId = actingUserId(state);
   return userId === undefined ? undefined : userPath(state.auth.data.currentUser as CurrentUser, userId);

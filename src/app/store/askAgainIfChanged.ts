@@ -23,7 +23,7 @@ authedClient.interceptors.response.use(
   },
 );
 
-/** Then the last answer is good enough. As a network comes back, many results are sent in a row. */
+/** After so many tries the last answer has to do. A returning network sends many results in a row. */
 const MOST_TRIES = 10;
 
 /**

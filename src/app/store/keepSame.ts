@@ -3,8 +3,8 @@ const hasParts = (value: unknown): value is Parts => typeof value === 'object' &
 const idOf = (value: unknown) => (hasParts(value) ? value.id : undefined);
 
 /**
- * The newer record, with the old objects wherever nothing has changed: components that read those aren't drawn again. It
- * goes through every answer of the service, and makes little on its way: phones take long for that.
+ * The newer record, with the old objects wherever nothing has changed, so that their components aren't drawn again.
+ * Every answer goes through it, so it creates as little as possible.
  */
 export function keepSame<Value>(older: unknown, newer: Value): Value {
   if (older === newer || !hasParts(older) || !hasParts(newer) || Array.isArray(older) !== Array.isArray(newer))

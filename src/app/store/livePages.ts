@@ -92,7 +92,7 @@ export function layOver<Of extends Row>(
   const isJoined = !isWhole && lowest <= (held.reach ?? Number.NEGATIVE_INFINITY);
   const below = isJoined ? before.filter((row) => rank(row) <= lowest && !fresh.has(row.id)) : [];
   const { changed = [] } = held.since ?? {};
-  // One that has moved down below the page by now stands among the rows there, if they follow it.
+  // Without rows that have moved down below this page.
   const arrived = (held.since?.arrived ?? []).filter((row) => isWhole || rank(row) >= lowest);
   const removed = gone(held);
 

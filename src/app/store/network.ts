@@ -52,7 +52,7 @@ export const networkReducer = createReducer(initialNetwork, (builder) => {
     });
 });
 
-/** What the signed-in user has waiting, oldest first. Another one's waits until he is back. */
+/** What the signed-in user has waiting, oldest first. Another user's waits until he is back. */
 export const waitingOperationsOf: (state: RootState) => WaitingOperation[] = createSelector(
   [({ network }: RootState) => network.actionQueue, ({ auth }: RootState) => auth.data.currentUser.id],
   (actionQueue, userId) => actionQueue.filter(({ args }) => args.currentUser.id === userId),
@@ -84,7 +84,7 @@ export function nextOperationOf(state: RootState): WaitingOperation | undefined 
   return waitingOperationsOf(state).find((operation) => !postponed.includes(operation));
 }
 
-/** Whether something of the user's is on its way, or only waits for the network. */
+/** Whether a result of the user's is on its way, or only waits for the network. */
 export const hasResultsToSend = (state: RootState) => nextOperationOf(state) !== undefined;
 
 /**

@@ -21,12 +21,12 @@ type WaitingOperations = Record<string, (args: never) => Operation>;
 
 const BETWEEN_REPLAYS = 200;
 const BEFORE_NEXT_TRY = 5000;
-/** As long as all fails, each pause is twice the last one, up to this. */
+/** The pause doubles with each failure, up to this. */
 const LONGEST_PAUSE = 20_000;
-/** After so many failures in a row, and so much time (ms), an operation is postponed, and the others get their turn. */
+/** An operation that has failed so often, and for so long (ms), is postponed, and the others get their turn. */
 const LEAST_FAILURES = 3;
 const PATIENCE = 20_000;
-/** Without an answer: by then a lost network would have been noticed. */
+/** The same where no answer came: by then the app knows whether the network is gone. */
 const PATIENCE_UNANSWERED = 50_000;
 /** Time until postponed operations are sent again. */
 const BEFORE_NEXT_ROUND = 60_000;
@@ -36,7 +36,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
     const { dispatch, getState } = api as MiddlewareAPI<AppDispatch, RootState>;
     const userId = () => getState().auth.data.currentUser.id;
     let isReplaying = false;
-    /** How often all has failed in a row, and since when. */
+    /** How many operations have failed in a row, and since when. */
     let failures = 0;
     let failingSince = 0;
     let pause = BEFORE_NEXT_TRY;
@@ -94,7 +94,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
     function postpone({ args: { requestId } }: WaitingOperation, reason: string) {
       dispatch(operationPostponed({ requestId, reason }));
       clearTimeout(nextRound);
-      // One try each is enough then to see that nothing has changed.
+      // Each then gets one try: `failures` goes on counting.
       nextRound = setTimeout(() => dispatch(postponedDue()), BEFORE_NEXT_ROUND);
     }
 

@@ -73,7 +73,7 @@ const isSignedIn = (auth: SavedState['auth']) => Boolean(auth?.data?.currentUser
 type Persistor = {
   isRestored: () => boolean;
   subscribe: (onChange: () => void) => () => void;
-  /** Ends when all that has changed is written. */
+  /** Resolves when all changes are written. */
   flush: () => Promise<void>;
 };
 

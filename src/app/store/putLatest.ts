@@ -1,7 +1,7 @@
-/** Coaches go from athlete to athlete and from day to day, and phones keep an app for weeks. */
+/** Phones keep an app running for weeks, and coaches look at many athletes and days. */
 const MOST = 100;
 
-/** Holds what was loaded under its key, and lets go of what was loaded longest ago. */
+/** Puts a value under its key, and drops the oldest if there are too many. */
 export function putLatest<Value>(held: Record<string, Value>, key: string, value: NoInfer<Value>) {
   delete held[key];
   held[key] = value;

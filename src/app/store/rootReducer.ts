@@ -63,7 +63,7 @@ const slices = combineReducers({
 
 export type RootState = ReturnType<typeof slices>;
 
-/** Slices whose `data` are emptied, with what stays of them. */
+/** Slices whose `data` are emptied, and the fields that stay. */
 type Emptied = {
   [Slice in keyof RootState]?: RootState[Slice] extends { data: infer Data } ? (keyof Data)[] : never;
 };

@@ -77,7 +77,7 @@ export function createRunningOperations() {
     leavePlace(place: string, dispatch: Dispatch, meta?: LoadMeta) {
       for (const run of filling(place, meta)) drop(run, dispatch);
     },
-    /** Another one after every sign-out: what has waited for its turn must not begin for the next user. */
+    /** Changes with every sign-out: what has waited for its turn must not begin for the next user. */
     session: () => signOuts,
     dropAll(dispatch: Dispatch) {
       signOuts += 1;

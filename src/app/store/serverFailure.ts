@@ -28,7 +28,7 @@ export const isFault = (error: unknown) =>
 const WENT_WRONG = 'Something went wrong, please try again';
 const NO_ANSWER = 'There was no answer. Please check your connection and try again.';
 
-/** Of what stands before the service: it has refused the request, or has not reached the service. */
+/** From a proxy, which has refused the request or couldn't reach the service. */
 const GATEWAY = [407, 408, 429, 502, 503, 504, 511];
 
 export function readFailure(error: unknown): ServerFailure {
