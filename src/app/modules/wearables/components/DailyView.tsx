@@ -146,8 +146,16 @@ function ShownDay({ day }: { day: DisplayDay }) {
 
 const useStyles = themed(({ colors }) => ({
   // Three lines.
-  notice: { justifyContent: 'center', minHeight: 84, paddingHorizontal: 16 },
-  score: { alignItems: 'center', paddingTop: 20 },
+  notice: { justifyContent: 'center', minHeight: 74, paddingHorizontal: 16 },
+  score: { alignItems: 'center', paddingTop: 16 },
   explanation: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 48, paddingHorizontal: 12 },
-  cards: { backgroundColor: colors.ground, flexGrow: 1, gap: 16, marginTop: 16, padding: 16, paddingBottom: 56 },
+  cards: {
+    backgroundColor: colors.ground,
+    flexGrow: 1,
+    gap: 8,
+    marginTop: 12,
+    padding: 16,
+    paddingBottom: 56,
+    paddingTop: 8,
+  },
 }));

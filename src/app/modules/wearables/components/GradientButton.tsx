@@ -48,7 +48,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: 12,
     overflow: 'hidden',
-    padding: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
   },
   text: { flex: 1 },
 });
