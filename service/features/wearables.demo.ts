@@ -5,6 +5,7 @@ import { dayOf, hoursBefore, unix } from '../dates';
 import { homeTimeZone } from './people.demo';
 
 export type StoredSample = MetricResultSample & {
+  metric: { id: MetricId };
   userId: number;
   /** The app or device that has measured. */
   source?: string;

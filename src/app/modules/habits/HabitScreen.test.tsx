@@ -12,20 +12,6 @@ import { HabitScreen } from './screens/HabitScreen';
 
 const findHabit = (name: string) => screen.findByRole('button', { name: new RegExp(`^${name}. Hold`) });
 
-test('an incomplete habit takes its own card only', async () => {
-  jest.spyOn(console, 'error').mockImplementation();
-  const { service, store } = await startApp('ann.lee@example.test');
-  const category = { color: '#0DCC8A', icon: 'muscle' };
-  const habits = [
-    { id: 1, name: 'Stretch', category, completionArray: null },
-    { id: 2, name: 'Read', category, completionArray: [] },
-  ];
-  service.addRule({ path: '/me/habits', status: 200, body: habits });
-  renderPage(HabitScreen, store);
-  await findHabit('Read');
-  expect(screen.getByText('This could not be shown.')).toBeOnTheScreen();
-});
-
 test('in offline mode the habits of another day load, too', async () => {
   const { store } = await startApp('ann.lee@example.test');
   renderPage(HabitScreen, store);

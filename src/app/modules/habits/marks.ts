@@ -10,18 +10,20 @@ export type Mark = { habitDay: HabitDay; habit: Habit; isComplete: boolean };
 export const marksKey = ({ auth }: RootState) => writersKey(auth.data.currentUser, 'habits');
 export const markId = (habitDay: HabitDay, { id }: Habit) => `${questionOf(habitDay)}, ${id}`;
 
-/** The same habit, done on the day. The service's own counts follow with its answer. */
-function asDone(habit: Habit, day: Day): Habit {
-  if (habit.isComplete) return habit;
-  const completionArray = habit.completionArray.map((one) => (one.date === day ? { ...one, completed: true } : one));
-  const completedCount = completionArray.filter(({ completed }) => completed).length;
+/** The same habit, done on the day or open again. The service's own counts follow with its answer. */
+export function marked(habit: Habit, day: Day, isComplete: boolean): Habit {
+  if (habit.isComplete === isComplete) return habit;
+  const completionArray = habit.completionArray.map((one) =>
+    one.date === day ? { ...one, completed: isComplete } : one,
+  );
+  const completedCount = habit.completedCount + (isComplete ? 1 : -1);
   const hasReachedGoal = habit.goal ? completedCount >= habit.goal : habit.hasReachedGoal;
-  return { ...habit, isComplete: true, completionArray, completedCount, hasReachedGoal };
+  return { ...habit, isComplete, completionArray, completedCount, hasReachedGoal };
 }
 
 /** The habits as the user sees them: what he has done shows before its answer, and what he has undone after it. */
 export const withMarks = (habits: readonly Habit[], marks: readonly Draft[] = [], habitDay: HabitDay): Habit[] =>
   habits.map((habit) => {
     const isDone = marks.some(({ id, values }) => id === markId(habitDay, habit) && (values as Mark).isComplete);
-    return isDone ? asDone(habit, habitDay.day) : habit;
+    return isDone ? marked(habit, habitDay.day, true) : habit;
   });

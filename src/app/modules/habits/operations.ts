@@ -1,5 +1,6 @@
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
+import { id, laidOver, list, readAs, record } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { telling } from '@/shared/feedback/telling';
 import { askAgainIfChanged } from '@/store/askAgainIfChanged';
@@ -10,8 +11,8 @@ import { type AppThunk, type Operation, type Outcome, serverOperation } from '@/
 
 import { habitActions } from './actions';
 import { type HabitDay, questionOf } from './habitDay';
-import { type Mark, markId, marksKey } from './marks';
-import type { Habit } from './types';
+import { type Mark, marked, markId, marksKey } from './marks';
+import { Habit } from './types';
 
 const pathOf = ({ auth }: RootState, { accountCode, userId }: HabitDay) =>
   userId === auth.data.currentUser.id ? '/me/habits' : `/accounts/${accountCode}/users/${userId}/habits`;
@@ -24,7 +25,7 @@ export const fetchHabitsForAccount = (habitDay: HabitDay) =>
       const path = pathOf(getState(), habitDay);
       // A load does this by itself only if its question is a path.
       return askAgainIfChanged(path, async () =>
-        rowsOf(await authedClient.get<Habit[]>(`${path}?date=${habitDay.day}`)),
+        readAnswer(list(Habit), await authedClient.get(`${path}?date=${habitDay.day}`)),
       );
     },
     next: (_, { dispatch }) => dispatch(sendStopped),
@@ -47,18 +48,21 @@ const markHabit =
       const isHere = marksKey(getState()) === key && getState().auth.ui.switchingTo === null;
       if (!isHere) return { status: 'dropped' };
       const path = `${pathOf(getState(), habitDay)}/${habit.id}`;
-      const send = isComplete ? authedClient.post<Habit> : authedClient.put<Habit>;
+      const method = isComplete ? 'post' : 'put';
       return dispatch(
         serverOperation({
           actions: habitActions.markHabit,
           fallback: 'An error occurred',
           noAnswer: 'An error occurred',
           request: async ({ stopIfOver }) => {
-            const answer = await orAgain(async () => {
+            const { data } = await orAgain(() => {
               stopIfOver();
-              return recordOf(await send(path, { date: habitDay.day }), 'id');
+              return authedClient[method](path, { date: habitDay.day });
             });
-            return { of: questionOf(habitDay), habit: answer };
+            // Only the habit itself: the answer may be about something else, or lack it.
+            const isIt = readAs(record({ id }), data)?.id === habit.id;
+            const now = laidOver(marked(habit, habitDay.day, isComplete), isIt ? data : undefined);
+            return { of: questionOf(habitDay), habit: readAs(Habit, now) ?? habit };
           },
         }),
       );

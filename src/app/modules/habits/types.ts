@@ -1,19 +1,20 @@
-import type { Day, Glyph } from '@/shared/types';
+import { flag, id, list, number, orNull, record, type TypeOf, text } from '@/platform/schema';
 
 /** As it stands on the day that was asked for. */
-export type Habit = {
-  id: number;
-  name: string;
+export const Habit = record({
+  id,
+  name: text,
   /** 2: weekly, anything else daily. */
-  cadence: number;
+  cadence: number,
   /** Times a week. */
-  frequency: number;
-  category: { color: string; icon: Glyph };
-  isComplete: boolean;
+  frequency: number,
+  category: record({ color: text, icon: text }),
+  isComplete: flag,
   /** The week of the day, from Monday. */
-  completionArray: { date: Day; completed: boolean }[];
-  completedCount: number;
-  goal: number | null;
-  hasReachedGoal: boolean;
-  currentStreak: number;
-};
+  completionArray: list(record({ date: text, completed: flag })),
+  completedCount: number,
+  goal: orNull(number),
+  hasReachedGoal: flag,
+  currentStreak: number,
+});
+export interface Habit extends TypeOf<typeof Habit> {}

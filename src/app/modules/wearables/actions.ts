@@ -1,12 +1,13 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { operationActions } from '@/store/operationActions';
+import { list } from '@/platform/schema';
+import { loadActions, operationActions } from '@/store/operationActions';
 
-import type {
-  DisplayDay,
+import {
+  type DisplayDay,
   ExertionScore,
   ExertionTrendEntry,
-  HealthConnection,
+  type HealthConnection,
   MetricResultSample,
   MetricSummary,
 } from './types';
@@ -24,12 +25,12 @@ const healthActions = (
   deleteConnection: operationActions<Connection>(connection.remove),
   /** From the first reading to the last answer. */
   addMetricResults: operationActions<void>(`${platform}ADD_ME_METRIC_RESULTS`),
-  getMetricResultsSummary: operationActions<MetricSummary[]>(`${platform}GET_ME_METRICS_RESULTS_SUMMARY`),
+  getMetricResultsSummary: loadActions(`${platform}GET_ME_METRICS_RESULTS_SUMMARY`, list(MetricSummary)),
   // The blank is part of the text.
-  getResults: operationActions<MetricResultSample[]>(`${platform}GET_ME_RESULTS_BY_ID`, {
+  getResults: loadActions(`${platform}GET_ME_RESULTS_BY_ID`, list(MetricResultSample), {
     rejected: ` ${platform}GET_ME_RESULTS_BY_ID_REJECTED`,
   }),
-  getExertionScore: operationActions<ExertionScore>(`${platform}GET_ME_EXERTION_SCORE`),
+  getExertionScore: loadActions(`${platform}GET_ME_EXERTION_SCORE`, ExertionScore),
   setDisplayDate: createAction<DisplayDay>(`${platform}SET_WEARABLE_DATA_DISPLAY_DATE`),
 });
 
@@ -54,4 +55,4 @@ export const setIsIntensityBottomSheetOpen = createAction<boolean>('SET_IS_INTEN
 
 export type WearablesTab = 'main' | 'trend';
 export const setActiveWearablesTab = createAction<WearablesTab>('SET_ACTIVE_WEARABLES_TAB');
-export const fetchWearablesTrend = operationActions<ExertionTrendEntry[]>('FETCH_WEARABLES_TREND');
+export const fetchWearablesTrend = loadActions('FETCH_WEARABLES_TREND', list(ExertionTrendEntry));

@@ -1,5 +1,5 @@
 import { deviceId } from '@/platform/deviceId';
-import { authedClient, readAnswer, readChanged, recordOf } from '@/platform/http';
+import { authedClient, readAnswer, readChanged } from '@/platform/http';
 import { list } from '@/platform/schema';
 import { CurrentUser, type Day, DeviceConnection } from '@/shared/types';
 import { afterChange } from '@/store/askAgainIfChanged';
@@ -13,6 +13,7 @@ import {
   type AppThunk,
   type Operation,
   type Outcome,
+  type StoreAccess,
   serverOperation,
 } from '@/store/serverOperation';
 import { healthSettingsSaved } from '@/store/sharedActions';
@@ -20,15 +21,14 @@ import { healthSettingsSaved } from '@/store/sharedActions';
 import { fetchWearablesTrend, getTodayExertionScore } from './actions';
 import { healthActions, healthConnection, healthOf } from './health';
 import { CONNECTIONS } from './paths';
-import type { ExertionScore, HealthConnection } from './types';
+import { ExertionScore, type HealthConnection } from './types';
 
 // Health data belong to the person: an answer counts in whatever organisation he is meanwhile.
 const ofPerson = { acrossAccounts: true };
 
 export const getMeMetricResultsSummary = (path: string) =>
   loadFrom(healthActions.getMetricResultsSummary, path, ofPerson);
-export const getMeExertionScore = (path: string) =>
-  loadFrom(healthActions.getExertionScore, path, { ...ofPerson, read: recordOf });
+export const getMeExertionScore = (path: string) => loadFrom(healthActions.getExertionScore, path, ofPerson);
 export const getMeResultsById = (path: string, page?: number) =>
   loadFrom(healthActions.getResults, path, { ...ofPerson, page });
 export const getWearablesTrend = (path: string) => loadFrom(fetchWearablesTrend, path, ofPerson);
@@ -39,7 +39,7 @@ export const getMeTodayExertionScore = (today: Day) =>
     actions: getTodayExertionScore,
     of: today,
     ...ofPerson,
-    request: async () => recordOf(await authedClient.get<ExertionScore>('/me/scores/exertion')),
+    request: async () => readAnswer(ExertionScore, await authedClient.get('/me/scores/exertion')),
   });
 
 // ---- the phone that the data come from
@@ -93,14 +93,15 @@ export const CONNECTION = 'the connected phone';
 
 const changeConnection = (
   actions: OperationActions<HealthConnection | null>,
-  change: () => Promise<HealthConnection | null>,
-) => serverOperation({ actions, place: CONNECTION, ...ofPerson, request: () => orAgain(change) });
+  change: (store: StoreAccess) => Promise<HealthConnection | null>,
+) => serverOperation({ actions, place: CONNECTION, ...ofPerson, request: (store) => orAgain(() => change(store)) });
 
 /** This phone takes the place of the one before. */
 export const updateDeviceConnection = (id: number) =>
-  changeConnection(healthActions.updateConnection, async () => {
+  changeConnection(healthActions.updateConnection, async ({ getState }) => {
     const body = { deviceId: await deviceId() };
-    return seen(readAnswer(DeviceConnection, await authedClient.put(`${CONNECTIONS}/${id}`, body)), true);
+    const answer = await authedClient.put(`${CONNECTIONS}/${id}`, body);
+    return seen(readChanged(DeviceConnection, healthConnection(getState()), { ...body, id }, answer), true);
   });
 
 /** Of this phone all: a bad network may have left more than one. */

@@ -1,4 +1,5 @@
-import type { Day, DeviceConnection, Unix } from '@/shared/types';
+import { id, maybe, needed, number, orNull, record, type TypeOf, text } from '@/platform/schema';
+import type { Day, DeviceConnection } from '@/shared/types';
 
 /** The numbers by which the service knows the metrics. */
 export const METRIC_ID_LIST = {
@@ -24,25 +25,31 @@ export type MetricResult = {
   externalSourceName?: string;
 };
 
+const metric = record({ id });
+
 /** A sample as it comes back. */
-export type MetricResultSample = {
-  id: number;
-  value: number;
-  startTimestamp: Unix;
-  endTimestamp: Unix;
-  metric: { id: MetricId };
-};
+export const MetricResultSample = record({
+  id,
+  value: number,
+  startTimestamp: needed(number), // Unix, as the next
+  endTimestamp: needed(number),
+});
+export interface MetricResultSample extends TypeOf<typeof MetricResultSample> {}
 
-export type MetricSummary = { metric: { id: MetricId }; value: number; timestamp: Unix };
+export const MetricSummary = record({ metric, value: needed(number), timestamp: number });
+export interface MetricSummary extends TypeOf<typeof MetricSummary> {}
 
-export type ExertionScore = {
-  score: number | null; // 0 to 10
-  alertText?: string;
-  alertType?: number; // 0 information, 1 warning
-  externalUrl?: string; // makes the notice a link
-};
+export const ExertionScore = record({
+  score: orNull(number), // 0 to 10
+  alertText: maybe(text),
+  alertType: maybe(number), // 0 information, 1 warning
+  externalUrl: maybe(text), // makes the notice a link
+});
+export interface ExertionScore extends TypeOf<typeof ExertionScore> {}
 
-export type ExertionTrendEntry = { value: number }; // 0 to 10
+/** Of a day: 0 to 10, or none. */
+export const ExertionTrendEntry = record({ value: orNull(number) });
+export interface ExertionTrendEntry extends TypeOf<typeof ExertionTrendEntry> {}
 
 /** The day that the screens of health data show. */
 export type DisplayDay = {

@@ -21,14 +21,15 @@ export function WearablesTrend() {
   const trend = useLoaded(({ wearables }) => wearables.data.trendData, trendPath(last), getWearablesTrend);
   const content = () => {
     if (!trend.data) return <NotLoadedYet loaded={trend} text="The trend could not be loaded." />;
+    const values = trend.data.map(({ value }) => value).filter((value) => value !== null);
     return (
       <>
         <Text size="small" style={styles.text}>
-          {trend.data.length
+          {values.length
             ? 'Chart of your Exertion Score for the past 30 days'
             : 'No exertion scores found for the past 30 days'}
         </Text>
-        {trend.data.length ? (
+        {values.length ? (
           <Card style={styles.card}>
             <LineChart
               axis="Exertion Score"
@@ -36,7 +37,7 @@ export function WearablesTrend() {
               height={300}
               highest={10}
               label="Exertion Score Trend"
-              values={trend.data.map(({ value }) => value)}
+              values={values}
             />
           </Card>
         ) : null}

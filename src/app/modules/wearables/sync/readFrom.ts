@@ -19,7 +19,7 @@ const noonBefore = (at: Date) => dateOf(addDays(dayOf(at), -1));
  */
 export function readFrom(
   metricId: MetricId,
-  latest: Pick<MetricResultSample, 'startTimestamp' | 'endTimestamp'> | undefined,
+  latest: Pick<MetricResultSample, 'startTimestamp' | 'endTimestamp'> | null | undefined,
   lastSync: Unix | null | undefined,
 ): Date {
   const last = lastSync ? moment(lastSync) : midnight(new Date());

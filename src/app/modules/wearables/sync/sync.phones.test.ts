@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { submitLogout } from '@/modules/auth/operations';
 import { openHealthAccess, requestHealthAccess } from '@/platform/healthSource';
-import { authedClient, rowsOf } from '@/platform/http';
+import { authedClient } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 
 import { type App, startApp } from '../../../../../tests/unit/app';
@@ -95,7 +95,7 @@ test.each([
   await authedClient.put('/me/devices/1', { deviceId });
   alerts.items()[0]?.answer(false);
   await waitFor(() => sync);
-  expect(rowsOf(await authedClient.get('/me/devices'))).toEqual(left);
+  expect((await authedClient.get('/me/devices')).data || []).toEqual(left);
   expect(isCurrentDeviceConnected(app.store.getState())).toBe(false);
   expect(uploads(app)).toEqual([]);
 });

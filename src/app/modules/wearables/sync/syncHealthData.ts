@@ -1,15 +1,17 @@
 import { readings, requestHealthAccess } from '@/platform/healthSource';
 import type { Measured } from '@/platform/healthSource.types';
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { phone } from '@/platform/phone';
+import { orNull } from '@/platform/schema';
 import { fetchiOSBackgroundWearableSyncFeatureFlag } from '@/shared/flags/fetchiOSBackgroundWearableSyncFeatureFlag';
+import { readFailure } from '@/store/serverFailure';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { handleRefusal, isRefusalTold } from '../connectPhone';
 import { healthActions, healthConnection, isCurrentDeviceConnected } from '../health';
 import { CONNECTION, getAllDeviceConnectionsForUser, reloadHealthData } from '../operations';
 import { RESULTS } from '../paths';
-import type { HealthConnection, MetricId, MetricResult, MetricResultSample } from '../types';
+import { type HealthConnection, type MetricId, type MetricResult, MetricResultSample } from '../types';
 import { inBackground } from './inBackground';
 import { piecesOf } from './piecesOf';
 import { readFrom } from './readFrom';
@@ -41,11 +43,15 @@ const currentConnection = (): AppThunk<Promise<HealthConnection | null | undefin
   return outcome.status === 'done' ? outcome.result : undefined;
 };
 
-/** A metric without samples is answered by a record without fields. */
-async function getMeLatestMetricResultsById(metricId: MetricId): Promise<MetricResultSample | undefined> {
-  const path = `/me/metrics/${metricId}/results/latest`;
-  const latest = recordOf(await authedClient.get<MetricResultSample | Record<string, never>>(path));
-  return latest.metric ? (latest as MetricResultSample) : undefined;
+/** Nothing, if the service has no samples of the metric, however it says so. */
+async function getMeLatestMetricResultsById(metricId: MetricId): Promise<MetricResultSample | null> {
+  try {
+    const answer = await authedClient.get(`/me/metrics/${metricId}/results/latest`);
+    return readAnswer(orNull(MetricResultSample), answer);
+  } catch (error) {
+    if (readFailure(error).response?.status === 404) return null;
+    throw error;
+  }
 }
 
 const resultOf = (
@@ -90,11 +96,12 @@ const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Pa
 async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: StoreAccess, onNews: () => void) {
   const { pieceSize, headers, attempt } = way;
   const send = async (results: MetricResult[]) => {
-    const stored = await attempt('[wearableActions.addMetricResults]', async () => {
+    const { data } = await attempt('[wearableActions.addMetricResults]', () => {
       stopIfOver();
-      return rowsOf(await authedClient.post<MetricResultSample[]>(RESULTS, results, { headers }));
+      return authedClient.post(RESULTS, results, { headers });
     });
-    if (stored.length > 0) onNews();
+    // The samples that the service has stored, if it names them.
+    if (Array.isArray(data) ? data.length > 0 : data) onNews();
   };
   const result = (metricId: MetricId) => (one: Measured) => resultOf(metricId, one, connection.id);
 
