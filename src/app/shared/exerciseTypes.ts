@@ -1,6 +1,6 @@
 import type { ExerciseType } from './types';
 
-/** Those with maxes and rankings, as `Tabs`. */
+/** The types that have maxes and rankings, as `Tabs`. */
 export const exerciseTypes: { value: ExerciseType; label: string }[] = [
   { value: 'L', label: 'Lifts' },
   { value: 'R', label: 'SAQ+C' },

@@ -1,4 +1,4 @@
-/** By their ids on the server. */
+/** By the service's ids. */
 export const genders = [
   { value: 1, label: 'Male' },
   { value: 2, label: 'Female' },

@@ -1,4 +1,4 @@
-/** Whether an entry reads as a number, with a comma or a point. */
+/** Whether a typed text is a number, with a comma or a point. */
 export function isNumber(value: unknown): boolean {
   const text = String(value ?? '')
     .replaceAll('.', '')

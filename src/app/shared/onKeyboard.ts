@@ -2,13 +2,13 @@ import { Keyboard, type KeyboardEvent } from 'react-native';
 
 import { phone } from '@/platform/phone';
 
-// An iPhone tells before the keyboard moves, so that the page can move with it.
+// iPhones say so before the keyboard moves, so that the page can move with it.
 const [COMES, GOES] =
   phone === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
     : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
-/** Tells when the keyboard comes or changes its height (`coming`), and when it goes. Returns what ends that. */
+/** Calls when the keyboard comes or changes its height (`coming`), and when it goes. Returns what ends that. */
 export function onKeyboard(listener: (coming?: KeyboardEvent) => void): () => void {
   const subscriptions = [Keyboard.addListener(COMES, listener), Keyboard.addListener(GOES, () => listener())];
   return () => {
@@ -21,5 +21,5 @@ onKeyboard((coming) => {
   top = coming?.endCoordinates?.screenY;
 });
 
-/** Where the keyboard begins on the screen, if there is one. `Keyboard.isVisible` still says so while it goes. */
+/** The keyboard's upper edge on the screen, if it shows. `Keyboard.isVisible` is still true while it goes. */
 export const keyboardTop = () => top;

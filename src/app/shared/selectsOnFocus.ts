@@ -1,2 +1,2 @@
-/** For `selectTextOnFocus` of a number: the next key replaces it. */
+/** `selectTextOnFocus` of a number input: the next key replaces the number. */
 export const selectsOnFocus = true;

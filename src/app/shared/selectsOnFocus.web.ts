@@ -1,4 +1,4 @@
-/** In a browser `selectTextOnFocus` selects late, and the next key replaces what was typed by then. So this does it. */
+/** In browsers `selectTextOnFocus` selects too late, and what was typed by then is replaced. So this file selects. */
 export const selectsOnFocus = false;
 
 const selectNumber = (input: EventTarget | null) => {
@@ -10,7 +10,7 @@ document.addEventListener('focusin', ({ target }) => {
   focused = target;
   selectNumber(target);
 });
-// The press that gave the focus has also placed the cursor, which ends the selection.
+// The press that focused the input has also placed the cursor, which ends the selection.
 document.addEventListener('click', ({ target }) => {
   if (target === focused) selectNumber(target);
   focused = null;

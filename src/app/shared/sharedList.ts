@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** A list that code anywhere changes and one host on the screen draws. */
+/** State outside the store that any code may change: alerts, uploads, pressed switches. */
 export function sharedList<T>() {
   let items: readonly T[] = [];
   const listeners = new Set<() => void>();

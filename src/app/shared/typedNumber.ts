@@ -4,15 +4,15 @@ type Column = { valueType: string };
 
 export const isNumeric = ({ valueType }: Column) => valueType === 'FLOAT' || valueType === 'INTEGER';
 
-/** A phone set to Arabic or Persian has a number pad of its own: "٣٫٥". */
+/** Phones set to Arabic or Persian have a number pad of their own: "٣٫٥". */
 export const inLatinDigits = (text: string) =>
   text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.');
 
-/** What a column takes of a text: a numeric one only digits and the first decimal sign. */
+/** What a column accepts of a text: a numeric one only digits and the first decimal sign. */
 export const typedInto = (column: Column, text: string) =>
   isNumeric(column) ? inLatinDigits(text).replace(/[^\d.,]|(?<=[.,].*)[.,]/g, '') : text;
 
-/** Whether the text is a number. A decimal sign alone is not. */
+/** Whether only a decimal sign has been typed so far. */
 export const isUnfinished = (text: string) => /^[.,]$/.test(text);
 
 /** The number that was typed, or NaN. */

@@ -2,8 +2,8 @@ import { startTransition, useEffect, useState } from 'react';
 
 /**
  * False at first, and true once the component is on the screen: for heavy content that would delay its first drawing.
- * That content is drawn as a transition, which any touch may interrupt. With `isWanted` the user has asked for it: it
- * is drawn next, without waiting for a quiet moment.
+ * That is drawn as a transition, which any touch may interrupt. With `isWanted` it is drawn next, as the user has asked
+ * for it.
  */
 export function useIsDrawn(isWanted = false) {
   const [isDrawn, setDrawn] = useState(false);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** True once the component has been there for so long (ms). What loads faster needs no placeholder, for instance. */
+/** True once the component has been there for so long (ms): for placeholders, say. */
 export function useIsLate(ms: number) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
 /**
- * Loads code soon after the component has been drawn: what needs it then opens at once, and in a browser that has lost its
- * network. Give a `load` that is always the same.
+ * Loads code soon after the component has been drawn, so that what needs it opens at once, even if a browser has lost
+ * its network. `load` must always be the same function.
  */
 export function usePreparation(load: () => unknown) {
   useEffect(() => {

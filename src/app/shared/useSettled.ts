@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Follows a value, but only once it has stayed the same for a while. Many quick changes then have one effect. */
+/** Follows a value once it has stayed the same for a while, so that many quick changes have one effect. */
 export function useSettled<Value>(value: Value, ms = 250): Value {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

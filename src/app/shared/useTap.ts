@@ -3,7 +3,7 @@ import type { GestureResponderEvent } from 'react-native';
 
 const STILL = 12;
 
-/** For a Pressable that swipes cross: a finger that has moved sideways over it does not press it. */
+/** For a Pressable that swipes cross: a finger that has moved sideways doesn't press it. */
 export function useTap(onTap: () => void) {
   const start = useRef(0);
   return {
@@ -11,7 +11,7 @@ export function useTap(onTap: () => void) {
       start.current = event?.nativeEvent.pageX ?? 0;
     },
     onPress: (event?: GestureResponderEvent) => {
-      // A key or a screen reader presses without a place.
+      // Keys and screen readers press without a place.
       const isSwipe = Math.abs((event?.nativeEvent.pageX || start.current) - start.current) > STILL;
       if (!isSwipe) onTap();
     },

@@ -19,15 +19,15 @@ type Props = {
     attachments: Omit<Attachments, 'handOver'>;
     handleSend: () => unknown;
     handleGif: (url: string) => unknown;
-    /** Sending it ends the typing. */
+    /** Sending closes the keyboard. */
     closesKeyboard?: boolean;
   };
   placeholder?: string;
-  /** Nothing can be written here. The placeholder says why. */
+  /** Nothing can be written here, as the placeholder says. */
   isReadOnly?: boolean;
   /** The keyboard opens with the page. */
   autoFocus?: boolean;
-  /** What is written, where no placeholder says it. */
+  /** Names the input where no placeholder does. */
   label?: string;
   /** Above the bar. */
   children?: ReactNode;
@@ -43,7 +43,8 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
   const bottom = useBottomInset();
   const { isPicking } = draft.attachments;
   const typing = useRef({ isOn: false, isSent: false });
-  // An iPhone corrects the last word as the keyboard goes. Sent before that, the text would stand in the empty box again.
+  // An iPhone corrects the last word as the keyboard goes. Sent before that, the text would come back into the empty
+  // box.
   const pressSend = () => {
     if (!draft.closesKeyboard || !typing.current.isOn) return void draft.handleSend();
     typing.current.isSent = true;
@@ -77,7 +78,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
             placeholderTextColor={colors.quiet}
             readOnly={isReadOnly}
             ref={ref}
-            // Beyond its greatest height.
+            // Once it has reached its greatest height.
             scrollEnabled
             style={[styles.input, growsWithText.style]}
             submitBehavior="blurAndSubmit"

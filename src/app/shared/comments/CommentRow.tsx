@@ -15,11 +15,11 @@ type Props = {
   writer: FlatUser;
   /** When it was written, ready to read. */
   time?: string;
-  /** What is on its way with it, in place of the time. */
+  /** Says what is under way, in place of the time. */
   underWay?: string;
   text: string | null | undefined;
   medium: MediaItem | null | undefined;
-  /** What can be done with it; without any there is no menu. */
+  /** What can be done with the comment. Without any there is no menu. */
   menu: MenuItem[];
   onHashtag?: (hashtag: string) => void;
   /** Below the comment. */

@@ -8,7 +8,7 @@ const logErrorToService = (error: Error, info: ErrorInfo) => reportError(error, 
 
 type Props = {
   children: ReactNode;
-  /** The user tries once more. `isInVain`: the last try has failed at once. */
+  /** The user has pressed "Try Again". `isInVain`: the last try failed at once. */
   onTry: (isInVain: boolean) => void;
   renderFallback?: (reset: () => void) => ReactNode;
 };

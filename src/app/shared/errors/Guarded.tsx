@@ -8,8 +8,8 @@ import { ErrorBoundaryProvider } from './ErrorBoundaryProvider';
 import { LoadedAnew } from './LoadedAnew';
 
 /**
- * If its content can't be drawn, that is reported, and "Try Again" shows in its place. What is around it stays: headers,
- * tabs, other cards.
+ * Catches content that can't be drawn: reports it, and shows "Try Again" in its place. Headers, tabs and other cards
+ * stay.
  */
 export function Guarded({ hasBack, children }: { hasBack?: boolean; children: ReactNode }) {
   const dispatch = useAppDispatch();

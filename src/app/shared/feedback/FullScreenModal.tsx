@@ -17,7 +17,7 @@ type Props = {
   /** For screen readers, where it has no title. */
   label?: string;
   isCloseOnRight?: boolean;
-  /** For forms: the back button would lose what was typed. */
+  /** The back button does nothing: in a form it would lose what was typed. */
   staysOnBack?: boolean;
   children?: ReactNode;
 };
@@ -58,7 +58,7 @@ export function FullScreenModal({
   );
 }
 
-/** Room for the phone's own bars. Measured here, since the page that opens the modal may end above a tab bar. */
+/** Room for the phone's own bars. Measured here, as the page that opens the modal may end above a tab bar. */
 const Inset = ({ side }: { side: 'top' | 'bottom' }) => <View style={{ height: useSafeAreaInsets()[side] }} />;
 
 const useStyles = themed(({ colors }) => ({

@@ -5,13 +5,13 @@ import { useReadAgain } from '@/shared/ui/reader/readerFocus';
 
 type Props = {
   isCovered: boolean;
-  /** It is moving out, and takes no touches any more. */
+  /** The layer is moving out, and takes no more touches. */
   isLeaving?: boolean;
-  /** The name of the menu's layer. Sheets and dialogs name themselves. */
+  /** Names the menu's layer. Sheets and dialogs name themselves. */
   label?: string;
   /** Holds the pages: a browser's screen reader can go there at once. */
   isMain?: boolean;
-  /** What a gesture of an iPhone's screen reader does, as the back button of Android and Escape in a browser. */
+  /** Called by the "escape" gesture of an iPhone's screen reader. Android's back button and Escape do the same. */
   onBack?: () => void;
   children: ReactNode;
 };
@@ -24,8 +24,7 @@ export function Layer({ isCovered, isLeaving, label, onBack, children }: Props) 
     <View
       aria-hidden={isCovered}
       aria-label={label}
-      // Else phones would make a view of it only while it is covered, and take all that is in it off the screen to put it
-      // there: inputs lose the focus by that.
+      // Otherwise phones give it a view only while it is covered, and move its content there: inputs lose the focus.
       collapsable={false}
       onAccessibilityEscape={onBack && (() => onBack())}
       ref={layer}

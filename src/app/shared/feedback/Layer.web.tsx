@@ -17,7 +17,7 @@ export function Layer({ isCovered, isLeaving, label, isMain, children }: Props) 
       layer.inert = false;
     };
   }, [isCovered, label]);
-  // Not a layout effect: by now this layer can take the focus, and the one that closed has noted what had it.
+  // Not a layout effect: only now can this layer take the focus, and has the closed one noted what had it.
   useEffect(() => {
     if (!isCovered) focused.current?.focus({ preventScroll: true });
   }, [isCovered]);

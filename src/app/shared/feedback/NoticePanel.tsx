@@ -50,7 +50,7 @@ const useStyles = themed(({ colors }) => ({
   warning: {
     ...raised,
     alignItems: 'center',
-    // White in the dark scheme too: the text colour of its lines is dark in both.
+    // White also in the dark theme: its text is dark in both.
     backgroundColor: 'white',
     borderLeftColor: colors.orange,
     borderLeftWidth: 8,

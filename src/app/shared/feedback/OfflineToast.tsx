@@ -4,7 +4,7 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
 import { showNotice } from './notices';
 
-/** Says so whenever the app goes offline, or starts without a network. */
+/** A notice whenever the app goes offline, or starts without a network. */
 export function OfflineToast() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   useEffect(() => {

@@ -7,8 +7,7 @@ import type { RootState } from '@/store/rootReducer';
 import { showAlert } from './alerts';
 
 /**
- * The text of the alert: why entries wait although there is a network, and which. Undefined while others are still
- * being sent.
+ * The alert's text: why entries wait although there is a network, and which. None while others are still being sent.
  */
 function postponedText(state: RootState): string | undefined {
   const postponed = postponedOperationsOf(state);

@@ -11,7 +11,7 @@ type Words = {
 
 type AlertRequest = Words & { answer: (isConfirmed: boolean) => void; answered: Promise<boolean> };
 
-/** Shown one at a time, the first in front. */
+/** Shown one at a time, the oldest first. */
 export const alerts = sharedList<AlertRequest>();
 
 function ask(words: Words) {
@@ -44,6 +44,6 @@ export async function showAlert(title: string, message?: string): Promise<void> 
 
 type Question = Partial<Words>;
 
-/** Asks before something is done. */
+/** Asks the user before something is done. */
 export const confirm = ({ confirm = 'OK', cancel = 'Cancel', ...question }: Question): Promise<boolean> =>
   ask({ ...question, confirm, cancel });

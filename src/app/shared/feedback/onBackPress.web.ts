@@ -1,4 +1,4 @@
-/** The handlers of what lies on the page, the lowest first. */
+/** Handlers of all open layers, the lowest first. */
 const open: (() => void)[] = [];
 
 // Older browsers don't ask before they go back.
@@ -9,7 +9,7 @@ navigation?.addEventListener('navigate', (event) => {
   const close = open.at(-1);
   if (!close || !event.userInitiated || !event.cancelable || event.destination.index >= place()) return;
   event.preventDefault();
-  // The app may go back itself as it closes: only after the browser has noted that it stays.
+  // Later, as the app may go back itself while it closes: by then the browser has noted that it stays.
   setTimeout(close);
 });
 
@@ -26,7 +26,7 @@ document.addEventListener('keydown', handleKey, true);
 export function onBackPress(handler: () => void) {
   const close = () => handler();
   open.push(close);
-  // No browser asks before it leaves the app.
+  // Browsers don't ask before they leave the app.
   if (navigation && !navigation.entries()[place() - 1]?.sameDocument) history.pushState(history.state, '');
   return () => void open.splice(open.indexOf(close), 1);
 }

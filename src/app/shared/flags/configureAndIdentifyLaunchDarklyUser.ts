@@ -5,7 +5,7 @@ import { launchDarklyClient } from './launchDarklyClient';
 
 let isIdentified = false;
 
-/** Tells the flag service who is signed in: the first user of each run only. */
+/** Tells the flag service who is signed in. Only the first user of each run counts. */
 export function configureAndIdentifyLaunchDarklyUser(user: CurrentUser) {
   const { id, accountCode, admin, organizationAccessLevel } = user;
   const isIncomplete = [id, accountCode, admin, organizationAccessLevel].includes(undefined as never);

@@ -1,6 +1,6 @@
 import { settings } from '@/platform/settings';
 
-/** Every flag, with the value that counts while the service can't tell another. */
+/** Every flag, with its value until the service sends another. */
 export const flagDefaults = {
   'ping-server-url': settings.website,
   wearables: false,

@@ -3,7 +3,7 @@ import { settings } from '@/platform/settings';
 
 import { type FeatureFlagKey, type FlagValue, flagDefaults } from './flagDefaults';
 
-/** What counts until the service answers. Where there is none, development decides. */
+/** The value until the service answers. In development, without a service, the settings decide. */
 function localFlag<Key extends FeatureFlagKey>(key: Key): FlagValue<Key> {
   const { featureFlagKey, developmentFlags } = settings;
   const chosen: Partial<typeof flagDefaults> = featureFlagKey ? {} : JSON.parse(developmentFlags || '{}');
@@ -43,7 +43,7 @@ export const launchDarklyClient = {
     tellListeners();
   },
 
-  /** Sends what the service should know and has not been told yet. */
+  /** Sends what the service has not been told yet. */
   async flush() {
     await service?.flush();
   },

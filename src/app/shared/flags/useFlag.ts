@@ -3,6 +3,6 @@ import { useSyncExternalStore } from 'react';
 import type { FeatureFlagKey, FlagValue } from './flagDefaults';
 import { launchDarklyClient } from './launchDarklyClient';
 
-/** The flag as it stands; draws again when it changes. */
+/** The flag's present value. */
 export const useFlag = <Key extends FeatureFlagKey>(key: Key): FlagValue<Key> =>
   useSyncExternalStore(launchDarklyClient.subscribe, () => launchDarklyClient.read(key));

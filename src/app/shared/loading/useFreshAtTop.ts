@@ -8,8 +8,8 @@ import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
 import { useOnChange } from '../useOnChange';
 
 /**
- * For a list in pages: it loads anew when the app or the network comes back. Not further down, where its reader would
- * lose his place. Gives the list's `onScroll`. Without `reload` there is nothing to refresh yet.
+ * For a list in pages: loads it anew when the app or the network comes back, unless its reader is further down and
+ * would lose his place. Returns the list's `onScroll`. Without `reload` there is nothing to refresh yet.
  */
 export function useFreshAtTop(reload: (() => unknown) | undefined) {
   const isAtTop = useRef(true);

@@ -11,10 +11,10 @@ import { tellIfStale } from '../feedback/telling';
 import { useIsShown } from '../navigation/useIsShown';
 import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
 
-/** Another part of the page has just loaded the answer, or what opened the page. */
+/** An answer this young (ms) was loaded by another part of the page, or by what opened the page. */
 const FRESH = 2000;
 
-/** For what the whole app holds ready: the pages that show it load it anew as they open. */
+/** For data that the app preloads: old after 30 minutes. */
 export const HELD_READY: Options = { freshFor: 30 * 60_000 };
 
 /**
@@ -37,9 +37,9 @@ export type Options = {
 };
 
 /**
- * The answer to a question. What is held shows at once, and is asked for anew each time the page or the app comes to the
- * front, when the network returns, and when the question changes. Covered pages ask nothing.
- * Without `data`, `hasFailed` chooses between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
+ * The answer to a question. The copy held shows at once, and is loaded anew when the page or the app comes to the
+ * front, the network returns or the question changes. Covered pages load nothing. Without `data`, `hasFailed` chooses
+ * between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
  */
 export function useLoaded<Data>(
   select: (state: RootState) => Loaded<Data>,
@@ -51,7 +51,7 @@ export function useLoaded<Data>(
   const { isOfflineModeActive, offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isOffline = offlineOrOfflineModeOn && !(inOfflineMode && isOfflineModeActive);
   const isReached = useIsShown() && !isOffline;
-  // Each by itself: a page is drawn only when something that it shows has changed.
+  // Selected one by one, so that a page is drawn only when something that it shows has changed.
   const data = useAppSelector((state) => shown(select(state), question));
   const hasFailedToLoad = useAppSelector((state) => hasFailed(select(state), question));
   const isGone = useAppSelector((state) => question !== undefined && select(state).gone === question);

@@ -6,8 +6,8 @@ import { noteRequest } from '@/platform/http';
 import type { RootState } from '@/store/rootReducer';
 
 /**
- * Calls `run` when the network comes back, or the user to this page, if something has failed. On a weak network single
- * requests get lost, and it never counts as gone. Whatever has not failed costs nothing.
+ * If something has failed, calls `run` when the network or the user comes back. On a weak network single requests get
+ * lost, though it never counts as gone.
  */
 export function useNextTry(hasFailed: boolean, run: () => void) {
   const store = useStore<RootState>();
@@ -15,7 +15,7 @@ export function useNextTry(hasFailed: boolean, run: () => void) {
   const runNow = useEffectEvent(run);
   useEffect(() => {
     if (!hasFailed) return;
-    // Unless the network is known to have gone, nobody sees it return.
+    // Makes the app check the network: it notices a return only if it has noticed the loss.
     noteRequest();
     let { isConnected } = store.getState().network;
     const stops = [

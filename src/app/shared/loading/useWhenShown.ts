@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useIsReached } from './useIsReached';
 
-/** Calls `run` each time that the user comes to see this page, or the network returns, and when `of` changes meanwhile. */
+/** Calls `run` when the user comes to this page, when the network returns, and when `of` changes meanwhile. */
 export function useWhenShown(run: () => void, of?: unknown) {
   const isReached = useIsReached();
   const runNow = useEffectEvent(run);

@@ -52,7 +52,7 @@ const useStyles = themed(({ colors }) => ({
     backgroundColor: colors.control,
     justifyContent: 'center',
   },
-  // The small cross has a touch area that grows outwards, so that the picture can still be pressed.
+  // The touch area of the small cross grows outwards, so that the picture can still be pressed.
   remove: { alignItems: 'flex-start', justifyContent: 'flex-end', position: 'absolute', right: -26, top: -26 },
   cross: {
     alignItems: 'center',

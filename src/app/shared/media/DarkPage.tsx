@@ -9,7 +9,7 @@ type Props = {
   isOpen: boolean;
   /** What it shows, for screen readers. */
   label: string;
-  /** The opacity of its black ground. */
+  /** The opacity of the black background. */
   opacity?: number;
   /** Called by Android's back button and the browser's. Without it they do nothing. */
   onBack?: () => void;

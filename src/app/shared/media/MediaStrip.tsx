@@ -27,11 +27,11 @@ type Props<Medium> = {
   captionOf?: (medium: Medium) => string;
   /** Without it, a press shows the medium over the whole screen. */
   onPress?: (medium: Medium) => void;
-  /** Media without a place at the service are being uploaded now; otherwise they wait for the network. */
+  /** Media that the service doesn't have are being uploaded now. Otherwise they wait for the network. */
   isUploading?: boolean;
-  /** Each has a cross that takes it away. */
+  /** Gives each medium a cross that removes it. */
   onRemove?: (medium: Medium) => void;
-  /** Pictures of other sites show, too. Only for what coaches have chosen: see `pictureOf`. */
+  /** Also shows pictures of other sites. Only for what coaches have chosen: see `pictureOf`. */
   isOfCoach?: boolean;
 };
 

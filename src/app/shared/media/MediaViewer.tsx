@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
   box: { height: '80%', justifyContent: 'center' },
   close: { position: 'absolute', right: -25, top: -65 },
-  // It may lie on something white.
+  // The picture below may be white.
   corner: { backgroundColor: 'rgba(0, 0, 0, 0.5)', borderRadius: radius.round, position: 'absolute', right: 8 },
 });

@@ -18,7 +18,7 @@ type Props = Omit<ComponentProps<typeof PopupMenu>, 'items'> & {
   isPhoto?: boolean;
 };
 
-/** In the phone's storage: who is picking something, and on which page. */
+/** Key in the phone's storage: who is picking something, and on which page. */
 const PICKING = 'picking';
 
 /** A button that opens the camera or the phone's photos and videos. It shows a spinner until the file is ready. */
@@ -41,7 +41,7 @@ export function PickMenu({ onPicked, onPicking, isPhoto = false, isBusy = false,
     setPicking((before) => before - 1);
     onPicking?.(false);
   };
-  // Android, short of memory, ends the app behind the camera. What was taken comes when its page opens again.
+  // When memory runs short, Android ends the app behind the camera. The picture comes when its page opens again.
   const takeUp = useEffectEvent(async () => {
     if ((await AsyncStorage.getItem(PICKING)) !== place()) return;
     await AsyncStorage.removeItem(PICKING);

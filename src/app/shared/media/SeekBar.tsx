@@ -16,7 +16,7 @@ function seek(player: VideoPlayer, time: number) {
   return wanted;
 }
 
-/** The video waits while a finger looks for a place in it. */
+/** The video pauses while a finger looks for a place in it. */
 export function SeekBar({ player, isPlaying, time, onSeek }: Props) {
   const [width, setWidth] = useState(1);
   const playsOn = useRef(false);
@@ -61,7 +61,7 @@ export function SeekBar({ player, isPlaying, time, onSeek }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Only the outer area takes touches: their place is measured from its edge.
+  // Only the outer area takes touches, whose place is measured from its edge.
   touchArea: { flex: 1, height: 44, justifyContent: 'center', pointerEvents: 'box-only' },
   track: { backgroundColor: 'rgba(255,255,255,0.4)', borderRadius: radius.round, height: 4, overflow: 'hidden' },
   played: { backgroundColor: 'white', height: 4 },

@@ -3,10 +3,10 @@ import { Animated, type GestureResponderEvent, useWindowDimensions } from 'react
 
 import { animateTo } from '@/shared/ui/animateTo';
 
-/** After a shorter way (in points) the picture moves back. */
+/** After a shorter swipe (in points) the picture moves back. */
 const LEAST_WAY = 60;
 
-/** Follows the finger up and down, and goes where it is swiped. */
+/** Follows the finger up and down, and leaves when it is swiped. */
 export function SwipeAway({ onGone, children }: { onGone: () => void; children: ReactNode }) {
   const { height } = useWindowDimensions();
   const [way] = useState(() => new Animated.Value(0));

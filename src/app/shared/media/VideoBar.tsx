@@ -10,7 +10,7 @@ import { SeekBar } from './SeekBar';
 
 type Props = { player: VideoPlayer; isPlaying: boolean; onFullScreen: () => void };
 
-/** Where the video stands. It leaves the picture free once the video has played for a while. */
+/** The time of a video, and a bar to move in it. Hides once the video has played for a while. */
 export function VideoBar({ player, isPlaying, onFullScreen }: Props) {
   const [time, setTime] = useState(player.currentTime);
   const [isHidden, setHidden] = useState(false);

@@ -21,11 +21,11 @@ function rewind(player: Player) {
 
 type Props = {
   url: string;
-  /** Where it stands inside a list; else it is as large as the screen allows. */
+  /** Its size within a list. Otherwise it is as large as the screen allows. */
   size?: { width: number; height: number };
 };
 
-/** Starts to play as soon as it is drawn. A press on the picture pauses it or lets it go on. */
+/** Plays as soon as it is drawn. A press on the picture pauses it or lets it go on. */
 export function VideoPlayer({ url, size }: Props) {
   const screen = useFrameSize();
   const view = useRef<VideoView>(null);

@@ -13,19 +13,19 @@ import { Pressable } from '@/shared/ui/Pressable';
 
 const VideoPlayer = lazy(() => fetchCode(async () => ({ default: (await import('./VideoPlayer')).VideoPlayer })));
 
-/** The one tile that plays: starting another one stops it. */
+/** The one tile that plays: another one that starts stops it. */
 const playing = sharedList<string>();
 
 type Props = {
   video: Pick<MediaItem, 'mediaUrl' | 'thumbnailUrl'>;
   width: number;
   height: number;
-  /** Learns how large its picture is. */
+  /** Called with the size of the preview picture. */
   onPicture?: (picture: { width: number; height: number }) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A video inside a list. It loads at its first press, and ends when its page is covered or it has left the view. */
+/** A video in a list. It loads when it is first pressed, and stops when its page is covered or it has left the view. */
 export function VideoTile({ video: { mediaUrl, thumbnailUrl }, width, height, onPicture, style }: Props) {
   const styles = useStyles();
   const id = useId();

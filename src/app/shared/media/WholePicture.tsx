@@ -5,7 +5,7 @@ import { Picture } from '@/shared/ui/Picture';
 
 type Size = { width: number; height: number };
 
-/** A picture as large as its place allows, uncut. */
+/** An uncut picture, as large as its place allows. */
 export function WholePicture({ url, hasCorners = false }: { url: string; hasCorners?: boolean }) {
   const [place, setPlace] = useState<Size>();
   const [picture, setPicture] = useState<Size>();

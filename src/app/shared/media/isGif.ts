@@ -1,5 +1,5 @@
 import type { ShownMedium } from '@/shared/types';
 
-/** GIFs are shown whole, and move in their place. Uploads are known by their name, those of the search by its host. */
+/** GIFs are shown whole, and move in lists. Uploads are known by their name, those of the search by its host. */
 export const isGif = ({ type, mediaKey }: ShownMedium) =>
   type !== 'VIDEO' && (/gif$/.test(mediaKey ?? '') || /\.giphy\.com/.test(mediaKey ?? ''));

@@ -2,7 +2,7 @@ import type { ShownMedium } from '@/shared/types';
 
 import { isGif } from './isGif';
 
-/** For screen readers: its title or, as untitled uploads have their type for one, what it is. */
+/** A name for screen readers: the title or, as untitled uploads have their type for one, the kind of medium. */
 export function mediumName(medium: ShownMedium) {
   const { title, type } = medium;
   if (title && title !== type) return title;

@@ -36,7 +36,7 @@ async function pick(open: (picker: Picker) => Promise<Answer>, onPicked: OnPicke
   if (picked) onPicked(picked);
 }
 
-/** On iPhones pictures come as they are, and are converted here. Videos come smaller, as H.264, for all phones. */
+/** iPhones hand over pictures as they are, to be converted here, and videos smaller, as H.264, for all phones. */
 const asShown = ({ UIImagePickerPreferredAssetRepresentationMode, VideoExportPreset }: Picker) => ({
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Current,
   videoExportPreset: VideoExportPreset.H264_1280x720,
@@ -62,14 +62,15 @@ export async function handleAccessCamera(type: PickedMedia['type'], onPicked: On
     return console.warn('Error asking for the camera permission', error);
   }
   const open = (picker: Picker) => {
-    // An iPhone hands over a new video as it has filmed it. The next larger formats are made for cutting, and far larger.
+    // iPhones hand over a new video as they have filmed it. The next larger formats are made for cutting, and far
+    // larger.
     const videoQuality = picker.UIImagePickerControllerQualityType.VGA640x480;
     return picker.launchCameraAsync({ ...asShown(picker), mediaTypes: [`${type}s`], videoQuality });
   };
   await pick(open, onPicked, title);
 }
 
-/** What was being taken when Android, short of memory, ended the app behind the camera. */
+/** The picture that was being taken when Android, short of memory, ended the app behind the camera. */
 export const handleInterruptedPick = (onPicked: OnPicked): Promise<void> =>
   pick(
     async ({ getPendingResultAsync }) => {

@@ -7,8 +7,8 @@ const { apiUrl, website, gifs } = settings;
 const known = ['giphy.com', ...[apiUrl, website, gifs.url].map((own) => hostOf(own)?.replace(/^www\./, ''))];
 
 /**
- * The address of a photo or GIF. Of outside addresses only those of the GIF search count: whoever posted another one would
- * learn who looks at it and when, and could exchange the picture later.
+ * The address of a photo or GIF. Of other sites only the GIF search counts: whoever posted a picture from elsewhere
+ * would learn who looks at it and when, and could exchange it later.
  */
 export function pictureOf({ type, mediaUrl }: Pick<ShownMedium, 'type' | 'mediaUrl'>): string | undefined {
   const host = hostOf(mediaUrl);

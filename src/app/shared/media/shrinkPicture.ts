@@ -4,7 +4,7 @@ import type { PickedMedia } from './pickMedia';
 
 const LONGEST_SIDE = phone === 'ios' ? 3000 : 1200;
 
-/** Makes a picture fit for sending. It is written anew, so that nothing in it tells where it was taken. */
+/** Makes a picture small enough to send, without the data that tell where it was taken. */
 export async function shrinkPicture(
   picked: PickedMedia,
   { width, height }: { width: number; height: number },

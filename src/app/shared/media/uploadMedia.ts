@@ -32,7 +32,7 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
       const form = adapter ? undefined : await mediaForm(picked, title);
       const headers = { 'Content-Type': 'multipart/form-data' };
       const { stop, ...end } = endIfStalled();
-      // A long video on a slow line may take its time.
+      // A long video may take long on a slow line.
       const options = { adapter, headers, timeout: 0, ...end };
       const answer = await authedClient.post(`/media/upload/${type}`, form, options).finally(stop);
       return readAnswer(MediaItem, answer);

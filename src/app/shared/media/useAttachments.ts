@@ -81,7 +81,7 @@ export function useAttachments(
   return {
     media,
     isUploading: media.some(({ id }) => underWay.some((one) => one.id === id)),
-    /** Something is being picked, or made ready. Until then nothing may be sent: it would go without it. */
+    /** Something is being picked or prepared. What is sent now would go without it. */
     isPicking: picks > 0,
     setPicking: (isPicking: boolean) => setPicks((before) => before + (isPicking ? 1 : -1)),
     /** Uploads a picked file. */

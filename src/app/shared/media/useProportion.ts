@@ -2,10 +2,13 @@ import { useState } from 'react';
 
 type Size = { width: number; height: number };
 
-/** Records don't say how large a picture is. Once it has loaded, its place has the right size from the start. */
+/**
+ * By address. Records don't say how large a picture is: once it has loaded, its place has the right size from the
+ * start.
+ */
 const known = new Map<string, number>();
 
-/** Width by height of a picture, `expected` until it has loaded. */
+/** Width divided by height, `expected` until the picture has loaded. */
 export function useProportion(url: string, expected: number) {
   const [seen, setSeen] = useState<Record<string, number>>({});
   const learn = ({ width, height }: Size) => {

@@ -5,10 +5,10 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { phone } from '@/platform/phone';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 
-/** Whether the page takes the whole screen. */
+/** Whether the page covers the tab bar. */
 export const coversTabs = (page?: string) => page === 'WorkoutEntry' || page === 'WorkoutHistory';
 
-/** The bar hides while an Android keyboard needs the room. */
+/** 0 while an Android keyboard needs the room. */
 export function useTabBarHeight(): number {
   const { bottom } = useSafeAreaInsets();
   const isKeyboardShown = useIsKeyboardShown();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** The buttons of a page without a header, at the places where headers have theirs. */
+/** The buttons of a page without a header, placed as in a header. */
 export const HeaderRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const styles = StyleSheet.create({

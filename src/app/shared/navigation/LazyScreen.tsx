@@ -11,16 +11,16 @@ import { useIsLate } from '@/shared/useIsLate';
 
 import { BackButton } from './BackButton';
 
-/** A screen whose code loads when it first opens. `load` before that, and it opens at once. */
+/** A screen whose code loads when it first opens. Call `load` earlier, and it opens at once. */
 export type ScreenCode<Props = object> = {
   load: () => Promise<ComponentType<Props>>;
   loaded: () => ComponentType<Props> | undefined;
 };
 
-/** So long after the start (ms) a browser loads the code of all screens: they then open without a network, too. */
+/** After this time (ms) a browser loads the code of all screens, so that they open without a network, too. */
 const PREPARE_IN_BROWSER = 5000;
 
-/** Makes what `LazyScreen` shows. */
+/** The code of a screen, for `LazyScreen`. */
 export function screenCode<Props = object>(importScreen: () => Promise<ComponentType<Props>>): ScreenCode<Props> {
   let screen: ComponentType<Props> | undefined;
   const fetchOnce = async () => {
@@ -36,7 +36,7 @@ export function screenCode<Props = object>(importScreen: () => Promise<Component
 }
 
 /**
- * The component, once it is there. Not React's `lazy`, which holds back what arrives quickly, and tries once only: a
+ * The component, once it has loaded. React's `lazy` holds back what arrives quickly, and tries only once, though a
  * browser may have no network.
  */
 export function useScreenCode<Props>(code: ScreenCode<Props>): ComponentType<Props> | undefined {
@@ -59,7 +59,7 @@ export function LazyScreen({ code }: { code: ScreenCode }) {
   return Screen ? <Screen /> : <Waiting />;
 }
 
-/** For a page that slides in: it starts to move at once, and its content is drawn on the way. */
+/** For a page that slides in: it starts to move at once, and its content is drawn meanwhile. */
 export const SlidingScreen = ({ code }: { code: ScreenCode }) =>
   useIsDrawn(true) ? <LazyScreen code={code} /> : <Waiting />;
 
@@ -69,7 +69,7 @@ export function lazyScreen(importScreen: () => Promise<ComponentType>) {
   return () => <SlidingScreen code={code} />;
 }
 
-/** Shows a spinner after a blink and, as a page without a network may take long, a way back. */
+/** A spinner and, as a page may take long without a network, a way back. */
 function Waiting() {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();

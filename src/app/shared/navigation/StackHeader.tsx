@@ -12,7 +12,7 @@ const LEAST_SIDE = 56;
 type Props = {
   options: {
     title?: string;
-    /** A text, or what draws the title. */
+    /** A text, or a function that draws the title. */
     headerTitle?: string | ((props: { children: string }) => ReactNode);
     headerLeft?: (props: object) => ReactNode;
     headerRight?: (props: object) => ReactNode;
@@ -44,7 +44,7 @@ function StackHeader({ options: { title = '', headerTitle = title, headerTranspa
 }
 
 /**
- * One side of the header. Both sides give way to the title equally, which keeps it in the middle. A long title can't push
+ * One side of the header. Both sides shrink equally, which keeps the title in the middle, and a long title can't push
  * out the buttons.
  */
 function Side({ isEnd, children }: { isEnd?: boolean; children: ReactNode }) {
@@ -62,7 +62,7 @@ function Side({ isEnd, children }: { isEnd?: boolean; children: ReactNode }) {
   );
 }
 
-/** For every page, unless it sets its own. `headerTransparent` lays the header over the page. */
+/** Options for every page that doesn't set its own. `headerTransparent` lays the header over the page. */
 export const stackOptions = {
   header: (props: Props) => <StackHeader {...props} />,
   headerLeft: () => <BackButton />,
@@ -78,7 +78,8 @@ const useStyles = themed(({ colors }) => ({
     pointerEvents: 'box-none',
   },
   transparent: { backgroundColor: 'transparent' },
-  // They shrink, the title hardly. If they grew, phones would give each its least width first, and then half of the rest.
+  // The sides shrink, the title hardly. If they grew instead, phones would give each its least width first, and then
+  // half of the rest.
   side: { flexBasis: '50%', flexDirection: 'row', flexShrink: 10_000, pointerEvents: 'box-none' },
   buttons: { flexDirection: 'row', pointerEvents: 'box-none' },
   end: { justifyContent: 'flex-end' },

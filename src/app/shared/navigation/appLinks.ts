@@ -8,7 +8,7 @@ export function openAppLink(url: string, accountCode?: number) {
   for (const listen of listeners) listen(url, accountCode);
 }
 
-/** Hears of links while the app runs. Returns what ends that. */
+/** Calls for links that come while the app runs. Returns what ends that. */
 export function onAppLink(listener: Listener) {
   listeners.add(listener);
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url));

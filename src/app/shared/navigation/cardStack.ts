@@ -7,16 +7,16 @@ import { pageStack } from './pageStack';
 const quick = {
   animation: 'timing',
   config: {
-    // Read at every transition.
+    // A getter, as it is read at every transition.
     get duration() {
       return moving(250);
     },
   },
 } as const;
 
-/** On iOS a swipe from the left edge takes the card back, as it does every page. */
+/** On iOS a swipe from the left edge closes the card, as it does every page. */
 const slideFrom = (side: 1 | -1): StackNavigationOptions => ({
-  // A browser animates only if some animation is named. What moves, `cardStyleInterpolator` decides.
+  // Browsers animate only if some animation is named. `cardStyleInterpolator` decides what moves.
   animation: 'slide_from_bottom',
   cardStyleInterpolator: ({ current, layouts: { screen } }) => {
     const translateY = current.progress.interpolate({ inputRange: [0, 1], outputRange: [side * screen.height, 0] });

@@ -4,17 +4,17 @@ import { overlays } from '@/shared/ui/Overlay';
 
 import { shownPath } from './focusedPath';
 
-/** Between the taps of a double one, in ms and in points. */
+/** The most that lies between two taps of a double one, in ms and in points. */
 export const DOUBLE = 300;
 const NEAR = 30;
 
-/** The page, with what lies over it. */
+/** The page that shows, and what lies over it. */
 const shown = () => [...shownPath(), ...overlays.items().map(({ id }) => id)].join();
 
 let last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, on: '' };
 
 /**
- * Ignores the second tap of a double one if the first has led elsewhere: what lies under the finger by now was not meant.
+ * Ignores the second tap of a double one if the first has opened something: what is under the finger now was not meant.
  * Keys and screen readers press without a place.
  */
 export const firstTap = (act: (event: GestureResponderEvent) => void) => (event: GestureResponderEvent) => {

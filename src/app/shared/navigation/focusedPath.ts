@@ -6,7 +6,9 @@ type Place = NavigationState | PartialState<NavigationState>;
 
 const focused = (place?: Place) => place?.routes[place.index ?? place.routes.length - 1];
 
-/** Names of the focused routes, from the outermost in. Where a stack has yet to mount, with the page it will open. */
+/**
+ * Names of the focused routes, from the outermost in. For a stack that has yet to mount, the page that it will open.
+ */
 export function focusedPath(place?: Place): string[] {
   const route = focused(place);
   if (!route) return [];
@@ -15,7 +17,7 @@ export function focusedPath(place?: Place): string[] {
   return [route.name, ...focusedPath(inner)];
 }
 
-/** The same of what the user sees; empty until the navigation is ready. */
+/** The path of the page that the user sees. Empty until the navigation is ready. */
 export const shownPath = () => (navigationRef.isReady() ? focusedPath(navigationRef.getRootState()) : []);
 
 /** Names of the focused stacks. One that has yet to mount, as on a slow phone, can't open a page by itself. */

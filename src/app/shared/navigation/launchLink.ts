@@ -4,8 +4,8 @@ let link: Promise<string | null> | undefined;
 let isTaken = false;
 
 /**
- * The link that launched the app. Whoever can use it takes it, and nobody else gets it then; a link that the caller
- * doesn't want stays for the next. `linkPath` and `linkToken` read it.
+ * The link that launched the app. The first caller that wants it takes it, and no other gets it then. `linkPath` and
+ * `linkToken` read it.
  */
 export async function takeLaunchLink(isWanted: (link: string) => boolean = () => true): Promise<string | null> {
   link ??= initialLink();
@@ -15,7 +15,7 @@ export async function takeLaunchLink(isWanted: (link: string) => boolean = () =>
   return found;
 }
 
-/** When Android closes the app's window it keeps the JavaScript. The next window may be opened by another link. */
+/** When Android closes the app's window, the JavaScript runs on, and another link may open the next window. */
 export function forgetLaunchLink() {
   link = undefined;
   isTaken = false;

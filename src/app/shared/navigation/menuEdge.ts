@@ -1,4 +1,4 @@
 import { phone } from '@/platform/phone';
 
-/** The strip from which the menu can be drawn. The outer half belongs to Android's back gesture. */
+/** Width of the strip from which the menu can be drawn. The outer half belongs to Android's back gesture. */
 export const MENU_EDGE = phone === 'android' ? 56 : 32;

@@ -15,11 +15,11 @@ for (const [stack, pages] of Object.entries(stacks))
 
 const pathTo = (name: PageName) => paths.get(name) ?? [];
 
-/** Goes back to a page that its stack already holds, at every level of the path: otherwise a second one would open. */
+/** Goes back to a page that its stack already holds, at every level of the path, rather than opening a second one. */
 function navigate(path: string[], params?: object, options?: { initial: false }) {
   if (!navigationRef.isReady()) return;
   const shown = mountedStacks(navigationRef.getRootState());
-  // Leaves out stacks that already show: each one that is named would be drawn again.
+  // Without the stacks that already show: each one that is named would be drawn again.
   const [outermost = '', ...inner] = path.slice(path.slice(0, -1).findIndex((name, level) => name !== shown[level]));
   const nest = (rest: object | undefined, screen: string) => ({ pop: true, screen, params: rest, ...options });
   navigationRef.dispatch(CommonActions.navigate(outermost, inner.reduceRight(nest, params), { pop: true }));
@@ -32,11 +32,11 @@ export const openPage = <Name extends PageName>(name: Name, ...[params]: Params<
 /** Opens a stack, or the tabs, as they were left. */
 export const openStack = (path: StackPath | 'Tabs') => navigate(path.split('/'));
 
-/** Back to a page of this stack. Where the stack doesn't hold it, it takes the place of the one that is left. */
+/** Goes back to a page of this stack, or puts it in place of the present one if the stack doesn't hold it. */
 export const goBackTo = <Name extends PageName>(name: Name, ...[params]: Params<Name>) =>
   navigationRef.dispatch(StackActions.popTo(name, params));
 
-/** Opens a page over the one that shows, even over the same one with other parameters. */
+/** Opens a page above the present one, even the same page with other parameters. */
 export const openOver = <Name extends PageName>(name: Name, ...[params]: Params<Name>) =>
   navigationRef.dispatch(StackActions.push(name, params));
 

@@ -13,10 +13,10 @@ type Pages<Path extends StackPath, Options> = {
   };
 };
 
-/** Draws its own back button. If it can't be drawn, that is missing, and the error page shows one. */
+/** Pages without a header draw their own back button. If such a page can't be drawn, the error page shows one. */
 const isHeadless = ({ headerShown = true }: { headerShown?: boolean }) => !headerShown;
 
-/** Makes stacks of one kind. The pages of a stack are those of the table, and all of them. */
+/** Makes stacks of one kind. The compiler asks for all pages of a stack, and for no others. */
 export const pageStack =
   <Options extends object>(createNavigator: () => { Navigator: ElementType; Screen: ElementType }, common?: Options) =>
   <Path extends StackPath>(path: Path, pages: Pages<Path, Options>, options?: Options) => {

@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native';
 
 import { CloseButton } from './CloseButton';
 
-/** Puts a cross into the page's header that throws away what was entered. Every other way out keeps it. */
+/** Puts a cross into the header that discards what was entered. Every other way out keeps it. */
 export function useCross(throwAway: () => void) {
   const navigation = useNavigation();
   const leave = useEffectEvent(() => {

@@ -7,7 +7,7 @@ import { CustomTitle } from '@/shared/ui/CustomTitle';
 
 const titleHeight = 55;
 
-/** The header's title of a page, which shows once the page's own has scrolled away. Gives the page's `onScroll`. */
+/** A title in the header that shows once the page's own has scrolled away. Returns the page's `onScroll`. */
 export function useFadingTitle(title: string) {
   const navigation = useNavigation();
   const [opacity] = useState(() => new Animated.Value(0));
@@ -17,7 +17,7 @@ export function useFadingTitle(title: string) {
   }, [navigation, opacity, title]);
   return ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const isGone = nativeEvent.contentOffset.y > titleHeight;
-    // Phones scroll by every frame: the title would start anew with each, and show when the page rests.
+    // Not at every scroll event: the animation would begin anew with each.
     if (isGone !== isShown.current) animateTo(opacity, isGone ? 1 : 0, 150);
     isShown.current = isGone;
   };

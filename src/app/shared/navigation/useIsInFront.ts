@@ -4,7 +4,7 @@ import { useContext, useSyncExternalStore } from 'react';
 /** Whether this page is not covered by another one. Always true outside of pages. */
 export const useIsInFront = () => useHasFocus(useContext(NavigationContext));
 
-/** The same while other pages of its stack cover it. */
+/** Whether this page's stack is in front, whichever of its pages shows. */
 export const useIsStackInFront = () => useHasFocus(useContext(NavigationContext)?.getParent());
 
 function useHasFocus(page?: NavigationProp<ParamListBase>) {

@@ -72,7 +72,7 @@ const data = createReducer(initialData, (builder) => {
 const initialUi = {
   isOfflineModeActive: false,
   isMaintenanceModalVisible: false,
-  /** How often what was loaded has been dropped. */
+  /** How often the loaded data have been dropped. */
   drops: 0,
 };
 

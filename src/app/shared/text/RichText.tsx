@@ -13,13 +13,13 @@ import { readMentions } from './readMentions';
 import { cutParts, type RichPart, richParts } from './richParts';
 
 type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
-  /** As it is stored: mentions in their markup. */
+  /** As stored, with mentions in their markup. */
   text: string | null | undefined;
-  /** Shows so many characters, and dots for the rest. An address that is cut still leads where it should. */
+  /** Cuts the text after so many characters. A cut address still leads where it should. */
   endsAt?: number;
   /** Without it hashtags are plain text. */
   onHashtag?: (hashtag: string) => void;
-  /** Everything in the text's own colour and weight, for a coloured ground. */
+  /** Everything in the text's own colour and weight, for a coloured background. */
   isPlain?: boolean;
 };
 
@@ -36,7 +36,7 @@ export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: 
     mention: { style: isPlain ? undefined : styles.mention },
   };
   const press = { address: openAddress, hashtag: onHashtag, mention: undefined };
-  // A part of it is no view of its own.
+  // Parts of a text are no views of their own.
   const view = useRef<PlatformText>(null);
   const all = richParts(readMentions(text), onHashtag !== undefined);
   const shown = endsAt === undefined ? all : cutParts(all, endsAt);
@@ -48,7 +48,7 @@ export function RichText({ text, endsAt, onHashtag, isPlain = false, ...look }: 
             // biome-ignore lint/suspicious/noArrayIndexKey: parts of one text have no other name
             key={index}
             {...parts[kind]}
-            // Phones make a link of whatever takes a press.
+            // Phones make a link of every part that takes a press.
             onLongPress={press[kind] && handleLongPress}
             onPress={
               press[kind] &&

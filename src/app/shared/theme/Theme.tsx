@@ -6,7 +6,7 @@ import type { UserSkin } from '@/shared/types';
 import { darkColors, lightColors } from './colors';
 import { inkOn, isSeenOn } from './inkOn';
 
-/** The light or dark scheme with the colours of the user's organisation, and what is drawn on those. */
+/** The light or dark colours, with those of the user's organisation, and the text colours for them. */
 export type Theme = ReturnType<typeof buildTheme>;
 
 export function buildTheme(skin?: Partial<UserSkin>) {
@@ -23,7 +23,7 @@ export function buildTheme(skin?: Partial<UserSkin>) {
       /** Marks what can be done next. */
       accent,
       onAccent: inkOn(accent, skin?.accentDarkTheme),
-      /** Of a glyph that shows where one is: the accent, if that can be seen on a page. */
+      /** For a glyph that shows where the user is: the accent, if it can be seen on a page. */
       tint: isSeenOn(isDarkMode, accent) ? accent : colors.text,
     },
   };
@@ -39,7 +39,9 @@ export const useTheme = () => use(ThemeContext);
 
 type Styles<T> = { [K in keyof T]: ViewStyle | TextStyle | ImageStyle };
 
-/** Styles at the foot of a component's file: `const useStyles = themed((theme) => ({ … }))`. Made once a theme. */
+/**
+ * Styles at the foot of a component's file: `const useStyles = themed((theme) => ({ … }))`. Computed once per theme.
+ */
 export function themed<T extends Styles<T>>(styles: (theme: Theme) => T & Styles<unknown>): () => T {
   const made = new WeakMap<Theme, T>();
   return () => {

@@ -13,7 +13,7 @@ export const lightColors = {
   field: '#e8e8e8',
   /** The head of a session, under white text. */
   bar: '#34495e',
-  /** What lies under the finger, over any other surface. */
+  /** Tints what is pressed, over any other surface. */
   pressed: 'rgba(0, 0, 0, 0.06)',
   /** Lines and the edges of inputs. */
   border: '#e4e7e7',
@@ -35,7 +35,7 @@ export const lightColors = {
   green: '#0dcc8a',
   yellow: '#ffcb47',
   orange: '#ff6600',
-  /** The same, dark enough for small texts: what is wrong with an entry. */
+  /** Orange, dark enough for small texts: what is wrong with an entry. */
   failure: '#bf4d00',
   red: '#ff0024',
   /** Links, and what informs. */

@@ -4,7 +4,9 @@ const DARK = '#444444';
 /** The brightness at which white and `DARK` stand out equally. */
 const MIDDLE = 0.287;
 
-/** White or dark, whichever can be read on a colour such as "#9B51E0". An organisation says it of its own colours. */
+/**
+ * White or dark text, whichever can be read on a colour such as "#9B51E0". An organisation says it of its own colours.
+ */
 export const inkOn = (colour: Colour | null | undefined, isDark?: Flag) =>
   (isDark ?? brightness(colour) < MIDDLE) ? 'white' : DARK;
 
@@ -12,7 +14,7 @@ export const inkOn = (colour: Colour | null | undefined, isDark?: Flag) =>
 export const isSeenOn = (isDarkPage: boolean, colour: Colour) =>
   isDarkPage ? brightness(colour) > 0.05 : brightness(colour) < 0.6;
 
-/** From 0 to 1, as the eye sees it. */
+/** Brightness from 0 to 1, as the eye sees it. */
 function brightness(colour: Colour | null | undefined) {
   const parts = (colour?.match(/[\da-f]{2}/gi) ?? []).map((part) => Number.parseInt(part, 16) / 255);
   const [red = 0, green = 0, blue = 0] = parts.map((part) =>

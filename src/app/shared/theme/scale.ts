@@ -1,16 +1,16 @@
 /**
- * Corners by what they belong to: `card` for whatever is raised, `control` for buttons, `field` for inputs, pictures and
- * flat panels, `badge` for marks, `round` for pills and circles. Distances are steps of 4, with 16 at the page's edge.
+ * Corners: `card` for whatever is raised, `control` for buttons, `field` for inputs, pictures and flat panels, `badge`
+ * for marks, `round` for pills and circles. Distances are steps of 4, with 16 at the page's edge.
  */
 export const radius = { badge: 4, field: 10, control: 12, card: 24, round: 999 };
 
 /**
- * The shadow of what lies above a page. A shadow is always a `boxShadow`: with `elevation` Android draws a view over what
- * lies on it, and an iPhone's own shadow goes where the view cuts off its content.
+ * The shadow of what lies above a page. Always a `boxShadow`: with `elevation` Android draws a view over its
+ * neighbours, and an iPhone's own shadow is cut off with the content.
  */
 export const raised = { boxShadow: '0 2px 10px rgba(0, 0, 0, 0.1)' };
 
-/** Of text, as `<Text size="small">` or `fontSize: textSize.small`. */
+/** Text sizes: `<Text size="small">` or `fontSize: textSize.small`. */
 export const textSize = { caption: 12, small: 14, body: 16, large: 18, title: 20, heading: 24, page: 34 };
 
 export type TextSize = keyof typeof textSize;

@@ -2,7 +2,7 @@ import type { Day } from '@/shared/types';
 
 const LENGTH = 24 * 60 * 60 * 1000;
 
-// Days are counted in UTC, where no clock ever changes: the phone's time zone plays no part.
+// Days are counted in UTC, where no clock changes. The phone's time zone plays no part.
 const read = (day: Day) => Date.parse(`${day}T00:00:00Z`);
 const write = (at: number): Day => new Date(at).toISOString().slice(0, 10);
 const parts = (day: Day) => day.split('-').map(Number) as [number, number, number];

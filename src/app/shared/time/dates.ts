@@ -9,10 +9,10 @@ import type { Day, GmtMinuteText, GmtText } from '../types';
 dayjs.extend(advancedFormat);
 dayjs.extend(utc);
 
-/** Today where the phone is. */
+/** Today in the phone's time zone. */
 export const today = (): Day => dayOf(new Date());
 
-/** For calendars of the phone, which know only moments: noon, where the phone is. */
+/** Noon of the day on this phone, for the phone's calendars, which only know moments. */
 export const dateOf = (day: Day): Date => momentAt(Date.parse(`${day}T12:00:00Z`));
 export const dayOf = (date: Date): Day => formatTime(date, 'YYYY-MM-DD');
 
@@ -28,7 +28,7 @@ export function readGmt(text: GmtText | GmtMinuteText): Date | undefined {
   return new Date(Date.UTC(Number(year), monthIndex, Number(day), hours, Number(minute), Number(second)));
 }
 
-/** Without a zone, or with one that doesn't exist, the phone's counts. */
+/** Without a valid zone, in that of the phone. */
 export function formatTime(at: Date, pattern: string, zone?: string): string {
   let shown: number | undefined;
   try {
@@ -37,5 +37,5 @@ export function formatTime(at: Date, pattern: string, zone?: string): string {
   return dayjs.utc(shown ?? wallClock(at)).format(pattern);
 }
 
-/** No zone moves a calendar day. */
+/** In UTC, so that no time zone moves the day. */
 export const formatDay = (day: Day, pattern: string): string => dayjs.utc(day).format(pattern);

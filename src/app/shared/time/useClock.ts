@@ -5,6 +5,6 @@ function everyMinute(check: () => void) {
   return () => clearInterval(timer);
 }
 
-/** A text or number that follows the clock from minute to minute: `useClock(today)`. */
+/** Follows a text or number that changes with the clock, each minute: `useClock(today)`. */
 export const useClock = <Value extends string | number>(read: () => Value): Value =>
   useSyncExternalStore(everyMinute, read);

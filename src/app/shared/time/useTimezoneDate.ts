@@ -1,7 +1,7 @@
 import { formatTime, readGmt } from './dates';
 import { useUserZone } from './useUserZone';
 
-/** Times of the service as the signed-in user's clock shows them. */
+/** Formats the service's times for the signed-in user's time zone. */
 export function useTimezoneDate() {
   const zone = useUserZone();
   /** A text that can't be read is shown as it came. */

@@ -1,7 +1,7 @@
 import type { CurrentUser } from '@/shared/types';
 import { useCurrentUser } from '@/store/hooks';
 
-/** The user's time zone. Undefined: that of the phone is used. */
+/** The user's time zone. Undefined: the phone's counts. */
 export const zoneOf = ({ userTimeZone, userSettings }: Partial<CurrentUser>): string | undefined =>
   userTimeZone || userSettings?.timeZone;
 

@@ -19,7 +19,7 @@ type Props = {
 
 const defaultPicture = '/pic/default.png';
 
-/** A person's round picture, or their initials. For screen readers it is silent: the name stands beside it. */
+/** A person's round picture, or their initials. Silent for screen readers, as the name stands beside it. */
 export function Avatar({ source, data, size = 50, border = false, borderSize = 5, isCaptured = false }: Props) {
   const [first = '#08b7fb', second = '#d65cd1', ...others] = Array.isArray(data.gradientColors)
     ? data.gradientColors
@@ -29,7 +29,7 @@ export function Avatar({ source, data, size = 50, border = false, borderSize = 5
   const box = { borderRadius: size / 2, height: size, width: size };
   return (
     <LinearGradient
-      // The gradient is not a view of React Native's on iOS, and takes only the second of these.
+      // On iOS the gradient is no view of React Native's, and takes only the second of these.
       aria-hidden
       accessibilityElementsHidden
       colors={[first, second, ...others]}

@@ -11,13 +11,13 @@ type Props = {
   label: string;
   /** Before the label. */
   glyph?: GlyphName;
-  /** The same, in colours of its own. */
+  /** A picture before the label, in its own colours. */
   logo?: ImageSourcePropType;
   onPress?: () => void;
   /** A spinner in place of the label; presses do nothing. */
   isLoading?: boolean;
   isDisabled?: boolean;
-  /** Of a button that stands for a state: whether that is on. */
+  /** For a button that can be on or off. */
   isOn?: boolean;
   /** Green confirms and leads on, red deletes. */
   look?: 'primary' | 'plain' | 'danger' | 'outlined' | 'dark';

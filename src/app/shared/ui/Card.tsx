@@ -6,7 +6,7 @@ import { themed } from '@/shared/theme/Theme';
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/** A raised panel. Its look is its own: `style` places it, and what is in it. */
+/** A raised panel. `style` places it and its content, but doesn't change its look. */
 export function Card({ style, children }: Props) {
   const styles = useStyles();
   return <View style={[style, styles.card]}>{children}</View>;
@@ -18,7 +18,7 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     borderRadius: radius.card,
     boxShadow: isDarkMode
       ? '1px 24px 32px rgba(0, 0, 0, 0.2)'
-      : // The first draws its upper edge on a page as white as the card.
+      : // The first one draws the upper edge on a page as white as the card.
         '0 0 6px rgba(0, 0, 0, 0.06), 1px 24px 32px rgba(184, 184, 184, 0.2)',
   },
 }));

@@ -9,7 +9,7 @@ import { PageHeaderText } from './PageHeaderText';
 
 type Props = { title: string; button: string; onPress: () => void; children: ReactNode };
 
-/** In place of a page's content until its user has chosen something. What to choose stands on a card. */
+/** Stands in for a page's content until its user has chosen something. The children, on a card, say what. */
 export function ChooseFirst({ title, button, onPress, children }: Props) {
   const styles = useStyles();
   return (

@@ -4,7 +4,7 @@ import { Avatar } from './Avatar';
 
 type Props = { user: FlatUser; size: number; isCaptured?: boolean };
 
-/** The picture of the user whom a record names, such as the writer of a comment. */
+/** The picture of the user whom a record names, such as a comment's writer. */
 export const FlatUserAvatar = ({ user, ...look }: Props) => (
   <Avatar
     border

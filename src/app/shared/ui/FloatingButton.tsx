@@ -11,7 +11,10 @@ import { readFirst } from './reader/readFirst';
 
 type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: number };
 
-/** The main action of a page, in its lower right corner. Put it before the list it covers: keys reach it first then. */
+/**
+ * The main action of a page, in its lower right corner. Put it before the list that it covers, so that keys reach it
+ * first.
+ */
 export function FloatingButton({ glyph, label, onPress, badge }: Props) {
   const styles = useStyles();
   // A turned phone has its camera at one side.

@@ -7,7 +7,7 @@ import codes from './glyphs.generated.json';
 export type GlyphName = keyof typeof codes;
 
 type Props = {
-  /** Names also come with the service's data; one that the font lacks draws a neutral circle. */
+  /** Names also come with the service's data. Unknown ones draw a neutral circle. */
   name: GlyphName | (string & {});
   size?: number;
   color?: TextStyle['color'];
@@ -15,7 +15,7 @@ type Props = {
   testID?: string;
 };
 
-/** For screen readers it is silent: what stands around it has a name. */
+/** An icon. Silent for screen readers: what stands around it has a name. */
 export function GlyphIcon({ name, size = 24, color, style, testID }: Props) {
   const { colors } = useTheme();
   const code = Object.hasOwn(codes, name) ? codes[name as GlyphName] : codes.unknown;

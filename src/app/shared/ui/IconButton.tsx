@@ -9,9 +9,9 @@ type Props = {
   label: string;
   onPress: () => void;
   size?: number;
-  /** Without it, the theme's text colour. */
+  /** The theme's text colour by default. */
   color?: string;
-  /** In degrees. */
+  /** Rotation in degrees. */
   turnedBy?: number;
   isDisabled?: boolean;
   /** Takes no presses meanwhile. */

@@ -23,7 +23,7 @@ type Props = {
 const TOP = 20;
 const FOOT = 12;
 const SIDE = 12;
-/** For the numbers of the scale. */
+/** Room for the numbers of the scale. */
 const SCALE = 40;
 const AXIS = 16;
 const MARK = 3;
@@ -32,7 +32,7 @@ const MARK = 3;
 export function LineChart({ values, highest, colour, label, height, axis }: Props) {
   const styles = useStyles();
   const [width, setWidth] = useState(0);
-  // A scale without a height has its line at the foot.
+  // A scale without a height has its line at the bottom.
   const top = highest > 0 ? highest : 1;
   const y = (value: number) => height - FOOT - (value / top) * (height - TOP - FOOT);
   const scale = axis ? SCALE + AXIS : SCALE;

@@ -18,7 +18,7 @@ type Props = {
   hasBack?: boolean;
 };
 
-/** In place of what could not be loaded: says so, and asks again or leads back. */
+/** Stands in for what could not be loaded: says so, and offers to try again or to go back. */
 export function NotLoaded({
   text,
   offlineText = 'Unavailable while offline',
@@ -45,7 +45,7 @@ export function NotLoaded({
 }
 
 const useStyles = themed(({ colors }) => ({
-  // As wide as its page, also in a centred one: phones give the buttons another width than the text otherwise.
+  // As wide as its page, even a centred one: otherwise phones make the buttons narrower than the text.
   box: { alignSelf: 'stretch', gap: 8, paddingHorizontal: 32, paddingVertical: 48 },
   text: { color: colors.quiet, fontSize: textSize.large, textAlign: 'center' },
 }));

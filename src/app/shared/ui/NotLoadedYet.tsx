@@ -8,7 +8,7 @@ type Props = {
   text: string;
 };
 
-/** In place of data that are not there: a spinner while they are on their way, then why they didn't come. */
+/** Stands in for missing data: a spinner while they load, then why they didn't come. */
 export function NotLoadedYet({ loaded: { hasFailed, isGone, reload }, text }: Props) {
   if (hasFailed) return <NotLoaded isGone={isGone} onRetry={reload} text={text} />;
   return <Spinner style={{ marginVertical: 120 }} />;

@@ -7,11 +7,11 @@ import { Untouched } from './Pressable';
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/** Its content takes no touches while the app is offline. */
+/** Its children take no touches while the app is offline. */
 export function OfflineDisabled({ style, children }: Props) {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   return (
-    // Not collapsable: phones would move all that is in it into another view as the network comes and goes.
+    // Not collapsable: otherwise phones move its content into another view as the network comes and goes.
     <View collapsable={false} style={[style, { pointerEvents: offlineOrOfflineModeOn ? 'none' : 'auto' }]}>
       <Untouched value={offlineOrOfflineModeOn}>{children}</Untouched>
     </View>

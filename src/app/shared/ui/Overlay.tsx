@@ -7,14 +7,17 @@ import { sharedList } from '../sharedList';
 
 type OverlayProps = {
   children: ReactNode;
-  /** Android's back button, a gesture of an iPhone's screen reader and a browser's Escape come here, and never to what lies below. */
+  /**
+   * Called by Android's back button, an iPhone's screen reader gesture and Escape in a browser. What lies below never
+   * hears of them.
+   */
   onBack?: () => void;
   /** Above every sheet and modal, whenever they open. */
   isOnTop?: boolean;
-  /** It stands clear of the keyboard. Others close it: they would lie below. */
+  /** Leaves the keyboard open, and stands clear of it. Others close it, as they would lie below. */
   keepsKeyboard?: boolean;
   /**
-   * It is moving out: it takes no presses, and keeps what it last drew, as its owner may have nothing to show any more.
+   * It is moving out: it takes no presses, and keeps what it drew last, as its owner may have nothing to show any more.
    */
   isLeaving?: boolean;
 };

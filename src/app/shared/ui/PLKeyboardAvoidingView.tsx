@@ -6,18 +6,18 @@ import { keyboardTop, onKeyboard } from '@/shared/onKeyboard';
 type Props = Pick<ViewProps, 'style' | 'children'>;
 
 /**
- * Moves its content clear of the keyboard. Android too needs it: an app that draws to the edges is not resized. React
- * Native's own view for this takes its place in its parent for its place on the screen, and stays too low under a header.
+ * Moves its content clear of the keyboard, on Android too: an app that draws to the edges is not resized. React
+ * Native's own view for this ignores where its parent stands on the screen, and stays too low under a header.
  */
 export function PLKeyboardAvoidingView({ style, children }: Props) {
   const view = useRef<View>(null);
   const [covered, setCovered] = useState(0);
   const makeRoom = () => {
     const top = keyboardTop();
-    // An iPhone that shows no motion tells 0 for one that goes.
+    // iPhones with reduced motion report 0 for a keyboard that goes.
     if (!top) return setCovered(0);
     view.current?.measureInWindow((_x, y, _width, height) => {
-      // One that is still sliding in from below will end there.
+      // A view that is still sliding in from below will end there.
       const end = Math.min(y + height, Dimensions.get('screen').height);
       setCovered(Math.max(0, end - top));
     });

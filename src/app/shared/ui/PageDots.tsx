@@ -6,16 +6,16 @@ import { adjustable } from './reader/adjustable';
 
 type Props = {
   count: number;
-  /** Of the page that shows, from 0. */
+  /** The page that shows, from 0. */
   index: number;
   size?: number;
-  /** Of that page's dot, and of the others. */
+  /** The colours of that page's dot and of the others. */
   colours?: readonly [string, string];
-  /** For screen readers, which can't swipe: where "next" and "previous" lead. */
+  /** Lets screen readers, which can't swipe, move to the next and the previous page. */
   onMove?: (index: number) => void;
 };
 
-/** Where one is in a row of pages. */
+/** Dots that show the place in a row of pages. */
 export function PageDots({ count, index, size = 10, colours, onMove }: Props) {
   const styles = useStyles();
   const [here, elsewhere] = colours ?? [styles.here.color, styles.elsewhere.color];
@@ -35,7 +35,7 @@ export function PageDots({ count, index, size = 10, colours, onMove }: Props) {
   );
 }
 
-/** Screen readers swipe up and down over it, a browser's keyboard has its arrows. */
+/** Screen readers swipe up and down over it, and browsers have the arrow keys. */
 const stepper = (index: number, count: number, onMove: (index: number) => void) => {
   const move = (by: number) => {
     if (index + by >= 0 && index + by < count) onMove(index + by);

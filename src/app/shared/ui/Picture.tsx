@@ -6,7 +6,7 @@ import { CapturedImage } from '@/platform/CapturedImage';
 
 import { useNextTry } from '../loading/useNextTry';
 
-// In bytes. Without a limit an iPhone would keep large photos until its memory runs short.
+// In bytes. Without a limit iPhones keep large photos until their memory runs short.
 if (Platform.OS === 'ios') Image.configureCache({ maxMemoryCost: 100_000_000 });
 
 type Props = ImageProps & {
@@ -17,10 +17,9 @@ type Props = ImageProps & {
 };
 
 /**
- * Phones keep it in memory, too: by themselves they would read and decode it anew each time that its row comes into view.
- * Says nothing for screen readers, unless it has an `alt`: mostly what it shows stands beside it. The library itself
- * loses the `alt` in browsers, and the file's name would be read. What could not be loaded is tried again: see
- * `useNextTry`.
+ * A picture that is tried again if it could not be loaded. Phones also keep it in memory: otherwise they would decode
+ * it each time that its row comes into view. Screen readers skip it unless it has an `alt`. The library loses the `alt`
+ * in browsers, which would then read the file's name.
  */
 export function Picture({ alt = '', fallback, isCaptured = false, onError, ...picture }: Props) {
   const [{ count, failed }, setTries] = useState<{ count: number; failed?: ImageProps['source'] }>({ count: 0 });

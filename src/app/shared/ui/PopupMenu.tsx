@@ -24,7 +24,7 @@ type Props = {
   children: ReactNode;
   isBusy?: boolean;
   isDisabled?: boolean;
-  /** It opens by a long press on anything in it. What names that to screen readers takes the items, too. */
+  /** Opens by a long press on anything in it. For screen readers, give the items to what names that, too. */
   isHidden?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -81,13 +81,13 @@ function Menu({ items, label, close, place }: MenuProps) {
   const screen = useFrameSize();
   const { top: clock, bottom } = useSafeAreaInsets();
   const page = useRef<View>(null);
-  // In a wide browser window the app stands in the middle.
+  // In a wide browser window the app doesn't begin at the left edge.
   const [start, setStart] = useState({ x: 0, y: 0 });
   const height = items.length * ROW + 2 * styles.panel.padding;
 
   const x = (place?.x ?? 0) - start.x;
   const y = (place?.y ?? 0) - start.y;
-  // A keyboard may lie over the screen's foot, or the phone's own buttons.
+  // The keyboard or the phone's own buttons may cover the foot of the screen.
   const foot = keyboardTop() || screen.height - bottom;
   const isBelow = y + (place?.height ?? 0) + height < foot;
   const left = Math.max(8, Math.min(x + (place?.width ?? 0) / 2 - WIDTH / 2, screen.width - WIDTH - 8));

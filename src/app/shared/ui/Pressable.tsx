@@ -18,12 +18,12 @@ import { notePressed } from './reader/readerFocus';
 /** What a long press does anywhere inside, even on a button with a press of its own. */
 export const LongPress = createContext<(() => void) | undefined>(undefined);
 
-/** Whether what stands here takes no touches. Screen readers press without any. */
+/** Whether everything inside ignores touches. Screen readers would press all the same. */
 export const Untouched = createContext(false);
 
 type Props = Omit<PressableProps, 'disabled' | 'style'> & {
   ref?: Ref<View>;
-  /** A row from edge to edge, with its parts side by side. A press tints it, whereas other things fade. */
+  /** A row from edge to edge, with its parts side by side. A press tints it, and doesn't fade it. */
   isRow?: boolean;
   isDisabled?: boolean;
   /** Doesn't change its look while it is pressed. */
@@ -35,12 +35,12 @@ type Props = Omit<PressableProps, 'disabled' | 'style'> & {
   'aria-pressed'?: boolean;
 };
 
-/** An iPhone reads these as plain texts. */
+/** iPhones read these roles as plain texts. */
 const readAsButtons: (Role | undefined)[] = Platform.OS === 'ios' ? ['menuitem', 'tab'] : [];
 
 /**
- * Everything that can be pressed stands on this: a button, unless it is given another `role`. The text in it names it
- * for screen readers; without one it needs an `aria-label`.
+ * The base of everything that can be pressed: a button, unless it has another `role`. Screen readers name it by the
+ * text in it. Without one it needs an `aria-label`.
  */
 export function Pressable({
   isRow = false,
@@ -71,7 +71,7 @@ export function Pressable({
       aria-disabled={isOff}
       role={readAsButtons.includes(role) ? 'button' : role}
       {...(isOn !== undefined && state)}
-      // An iPhone's screen reader would touch its middle, where something else may lie.
+      // An iPhone's screen reader would touch the middle of it, where something else may lie.
       {...(Platform.OS === 'ios' && press && !isOff && { onAccessibilityTap: press as () => void })}
       {...props}
       disabled={isOff}

@@ -5,7 +5,7 @@ import { Picture } from '@/shared/ui/Picture';
 
 type Props = Pick<ImageProps, 'source' | 'blurRadius' | 'contentPosition'> & { shade?: number };
 
-/** Fills what it stands in, dark enough for white text. */
+/** A picture that fills its parent, dark enough for white text. */
 export const ShadedPicture = ({ source, blurRadius, contentPosition, shade = 0.5 }: Props) => (
   <>
     <Picture

@@ -9,16 +9,16 @@ import { useIsLate } from '@/shared/useIsLate';
 
 type Props = {
   children?: ReactNode;
-  /** Nothing lies below it: it needs to take up no room until it shows. */
+  /** Nothing lies below it, so it takes up no room until it shows. */
   isPage?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Around placeholders in the shape of what will come. What comes within a blink shows none. */
+/** Placeholders in the shape of what will come. What comes quickly shows none. */
 export function Shimmer({ children, isPage = false, style }: Props) {
   const { isDarkMode } = useTheme();
   const isLate = useIsLate(BLINK);
-  // On a page that another one covers, phones would go on moving it, frame by frame.
+  // Phones would go on moving it on a covered page, frame by frame.
   const isInFront = useIsInFront();
   const strength = isDarkMode ? 0.05 : 0.7;
   return (
@@ -55,7 +55,7 @@ export function ShimmerBar({ width, height }: Size) {
 /** What comes within this time (ms) needs no placeholder: it would only flash. */
 export const BLINK = 150;
 
-// Plain CSS in a browser: it runs on while the answer is read.
+// Plain CSS in browsers: it runs on while the answer is being read.
 const appearing = {
   animationDelay: BLINK,
   animationDuration: 150,

@@ -7,13 +7,13 @@ import { BLINK } from './Shimmer';
 
 type Props = Pick<ActivityIndicatorProps, 'color' | 'size' | 'style'>;
 
-/** In place of what is on its way. What comes within a blink shows none. */
+/** Stands in for what is being loaded. What comes quickly shows none. */
 export function Spinner({ color, size = 'large', style }: Props) {
   const { colors } = useTheme();
   const isLate = useIsLate(BLINK);
   return (
     <ActivityIndicator
-      // Phones don't know its `aria-label`.
+      // Phones ignore its `aria-label`.
       accessibilityLabel="Loading"
       color={color ?? colors.text}
       size={size}

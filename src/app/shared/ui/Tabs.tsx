@@ -12,7 +12,7 @@ type Tab<Value> = {
   value: Value;
   label: string;
   glyph?: GlyphName;
-  /** A press opens a choice first. */
+  /** A press opens a list to choose from first. */
   hasChoice?: boolean;
   /** How much is new there. */
   badge?: string;

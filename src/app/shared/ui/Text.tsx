@@ -11,9 +11,9 @@ type Props = TextProps & TextStyleProps & { ref?: Ref<PlatformText>; size?: Text
 /** All text but titles. Style properties can be given as props. */
 export function Text({ size = 'body', ...props }: Props) {
   const { colors } = useTheme();
-  // Names and other short texts stay beside what they belong to, also in Hebrew or Arabic.
+  // Short texts stay beside what they belong to, also in Hebrew or Arabic.
   const textAlign = props.numberOfLines ? 'left' : undefined;
-  // Beside a glyph a long name ends within its row, on phones as in a browser.
+  // Lets a long name beside a glyph end within its row, on phones as in browsers.
   const flexShrink = props.numberOfLines === 1 ? 1 : undefined;
   return (
     <PlatformText

@@ -5,7 +5,7 @@ import { useTheme } from '@/shared/theme/Theme';
 
 import { styledText, type TitleStyleProps, titleStyleProps } from './styleProps';
 
-/** The heading of a sheet or a form. It grows with the phone's text size, as far as what stands below it keeps its room. */
+/** The heading of a sheet or a form. It grows with the phone's text size, but leaves room for what stands below it. */
 export function TitleText({ size = 'title', ...props }: TextProps & TitleStyleProps & { size?: TextSize }) {
   const { colors } = useTheme();
   return (

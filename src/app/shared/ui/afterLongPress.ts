@@ -1,2 +1,2 @@
-/** The finger that opens something by a long press presses nothing when it lifts. */
+/** After a long press has opened something, the finger presses nothing when it lifts. */
 export const ignoreLift = () => {};

@@ -1,4 +1,4 @@
-/** When the finger lifts the browser sends a click to whatever has opened under it. */
+/** When the finger lifts, browsers send a click to whatever has opened under it. */
 export function ignoreLift() {
   const stop = (event: Event) => {
     event.preventDefault();

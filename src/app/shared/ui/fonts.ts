@@ -4,7 +4,7 @@ import { NunitoSans_700Bold } from '@expo-google-fonts/nunito-sans/700Bold';
 import { NunitoSans_800ExtraBold } from '@expo-google-fonts/nunito-sans/800ExtraBold';
 import type { TextStyle } from 'react-native';
 
-/** For `useFonts`. Phones draw a family of an app at one weight only, so each weight is a family. */
+/** For `useFonts`. Phones know only one weight of an app's font family, so each weight is a family. */
 export const appFonts = {
   'Nunito Sans': NunitoSans_400Regular,
   'Nunito Sans SemiBold': NunitoSans_600SemiBold,

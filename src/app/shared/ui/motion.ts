@@ -7,5 +7,5 @@ const note = (isOn: boolean) => {
 void AccessibilityInfo.isReduceMotionEnabled().then(note);
 AccessibilityInfo.addEventListener('reduceMotionChanged', note);
 
-/** How long something moves: not at all for users who have told their phone so. `Animated` does not ask. */
+/** Duration of a movement: 0 for users who have reduced motion on their phone. `Animated` ignores that setting. */
 export const moving = (ms: number) => (isReduced ? 0 : ms);

@@ -52,7 +52,7 @@ export function styledText<P extends { style?: StyleProp<TextStyle> }>(
     else if (value !== undefined) given[name] = value;
   }
   const style = StyleSheet.flatten<TextStyle>([defaults, given as TextStyle, props.style]);
-  // Otherwise a browser gives a long word more room than there is.
+  // Otherwise browsers give a long word more room than there is.
   if (style.flex || style.flexShrink) style.minWidth ??= 0;
   const isAppFont = !style.fontFamily || style.fontFamily === 'Nunito Sans';
   return {

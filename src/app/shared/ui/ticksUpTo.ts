@@ -1,4 +1,4 @@
-/** Round numbers from 0, about as many as asked for, none above the highest: 0, 50, 100, 150, 200 up to 231. */
+/** Round numbers from 0, about `count` of them, none above the highest: 0, 50, 100, 150, 200 for 231. */
 export function ticksUpTo(highest: number, count = 5): number[] {
   const rough = highest / count;
   const power = 10 ** Math.floor(Math.log10(rough));

@@ -2,7 +2,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 
-/** Room for the phone's own bar at the foot of the screen, unless the keyboard covers it. */
+/** The height of the phone's own bar at the foot of the screen. 0 while the keyboard covers it. */
 export function useBottomInset() {
   const { bottom } = useSafeAreaInsets();
   return useIsKeyboardShown() ? 0 : bottom;

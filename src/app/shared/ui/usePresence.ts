@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 
 import { animateTo } from './animateTo';
 
-/** For what moves in and out: `progress` runs to 1 as it opens and back to 0, and only then is it gone. */
+/** For what moves in and out: `progress` runs to 1 as it opens and back to 0 as it closes. Then it is gone. */
 export function usePresence(isOpen: boolean) {
   const [progress] = useState(() => new Animated.Value(0));
   const [isPresent, setPresent] = useState(isOpen);

@@ -23,7 +23,7 @@ export function CheckBox({ label, isChecked, onChange }: Props) {
   );
 }
 
-/** The box alone, for what can be pressed around it. */
+/** The box alone, for a row that can be pressed as a whole. */
 export function Tick({ isOn }: { isOn: boolean }) {
   const styles = useStyles();
   return (

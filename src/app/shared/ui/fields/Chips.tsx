@@ -9,7 +9,7 @@ import { Text } from '../Text';
 
 type Props = { chips: readonly { id: number; label: string }[]; onRemove: (id: number) => void };
 
-/** What has been chosen out of many. A press takes one away. */
+/** What has been chosen out of many. A press removes it. */
 export function Chips({ chips, onRemove }: Props) {
   const styles = useStyles();
   return (

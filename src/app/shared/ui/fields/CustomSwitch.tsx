@@ -5,15 +5,15 @@ import { lightColors } from '@/shared/theme/colors';
 const isBrowser = Platform.OS === 'web';
 const thumb = '#FAFAFA';
 const look = Platform.select<SwitchProps & { activeThumbColor?: string }>({
-  // React Native puts it at the top of its row.
+  // Otherwise it stands at the top of its row.
   ios: { style: { alignSelf: 'center' } },
-  // The thumb would be teal while the switch is on.
+  // Otherwise the thumb is teal while the switch is on.
   android: { thumbColor: thumb },
-  // There too, and the switch is small.
+  // The same, and the switch is small.
   web: { activeThumbColor: thumb, style: { height: 28 } },
 });
 
-/** Makes the row around a switch its label: a browser then lets a press on the words turn it, too. */
+/** Makes the row around a switch its label, so that a press on the words also turns it in a browser. */
 export const switchRow = isBrowser ? ({ role: 'label' } as object) : {};
 
 type Props = SwitchProps & { 'aria-label': string; customColor?: string };
@@ -21,7 +21,7 @@ type Props = SwitchProps & { 'aria-label': string; customColor?: string };
 export function CustomSwitch({ 'aria-label': label, customColor, ...props }: Props) {
   return (
     <Switch
-      // Phones don't know a switch's `aria-label`.
+      // Phones ignore a switch's `aria-label`.
       accessibilityLabel={label}
       {...look}
       {...props}

@@ -8,7 +8,7 @@ import { Text } from '../Text';
 import { DayButton } from './DayButton';
 import { fieldLook } from './fieldLook';
 
-/** A record without fields stands for no day. */
+/** Without fields: no day. */
 type Chosen = Partial<FormattedDate>;
 type Props = {
   start: Chosen;

@@ -12,7 +12,7 @@ import { Pressable } from '../Pressable';
 import type { DayButtonProps } from './DayButton.types';
 import { dayLabel } from './dayLabel';
 
-/** A press chooses a day in the phone's own calendar. */
+/** Opens the phone's calendar, to choose a day. */
 export function DayButton({ label, day, onChoose, first, last, children, style }: DayButtonProps) {
   const styles = useStyles();
   const { isDarkMode } = useTheme();
@@ -31,7 +31,7 @@ export function DayButton({ label, day, onChoose, first, last, children, style }
           mode="date"
           onValueChange={(_, date) => setChosen(dayOf(date))}
           themeVariant={isDarkMode ? 'dark' : 'light'}
-          // As wide as the phone wants it.
+          // The width that the phone's calendar needs.
           style={styles.calendar}
           value={dateOf(chosen ?? today())}
         />

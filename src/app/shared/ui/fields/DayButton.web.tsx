@@ -5,7 +5,7 @@ import { useTheme } from '@/shared/theme/Theme';
 
 import type { DayButtonProps } from './DayButton.types';
 
-/** The browser's own date input lies over the button, unseen. */
+/** The browser's own date input lies over the button, invisible. */
 export function DayButton({ label, day, onChoose, first, last, children, style }: DayButtonProps) {
   const { isDarkMode } = useTheme();
   return (

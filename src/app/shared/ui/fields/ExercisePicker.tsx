@@ -16,7 +16,7 @@ type Props = Choices<Exercise> & {
   onChoose: (exercise: Exercise) => void;
 };
 
-/** One exercise out of a list, over the whole screen. */
+/** A list over the whole screen, to choose one exercise. */
 export function ExercisePicker({ isOpen, onClose, tabs, chosenId, onChoose, ...exercises }: Props) {
   const dispatch = useAppDispatch();
   const renderEnd = ({ name, videoUrl }: Exercise) =>

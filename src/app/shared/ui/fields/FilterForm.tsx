@@ -10,7 +10,7 @@ import { TitleText } from '../TitleText';
 
 type Props = { children: ReactNode; isApplying?: boolean; onApply: () => void; onClear: () => void };
 
-/** What a sheet with filters holds. They count once they are applied. */
+/** The content of a sheet with filters, which count once they are applied. */
 export function FilterForm({ children, isApplying, onApply, onClear }: Props) {
   const styles = useStyles();
   return (
@@ -33,7 +33,7 @@ export function FilterForm({ children, isApplying, onApply, onClear }: Props) {
 
 const useStyles = themed(() => ({
   page: { flex: 1, paddingHorizontal: 16 },
-  // On one line: on small phones the last button would lie below the sheet's end.
+  // On one line: on small phones the last button would otherwise lie below the sheet's end.
   head: { justifyContent: 'center', minHeight: 44 },
   clear: { bottom: 0, position: 'absolute', right: 0, top: 0 },
   title: { textAlign: 'center' },

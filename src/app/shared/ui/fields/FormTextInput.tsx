@@ -9,11 +9,11 @@ import { SheetTextInput } from './SheetTextInput';
 type Props<Values extends FieldValues> = Omit<TextInputProps, 'value' | 'onBlur' | 'onSubmitEditing' | 'style'> & {
   control: Control<Values>;
   name: FieldPath<Values>;
-  /** What is wrong shows below the input, once that was left or a submission tried. */
+  /** An error shows below the input, once that was left or the form submitted. */
   rules?: RegisterOptions<Values, FieldPath<Values>>;
-  /** The keyboard's key moves on to another field, and the keyboard stays. */
+  /** The return key moves on to another field, and the keyboard stays. */
   onNext?: () => void;
-  /** The keyboard's key sends the form. */
+  /** The return key sends the form. */
   onDone?: () => void;
   customHeight?: number;
   /** Places the field; `inputStyle` is for the input itself. */
@@ -43,7 +43,7 @@ export function FormTextInput<Values extends FieldValues>({
     <View style={style}>
       <SheetTextInput
         aria-label={input.placeholder}
-        // Names and addresses are no words to be corrected.
+        // Names and addresses should not be corrected.
         autoCorrect={input.autoComplete ? false : undefined}
         returnKeyType={onNext ? 'next' : onDone ? 'done' : undefined}
         submitBehavior={onNext ? 'submit' : undefined}
@@ -69,6 +69,6 @@ export function FormTextInput<Values extends FieldValues>({
 
 const useStyles = themed(({ colors }) => ({
   input: { flexShrink: 1 },
-  // Its place is kept: a button that moves as an input is left misses the press that left it.
+  // It always has its room: otherwise a button would move as an input is left, and miss the press.
   error: { color: colors.failure, height: 24, lineHeight: 20 },
 }));

@@ -17,7 +17,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Shows what is chosen; a press opens the choice. */
+/** Shows what is chosen, and opens the choice. */
 export function PickerField({ chosen, placeholder, onPress, label, isOpen, style }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();

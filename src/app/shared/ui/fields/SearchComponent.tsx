@@ -11,15 +11,15 @@ import { IconButton } from '../IconButton';
 import { SheetInput } from '../sheets/SheetInput';
 
 type Props = {
-  /** Gets each change of the text. */
+  /** Called at every change of the text. */
   handleSearch?: (text: string) => void;
-  /** Gets the text at the return key, and none when the cross has cleared it. */
+  /** Called with the text at the return key, and with "" when the cross has cleared it. */
   onSubmit?: (text: string) => void;
   placeholder?: string;
-  /** Makes the cross close the search, where one can be closed. */
+  /** If the search can be closed: the cross does that. */
   onClose?: () => void;
   autoFocus?: boolean;
-  /** Fills the field; whenever it changes it replaces what was typed. */
+  /** Fills the field. A new value replaces what was typed. */
   text?: string;
 };
 
@@ -88,7 +88,7 @@ const useStyles = themed(({ colors }) => ({
     height: 44,
     outlineColor: colors.chosen,
     paddingHorizontal: 40,
-    // Android has its own above and below, which differ.
+    // Android's own padding differs above and below.
     paddingVertical: 0,
   },
   glyph: { left: 12, pointerEvents: 'none', position: 'absolute' },

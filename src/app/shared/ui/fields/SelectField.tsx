@@ -10,7 +10,7 @@ export type SelectOption<Value> = {
   label: string;
   /** In the closed box, in place of the label. */
   shortLabel?: string;
-  /** In the list, but not to be chosen. */
+  /** Shown in the list, but can't be chosen. */
   isDisabled?: boolean;
 };
 
@@ -20,7 +20,7 @@ type Props<Value> = {
   options: readonly SelectOption<Value>[];
   value: Value | undefined;
   onChange: (value: Value) => void;
-  /** First in the list; the closed box shows it as long as the value is none of the options. */
+  /** First in the list. The closed box shows it while nothing else is chosen. */
   placeholder?: SelectOption<Value>;
   style?: StyleProp<ViewStyle>;
 };

@@ -90,7 +90,7 @@ export function SelectList<Value extends string | number>({ label, options, valu
   );
 }
 
-/** Without accents and capitals, as names are often typed. */
+/** The text without accents and capitals, as names are often typed. */
 const plain = (text: string) =>
   text
     .normalize('NFD')

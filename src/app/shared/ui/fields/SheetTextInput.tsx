@@ -11,21 +11,21 @@ import { fieldLook } from './fieldLook';
 
 type Props = TextInputProps & { customHeight?: number; ref?: Ref<TextInput> };
 
-/** The text input of sheets; it works on pages too. */
+/** The app's text input, for sheets and pages. */
 export function SheetTextInput({ customHeight, style, ...input }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
   const Input = use(SheetInput);
   return (
     <Input
-      // As all text beside it.
+      // Like all text beside it.
       allowFontScaling={false}
       placeholderTextColor={colors.hint}
       {...nameAfterText(input)}
       {...input}
       style={StyleSheet.flatten([
         styles.input,
-        // Android would begin in the middle of several lines.
+        // Otherwise Android begins in the middle of several lines.
         input.multiline && { textAlignVertical: 'top' },
         { height: customHeight ?? 'auto' },
         style,

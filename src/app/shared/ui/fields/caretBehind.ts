@@ -1,4 +1,4 @@
 import type { TextInputProps } from 'react-native';
 
-/** For an input that opens with a text: where it goes on. Phones put the caret there by themselves. */
+/** Puts the caret behind the text with which an input opens. Phones do so by themselves. */
 export const caretBehind = (_text: string): TextInputProps => ({});

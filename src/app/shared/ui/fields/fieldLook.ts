@@ -1,7 +1,7 @@
 import { radius } from '@/shared/theme/scale';
 import type { Theme } from '@/shared/theme/Theme';
 
-/** What something is typed or chosen in. All stand beside one another, equally high. */
+/** The look of inputs and of fields that open a choice: all are equally high. */
 export const fieldLook = (colors: Theme['colors']) => ({
   backgroundColor: colors.page,
   borderColor: colors.border,

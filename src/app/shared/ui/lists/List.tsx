@@ -17,15 +17,14 @@ export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshCon
 };
 
 /**
- * With this Android holds the rows in other views than without: coming and going, it would move all of them whenever the user
- * leaves the top. Not on an iPhone: there the list would follow a view of FlashList's that goes at the top, and jump to
- * wherever that is used next.
+ * Without this Android moves all rows to other views whenever the user leaves the top. Not on iPhones: there the list
+ * would follow a view of FlashList's that goes at the top, and jump to wherever that is used next.
  */
 const keptViews = phone === 'android' && { maintainVisibleContentPosition: { minIndexForVisible: 0 } };
 
 /**
- * A long list. It draws the rows in view with the parts of those that have left it: a row that has a state needs a
- * `key` of its own.
+ * A long list. Rows that come into view reuse the components of those that have left it: a row with state needs a `key`
+ * of its own.
  */
 export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
   const refreshControl = useRefreshControl(onRefresh);

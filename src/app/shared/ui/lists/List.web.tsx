@@ -8,7 +8,7 @@ import { PullToRefresh } from './PullToRefresh.web';
 import { useAtTop } from './useAtTop';
 import { useRowsInView } from './useRowsInView';
 
-/** In a browser a page that is not on top has no size, and the list would draw every row there. It waits for its size. */
+/** Covered pages have no size in browsers, and the list would draw every row there. So it waits for its size. */
 export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
   const [hasSize, setHasSize] = useState(false);
   const atTop = useAtTop(list.onScroll);
@@ -17,7 +17,7 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
     <PullToRefresh onRefresh={onRefresh}>
       <View
         onLayout={({ nativeEvent }) => nativeEvent.layout.height > 0 && setHasSize(true)}
-        // Most lists have a size at once, before `onLayout` tells it.
+        // Most lists have their size before `onLayout` reports it.
         ref={(view) => {
           if (view && view.getBoundingClientRect().height > 0) setHasSize(true);
         }}
@@ -40,6 +40,6 @@ export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
 
 const styles = StyleSheet.create({
   box: { flex: 1 },
-  // The browser's own pull would load the whole app again.
+  // Otherwise pulling down reloads the whole app.
   scroller: { overscrollBehaviorY: 'contain' } as ViewStyle,
 });

@@ -7,8 +7,8 @@ import { useReadingOrder } from '../reader/useReadingOrder';
 type Props = Omit<ViewProps, 'ref'> & { index: number; ref: RefObject<View | null> };
 
 /**
- * FlashList's `CellRendererComponent`. A row may still tell its size after it has left the list: FlashList would throw
- * "index out of bounds".
+ * For FlashList's `CellRendererComponent`. A row may report its size after it has left the list, for which FlashList
+ * would throw "index out of bounds".
  */
 export function ListCell({ index, onLayout, ...row }: Props) {
   const list = useFlashListContext();

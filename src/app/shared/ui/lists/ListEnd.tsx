@@ -17,7 +17,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Below the last row: more is coming, could not come, or that was all. */
+/** Below the last row: whether more is coming, could not come, or that was all. */
 export function ListEnd({ list, text, children }: Props) {
   const { colors } = useTheme();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
@@ -27,7 +27,7 @@ export function ListEnd({ list, text, children }: Props) {
   }
   return (
     <View style={styles.box}>
-      {/* Turning out of sight, it would make Android draw every frame while the list is read. */}
+      {/* Android would draw every frame for a spinner that turns out of sight. */}
       {isLoadingMore ? <Spinner /> : null}
       {hasMore ? null : (
         <>

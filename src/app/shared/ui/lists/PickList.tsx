@@ -13,18 +13,18 @@ import { Text } from '../Text';
 import { type Choice, choiceLabel, searchChoices } from './choices';
 import { List } from './List';
 
-/** What there is to choose from, as `useLoaded` gives it. */
+/** The rows to choose from, as `useLoaded` gives them. */
 export type Choices<Row> = { data: readonly Row[] | undefined; hasFailed?: boolean; reload?: () => unknown };
 type Props<Row> = Choices<Row> & {
   /** Without it the list can only be read. */
   onPick?: (row: Row) => void;
-  /** What the empty search field says. */
+  /** The text of the empty search field. */
   placeholder: string;
   chosenId?: number;
-  /** In place of it where several can be chosen: a press ticks a row, or takes its tick away. */
+  /** Instead of `chosenId` where several can be chosen. */
   chosenIds?: readonly number[];
   hasPicture?: boolean;
-  /** Beside a row, with a press of its own. */
+  /** Something beside each row, with a press of its own. */
   renderEnd?: (row: Row) => ReactNode;
   /** Whether the search tells capitals from small letters. */
   mindsCapitals?: boolean;
@@ -33,7 +33,7 @@ type Props<Row> = Choices<Row> & {
   onSearch?: (text: string) => void;
 };
 
-/** People or things to choose from, with a search. What stands around it, and closes, is the caller's. */
+/** A searchable list to choose from. The caller draws what is around it, and closes it. */
 export function PickList<Row extends Choice>({ data, hasFailed, reload, search, onSearch, ...list }: Props<Row>) {
   const { chosenId, chosenIds, hasPicture = false, mindsCapitals, onPick, placeholder, renderEnd } = list;
   const isChosen = ({ id }: Row) =>

@@ -6,13 +6,13 @@ import { themed, useTheme } from '@/shared/theme/Theme';
 import { animateTo } from '../animateTo';
 import { useRefresh } from './useRefresh';
 
-/** The finger's way, of which the page follows half. */
+/** How far to pull. The page moves by half of it. */
 const FAR_ENOUGH = 120;
 const OPEN = 60;
 
 type Props = { onRefresh?: () => Promise<unknown>; children: ReactNode };
 
-/** The phones' pull to refresh for a browser, which has none: around what scrolls. */
+/** Pull to refresh for browsers, which have none. Goes around what scrolls. */
 export function PullToRefresh({ onRefresh, children }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -48,7 +48,7 @@ export function PullToRefresh({ onRefresh, children }: Props) {
   );
 }
 
-/** Reports how far a finger has pulled down what is scrolled to its top. */
+/** Reports how far a finger has pulled down a list that is at its top. */
 function followPull(box: HTMLElement, onPull: (way: number, isOver: boolean) => void) {
   let start: Touch | undefined;
   let way = 0;
@@ -67,7 +67,7 @@ function followPull(box: HTMLElement, onPull: (way: number, isOver: boolean) => 
       const [touch] = event.touches;
       if (!start || !touch) return;
       const down = touch.clientY - start.clientY;
-      // The first move decides.
+      // The first move decides whether it is a pull.
       if (!way && down <= Math.abs(touch.clientX - start.clientX)) {
         start = undefined;
         return;

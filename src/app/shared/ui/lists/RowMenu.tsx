@@ -1,4 +1,4 @@
 import type { SwipeAction } from './SwipeableItem';
 
-/** What can be done with a row, for a browser's keys. On phones the row itself offers it. */
+/** A menu of a row's actions, for keyboards. On phones the row itself offers them. */
 export const RowMenu = (_props: { actions: readonly SwipeAction[] }) => null;

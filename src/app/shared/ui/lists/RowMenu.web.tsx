@@ -8,7 +8,7 @@ import { GlyphIcon } from '../GlyphIcon';
 import { PopupMenu } from '../PopupMenu';
 import type { SwipeAction } from './SwipeableItem';
 
-/** At the end of its row, and visible only while it has the focus. */
+/** Stands at the end of its row, visible only while it has the focus. */
 export function RowMenu({ actions }: { actions: readonly SwipeAction[] }) {
   const styles = useStyles();
   const [hasFocus, setFocus] = useState(false);

@@ -3,7 +3,7 @@ import { ScrollView, type ViewStyle } from 'react-native';
 import { PullToRefresh } from './PullToRefresh.web';
 import type { ScrollPageProps } from './ScrollPage';
 
-// The browser's own pull would load the whole app again.
+// Otherwise pulling down reloads the whole app.
 const contained = { overscrollBehaviorY: 'contain' } as ViewStyle;
 
 export const ScrollPage = ({ onRefresh, style, ...page }: ScrollPageProps) => (

@@ -15,17 +15,17 @@ export type SwipeAction = NamedAction & { glyph: GlyphName; colour: string };
 const WIDTH = 76;
 
 type Props = {
-  /** From left to right. */
+  /** The buttons below the row, from left to right. */
   actions: readonly SwipeAction[];
   /** What a long press on the row does. */
   held?: readonly NamedAction[];
-  /** Gets what the row's own button has to know: a phone's screen reader offers the actions there. */
+  /** Draws the row. `named` goes to its own button, where phones' screen readers offer the actions. */
   children: (named: ReturnType<typeof namedActions>) => ReactNode;
 };
 
 /**
- * A row that can be swiped to the left, over buttons for what can be done with it. Keys and screen readers don't reach the
- * buttons while the row covers them.
+ * A row that can be swiped to the left, off buttons for its actions. Keys and screen readers don't reach these while
+ * the row covers them.
  */
 export function SwipeableItem({ actions, held = [], children }: Props) {
   const styles = useStyles();

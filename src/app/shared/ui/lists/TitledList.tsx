@@ -11,19 +11,19 @@ import { List, type ListProps } from './List';
 import { useRestingPlace } from './useRestingPlace';
 
 type Props<Row> = Omit<ListProps<Row>, 'ListHeaderComponent'> & {
-  /** Scrolls away with the rows, and shows in the header then. */
+  /** Scrolls away with the rows, and then shows in the header. */
   title: string;
   headerTitle?: string;
-  /** Below the title. It stays when that has gone. */
+  /** Stands below the title, and stays in view when that has gone. */
   pinned?: ReactNode;
-  /** Before the rows, and scrolls with them. */
+  /** Scrolls with the rows, above the first. */
   children?: ReactNode;
 };
 
 /** How far the list is scrolled. */
 const Scrolled = createContext(new Animated.Value(0));
 
-/** Moves what is pinned on the phone's own thread: by events alone it would lag behind the list. */
+/** Moves the pinned part on the phone's own thread: events alone would let it lag behind the list. */
 function Scroller({ onScroll, ...scroller }: ScrollViewProps) {
   const y = use(Scrolled);
   const handleScroll = Animated.event([{ nativeEvent: { contentOffset: { y } } }], {
@@ -37,7 +37,7 @@ type Heights = { title: number; pinned: number };
 type Measuring = { heights: Heights; setHeight: (part: keyof Heights, height: number) => void };
 const HeadHeights = createContext<Measuring>({ heights: { title: 0, pinned: 0 }, setHeight: () => {} });
 
-/** Holds the heights by itself: the list would be drawn anew for each. */
+/** Holds the heights, so that the list isn't drawn anew for each. */
 function MeasuredHead({ children }: { children: ReactNode }) {
   const [heights, setHeights] = useState({ title: 0, pinned: 0 });
   const setHeight: Measuring['setHeight'] = (part, height) =>
@@ -45,7 +45,7 @@ function MeasuredHead({ children }: { children: ReactNode }) {
   return <HeadHeights value={{ heights, setHeight }}>{children}</HeadHeights>;
 }
 
-/** Tells its height before it shows, and when that changes. */
+/** Reports its height before it shows, and when that changes. */
 function Measured({ part, children }: { part: keyof Heights; children: ReactNode }) {
   const { setHeight } = use(HeadHeights);
   return (
@@ -60,7 +60,7 @@ function Measured({ part, children }: { part: keyof Heights; children: ReactNode
   );
 }
 
-/** Lies over the list: its own pinned rows are drawn twice, each with its focus and its text. */
+/** Lies over the list. The list's own pinned rows are drawn twice, each with its own focus and text. */
 function Pinned({ children }: { children: ReactNode }) {
   const styles = useStyles();
   const { title } = use(HeadHeights).heights;
@@ -80,7 +80,7 @@ function Pinned({ children }: { children: ReactNode }) {
   );
 }
 
-/** With room below it for what is pinned. */
+/** The title, with room for the pinned part below it. */
 function Title({ hasPinned, children }: { hasPinned: boolean; children: string }) {
   const styles = useStyles();
   const { pinned } = use(HeadHeights).heights;

@@ -8,7 +8,7 @@ type Named = {
 };
 export type Choice = Named & { id: number };
 
-/** The first sign of a name, which may be longer than one character. */
+/** The first character of a name, which may consist of several code units. */
 export const initial = (name?: string | null) => [...(name ?? '')][0] ?? '';
 
 export const choiceLabel = ({ name, first, last }: Named) => name || [first, last].filter(Boolean).join(' ');

@@ -1,9 +1,7 @@
 import type { FlashListProps } from '@shopify/flash-list';
 import { useState } from 'react';
 
-/**
- * At its top a list shows new first rows at once. Further down it keeps the rows that are being read in their place.
- */
+/** At its top a list shows new rows at once. Further down it keeps the rows that are being read in place. */
 export function useAtTop(onScroll: FlashListProps<unknown>['onScroll']) {
   const [isAtTop, setAtTop] = useState(true);
   return {

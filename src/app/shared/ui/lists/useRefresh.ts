@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
-/** For pull to refresh: one at a time, and over when the promise is, whatever came of it. None while offline. */
+/** For pull to refresh: one at a time, and over when the promise is, even if it failed. None while offline. */
 export function useRefresh(onRefresh: (() => Promise<unknown>) | undefined) {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const [isRefreshing, setRefreshing] = useState(false);

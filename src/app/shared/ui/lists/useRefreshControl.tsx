@@ -5,8 +5,8 @@ import { useTheme } from '@/shared/theme/Theme';
 import { useRefresh } from './useRefresh';
 
 /**
- * Pull to refresh, as phones have it. Without a network it does nothing, but stays: React Native draws a page that gains or
- * loses it anew, from its top.
+ * The phones' own pull to refresh. Offline it does nothing, but stays: React Native draws a page that gains or loses it
+ * anew, from its top.
  */
 export function useRefreshControl(onRefresh: (() => Promise<unknown>) | undefined) {
   const { colors } = useTheme();
@@ -19,7 +19,7 @@ export function useRefreshControl(onRefresh: (() => Promise<unknown>) | undefine
         onRefresh={refresh}
         progressBackgroundColor={colors.card}
         refreshing={isRefreshing}
-        // An iPhone knows no `enabled`.
+        // iPhones ignore `enabled`.
         tintColor={refresh ? colors.text : 'transparent'}
       />
     )

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { type Animated, DeviceEventEmitter } from 'react-native';
 
 /**
- * For views that move with a scroller on the phone's own thread. React Native looks where they stand when a finger's
- * scroll has ended, not when the app has scrolled, and drops presses elsewhere: this lets it look after each scroll.
+ * For views that move with a scroller on the phone's own thread. React Native asks for their place after a finger's
+ * scroll, but not after the app's, and then drops presses: this makes it ask after every scroll.
  */
 export function useRestingPlace(scrolled: Animated.Value) {
   useEffect(() => {

@@ -5,18 +5,18 @@ import { speak } from './speak';
 
 type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
   children: string | null | undefined;
-  /** It comes with something to say. Others speak when they change. */
+  /** It has a text when it first shows. Others speak when they change. */
   isNew?: boolean;
 };
 
-/** Screen readers read it by themselves. */
+/** A text that screen readers read by themselves. */
 export function LiveText({ children, isNew, ...text }: Props) {
   const spoken = useRef(isNew ? null : children);
   useEffect(() => {
     if (children && children !== spoken.current) speak(children);
     spoken.current = children;
   }, [children]);
-  // Android knows no `aria-live` on a text.
+  // Android ignores `aria-live` on a text.
   return (
     <Text accessibilityLiveRegion="polite" {...text}>
       {children}

@@ -5,7 +5,7 @@ import { useReadOnOpening } from './readerFocus';
 
 type Props = ComponentProps<typeof Animated.View> & { 'aria-label': string | undefined };
 
-/** What opens over a page, by its name. A phone's screen reader begins there. */
+/** The view of what opens over a page, with its name. Phones' screen readers begin there. */
 export const OpenedView = ({ role = 'dialog', ...view }: Props) => (
   <Animated.View aria-modal={role === 'menu' ? undefined : true} role={role} {...view} ref={useReadOnOpening()} />
 );

@@ -1,2 +1,2 @@
-/** A phone needs no keys to choose. */
+/** Only browsers need keys to choose. */
 export const choiceKeys = (_choose: () => void, _isEntry?: boolean) => ({});

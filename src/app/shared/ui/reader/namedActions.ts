@@ -4,7 +4,7 @@ import { notePressed } from './readerFocus';
 
 export type NamedAction = { label: string; onPress: () => void };
 
-/** What a finger does by a swipe or a long press: phones' screen readers offer it by name. Of a view with `accessible`. */
+/** Offers swipes and long presses by name to phones' screen readers. For a view with `accessible`. */
 export const namedActions = (
   actions: readonly NamedAction[],
 ): Pick<AccessibilityProps, 'accessibilityActions' | 'onAccessibilityAction'> => ({

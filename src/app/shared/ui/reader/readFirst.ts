@@ -5,7 +5,7 @@ const styles = StyleSheet.create({
 });
 
 /**
- * Of a view around what lies on a list. Phones' screen readers go by where things begin, and would come there after the
+ * For a view that lies over a list. Phones' screen readers go by where things begin, and would come to it after the
  * last row.
  */
 export const readFirst: ViewProps = { collapsable: false, style: styles.over };

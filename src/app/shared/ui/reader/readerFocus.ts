@@ -4,19 +4,19 @@ import { AccessibilityInfo, type HostInstance, Platform, TextInput, type View } 
 
 import { shownPath } from '@/shared/navigation/focusedPath';
 
-/** By then (ms) what opens or closes has moved. */
+/** By then (ms) the movement of what opens or closes is over. */
 const MOVED = 500;
 /** The menu slows down towards its end, and is silent until then. */
 const MENU_MOVED = 1600;
 
 let pressed: HostInstance | null | undefined;
 
-/** What was pressed last has a screen reader's focus. */
+/** Notes what was pressed last: it has the screen reader's focus. */
 export const notePressed = (view: HostInstance | null | undefined) => {
   pressed = view;
 };
 
-/** Takes a phone's screen reader to a view, unless the user is about to type. Browsers have a focus of their own. */
+/** Moves a phone's screen reader to a view, unless the user is about to type. Browsers move their focus themselves. */
 function readFrom(find: () => HostInstance | null | undefined, delay = MOVED) {
   if (Platform.OS === 'web') return;
   const timer = setTimeout(() => {
@@ -26,7 +26,7 @@ function readFrom(find: () => HostInstance | null | undefined, delay = MOVED) {
   return () => clearTimeout(timer);
 }
 
-/** For what opens over a page: a phone's screen reader would stay where it was, and that is silent now. */
+/** For what opens over a page: a phone's screen reader would stay on the covered page, which is silent. */
 export function useReadOnOpening() {
   const view = useRef<View>(null);
   useEffect(() => readFrom(() => view.current), []);
@@ -46,11 +46,11 @@ export function useReadAgain(layer: RefObject<View | null>, isCovered: boolean, 
       return;
     }
     const { button, path } = before.current ?? {};
-    // What opens over the pages is read by itself. A page that the menu opens for the first time is not.
+    // What opens over the pages moves the reader itself. A page that the menu opens for the first time doesn't.
     if (!before.current && !page) return;
     if (isMenu) return readFrom(() => layer.current, MENU_MOVED);
     return readFrom(() => {
-      // Pages that were left for others have a layer of their own each.
+      // Covered pages have a layer of their own each.
       if (page && !page.isFocused()) return;
       return path === shownPath().join() ? button : layer.current;
     });

@@ -1,6 +1,6 @@
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/** For what comes or changes by itself: an iPhone has no live regions. After what is being read already. */
+/** Says what comes or changes by itself, as iPhones have no live regions. Waits for what is being read. */
 export function speak(text: string) {
   if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
 }

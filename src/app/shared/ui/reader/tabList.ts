@@ -1,4 +1,4 @@
 import { Platform, type ViewProps } from 'react-native';
 
-/** Of the view around tabs. An iPhone then reads each of them as one. */
+/** For the view around tabs. With it iPhones read each of them as a tab. */
 export const tabList: ViewProps = Platform.OS === 'ios' ? { accessibilityRole: 'tabbar' } : { role: 'tablist' };

@@ -1,7 +1,10 @@
 import { type RefObject, useEffect } from 'react';
 import type { View } from 'react-native';
 
-/** Keys and screen readers follow the order of the page's elements, and a list appends new rows wherever they show. */
+/**
+ * Keys and screen readers follow the order of the page's elements, but a list appends new rows at the end, wherever
+ * they show.
+ */
 export function useReadingOrder(row: RefObject<View | null>, index: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it has another place now
   useEffect(() => sortSoon((row.current as unknown as HTMLElement).parentElement), [row, index]);
@@ -10,7 +13,7 @@ export function useReadingOrder(row: RefObject<View | null>, index: number) {
 const unsorted = new Set<HTMLElement>();
 let timer: ReturnType<typeof setTimeout>;
 
-/** Once the list rests. */
+/** Sorts once the list rests. */
 function sortSoon(rows: HTMLElement | null) {
   if (rows) unsorted.add(rows);
   clearTimeout(timer);
@@ -30,7 +33,7 @@ function sort(list: HTMLElement) {
     const [[topA, leftA], [topB, leftB]] = [placeOf(a), placeOf(b)];
     return topA - topB || leftA - leftB;
   });
-  // Unlike `insertBefore` it keeps the focus and lets a video play on, but not every browser has it.
+  // `moveBefore` keeps the focus and lets a video play on, but not every browser has it.
   const { moveBefore = list.insertBefore } = list as unknown as { moveBefore?: typeof list.insertBefore };
   rows.forEach((row, place) => {
     const before = list.children[place];

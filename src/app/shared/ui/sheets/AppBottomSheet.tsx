@@ -7,12 +7,12 @@ import { usePreparation } from '@/shared/usePreparation';
 import { Overlay } from '../Overlay';
 
 export type SheetLook = Partial<Omit<BottomSheetProps, 'children' | 'onClose' | 'snapPoints' | 'ref'>> & {
-  /** What it is, for screen readers. */
+  /** Names the sheet for screen readers. */
   label: string;
   background?: string;
   /**
-   * The heights at which the sheet rests, in points or shares of the window ("80%"), without the phone's own bar below.
-   * Some of the page stays in view.
+   * The heights at which the sheet rests, in points or shares of the window ("80%"), without the phone's own bar. Some
+   * of the page always stays in view.
    */
   snapPoints: (number | `${number}%`)[];
   renderContent: () => ReactNode;
@@ -20,11 +20,11 @@ export type SheetLook = Partial<Omit<BottomSheetProps, 'children' | 'onClose' | 
 
 type Props = SheetLook & {
   isOpen: boolean;
-  /** Comes once after every closing, by the user or by `isOpen`, when the sheet is down: clear what opened it. */
+  /** Called once the sheet is down, whoever closed it: clear what opened it. */
   onDismiss: () => void;
 };
 
-// The gestures and their library are no part of the first screen.
+// The gesture library is no part of the first screen.
 const load = () => fetchCode(() => import('./OpenSheet'));
 const OpenSheet = lazy(load);
 

@@ -17,15 +17,15 @@ type Props = {
   /** The heights at which it rests, in points, lowest first. */
   snapPoints: number[];
   index: number;
-  /** The user has moved it, and it rests. */
+  /** Called when the user has moved it, and it rests. */
   onMove: (index: number) => void;
   background?: string;
-  /** Shows also while the sheet is low, and moves it as the handle does. */
+  /** Also shows while the sheet is low, and moves it as the handle does. */
   header: ReactNode;
   children: ReactNode;
 };
 
-/** A sheet that is a part of its page: it never leaves, and what lies beside it can be pressed. */
+/** A sheet that is part of its page: it never closes, and what is beside it can be pressed. */
 export function DockedSheet({ snapPoints, index, onMove, background, header, children }: Props) {
   const { colors } = useTheme();
   const animation = useBottomSheetTimingConfigs({ duration: 250 });
@@ -40,7 +40,7 @@ export function DockedSheet({ snapPoints, index, onMove, background, header, chi
         animationConfigs={animation}
         backgroundComponent={SheetBackground}
         backgroundStyle={[styles.background, { backgroundColor: background ?? colors.card }]}
-        // The content scrolls.
+        // Its content scrolls instead.
         enableContentPanningGesture={false}
         enableDynamicSizing={false}
         enableOverDrag={false}
@@ -59,7 +59,7 @@ export function DockedSheet({ snapPoints, index, onMove, background, header, chi
   );
 }
 
-// The kit takes a component, and would draw a new one afresh each time.
+// The sheet library takes a component, and would mount a new one each time.
 const Header = createContext<ReactNode>(null);
 
 const Handle = (props: BottomSheetHandleProps) => (

@@ -22,7 +22,7 @@ import type { SheetLook } from './AppBottomSheet';
 import { SheetInput } from './SheetInput';
 import { RisingInput, SheetBackground, unnamed } from './sheetParts';
 
-/** How much of the page stays in view above the highest sheet. A press there closes the sheet. */
+/** What stays in view above the highest sheet. A press there closes it. */
 const LEFT = 64;
 
 type Props = SheetLook & { isClosing: boolean; onDown: () => void };
@@ -51,7 +51,7 @@ export default function OpenSheet({
   useEffect(() => {
     if (!isClosing) return;
     ref.current?.close();
-    // A sheet that was never laid out doesn't say that it is down.
+    // A sheet that was never laid out doesn't report that it is down.
     const timer = setTimeout(() => handleDown(), 500);
     return () => clearTimeout(timer);
   }, [isClosing]);
@@ -64,7 +64,7 @@ export default function OpenSheet({
         backdropComponent={Backdrop}
         backgroundComponent={SheetBackground}
         backgroundStyle={{ backgroundColor: background ?? colors.card, borderRadius: radius.card }}
-        // On Android the sheet would move instead of what scrolls in it. Its handle moves it.
+        // On Android the sheet would move instead of the content that scrolls. The handle moves it.
         enableContentPanningGesture={false}
         enableDynamicSizing={false}
         enablePanDownToClose
@@ -90,7 +90,7 @@ export default function OpenSheet({
 const Handle = (props: BottomSheetHandleProps) => <BottomSheetHandle {...props} {...unnamed} />;
 
 function Backdrop(props: BottomSheetBackdropProps) {
-  // The second tap of a double one on what has opened the sheet doesn't close it.
+  // Ignores the second tap of a double one that has opened the sheet: it would close it.
   const [isNew, setNew] = useState(true);
   useEffect(() => {
     const timer = setTimeout(() => setNew(false), DOUBLE);

@@ -1,5 +1,5 @@
 import { type ComponentType, createContext } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 
-/** The text input to use. Sheets provide one that lifts them above the keyboard; elsewhere it is the platform's own. */
+/** The text input to use. Sheets provide one that lifts them above the keyboard. */
 export const SheetInput = createContext<ComponentType<TextInputProps & { ref?: React.Ref<TextInput> }>>(TextInput);

@@ -5,15 +5,15 @@ import { configureReanimatedLogger } from 'react-native-reanimated';
 
 import type { SheetInput } from './SheetInput';
 
-// The kit changes values of its animations while it draws a sheet, and would be warned each time.
+// The sheet library changes animated values while it draws, and would be warned each time.
 configureReanimatedLogger({ strict: false });
 
-// A browser makes room for its keyboard itself, and the kit's input warns there.
+// Browsers make room for the keyboard themselves, and the library's input warns there.
 export const RisingInput = (Platform.OS === 'web' ? TextInput : BottomSheetTextInput) as ComponentProps<
   typeof SheetInput
 >['value'];
 
-// For screen readers the kit makes a slider of every part of a sheet, which puts the content out of their reach.
+// The library makes every part of a sheet a slider for screen readers, which hides the content from them.
 export const unnamed = {
   accessible: false,
   accessibilityHint: null,
@@ -21,5 +21,8 @@ export const unnamed = {
   accessibilityRole: null,
 };
 
-/** The kit's own takes no touches. On Android those beside what stands in the sheet would press what lies behind it. */
+/**
+ * The library's background takes no touches. On Android, those beside the content would press what lies behind the
+ * sheet.
+ */
 export const SheetBackground = ({ style }: BottomSheetBackgroundProps) => <View style={style} />;

@@ -1,4 +1,4 @@
 import type { View } from 'react-native';
 
-/** Phones don't scroll what hides its overflow. */
+/** Phones don't scroll a view that hides its overflow. */
 export const unscroll = (_view: View | null) => {};

@@ -13,15 +13,15 @@ export type CarouselProps<Item> = {
   data: readonly Item[];
   renderItem: (info: { item: Item; index: number }) => ReactElement;
   keyExtractor: (item: Item, index: number) => string;
-  /** The width of every item. With it, any item is found without drawing those before it. */
+  /** The width of every item, so that any of them is found without drawing those before it. */
   itemWidth: number;
   gap?: number;
-  /** Where the item at rest stands. */
+  /** Where the resting item stands. */
   align?: 'start' | 'center';
   /** Each swipe moves on by one item, and stops there. */
   snap?: boolean;
   initialIndex?: number;
-  /** The user has moved it to another item: the nearest one, or without `snap` the first in view. */
+  /** Called when the user has moved to another item: the nearest one, or without `snap` the first in view. */
   onIndexChange?: (index: number) => void;
   ref?: Ref<CarouselHandle>;
 };
@@ -36,7 +36,7 @@ export function Carousel<Item>(props: CarouselProps<Item>) {
   );
   const inset = align === 'center' ? (width - itemWidth) / 2 : 0;
   const inView = Math.ceil(width / step);
-  // Android's own list would lose a quick finger to the swipe around it.
+  // Android's own list would lose quick swipes to the swipe area around it.
   const List = (use(InSwipeArea) ? GestureList : FlatList) as typeof FlatList<Item>;
 
   return (
@@ -60,7 +60,7 @@ export function Carousel<Item>(props: CarouselProps<Item>) {
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       snapToInterval={snap ? step : undefined}
-      // Never shrinks in a column, nor takes its free room.
+      // In a column it neither shrinks nor grows.
       style={{ flexGrow: 0, flexShrink: 0 }}
       windowSize={5}
     />

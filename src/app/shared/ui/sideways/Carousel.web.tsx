@@ -6,8 +6,8 @@ import type { CarouselProps } from './Carousel';
 import { useCarouselPlace } from './useCarouselPlace';
 
 /**
- * The browser snaps by itself, also under a wheel or the arrow keys; lists made for phones can't ask it to. It snaps
- * only to what is there: every item has its place, and those near the view are drawn.
+ * Browsers snap by themselves, also for a wheel or the arrow keys, which lists made for phones don't use. They snap
+ * only to what exists: every item has its place, and those near the view are drawn.
  */
 export function Carousel<Item>(props: CarouselProps<Item>) {
   const { data, renderItem, keyExtractor, itemWidth, gap = 0, align = 'start', snap, initialIndex = 0 } = props;

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether a sideways swipe means something here. On a phone, what scrolls sideways has to take its touches first. */
+/** Whether there is a `SwipeArea` around. On phones, what scrolls sideways in it has to take its touches first. */
 export const InSwipeArea = createContext(false);

@@ -12,13 +12,13 @@ export type Swipes = {
   threshold?: number;
 };
 
-/** Tells a sideways swipe over what stands in it, also over a list. */
+/** Reports sideways swipes over its content, even over a list. */
 export function SwipeArea({ onSwipeLeft, onSwipeRight, threshold = 4, children, ...view }: ViewProps & Swipes) {
   const { width } = useFrameSize();
   const pan = Gesture.Pan()
     .runOnJS(true)
     .withTestId('swipe')
-    // Early, as an Android list takes over any touch that strays a little up or down.
+    // Early, as Android's lists take over any touch that strays a little up or down.
     .activeOffsetX([-10, 10])
     .onEnd(({ translationX: x, translationY: y }) => {
       if (Math.abs(x) <= Math.max(Math.abs(y), width / threshold)) return;

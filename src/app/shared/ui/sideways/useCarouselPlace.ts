@@ -6,7 +6,7 @@ import type { CarouselProps } from './Carousel';
 
 type Place = Pick<CarouselProps<unknown>, 'initialIndex' | 'itemWidth' | 'gap' | 'snap' | 'onIndexChange' | 'ref'>;
 
-/** Where a carousel stands. It tells only what the user moves: whoever moves it by `scrollToIndex` is never answered. */
+/** Where a carousel stands. `onIndexChange` reports the user's moves only, not `scrollToIndex`. */
 export function useCarouselPlace(
   { initialIndex = 0, itemWidth, gap = 0, snap, onIndexChange, ref }: Place,
   scrollTo: (offset: number, isAnimated: boolean) => void,
@@ -24,9 +24,9 @@ export function useCarouselPlace(
 
   useImperativeHandle(ref, () => ({
     scrollToIndex(target, isAnimated = true) {
-      // The finger that brings it there still holds it.
+      // The user's finger still holds it.
       if (isMovedByUser.current && target === index.current) return;
-      // What lies on a long way would pass as a blank.
+      // On a long way the items between would show as a blank.
       const isNear = Math.abs(target - index.current) * step <= 2 * width;
       isMovedByUser.current = false;
       index.current = target;

@@ -6,7 +6,7 @@ import { MENU_EDGE } from '@/shared/navigation/menuEdge';
 
 import type { Swipes } from './SwipeArea';
 
-/** In a browser, tells a sideways swipe over a view without taking its touches: for `SwipeArea`. */
+/** For `SwipeArea` in browsers: reports sideways swipes over a view without taking its touches. */
 export function useSwipe({ onSwipeLeft, onSwipeRight, threshold = 4 }: Swipes) {
   const { width } = useFrameSize();
   const left = (useWindowDimensions().width - width) / 2;
@@ -22,7 +22,7 @@ export function useSwipe({ onSwipeLeft, onSwipeRight, threshold = 4 }: Swipes) {
       const isSideways = Math.abs(travel) > Math.abs(pageY - start.current.pageY);
       if (!isSideways || Math.abs(travel) <= width / threshold) return;
       if (travel < 0) onSwipeLeft?.();
-      // From further left it draws the menu.
+      // A swipe from further left draws the menu.
       else if (start.current.pageX > left + MENU_EDGE) onSwipeRight?.();
     },
   };
