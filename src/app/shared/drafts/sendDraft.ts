@@ -76,17 +76,15 @@ export const sendDraft =
     const isUnderWay = () => drafts().some((one) => one.sending === sending);
     const before = isInTurn ? underWay(drafts()).at(-1)?.id : undefined;
 
+    const end = (back?: Draft) => dispatch(sendingEnded({ key, sending, back }));
+
     const run = async (): Promise<Outcome<unknown>> => {
       const isLeftBehind = drafts().some((one) => one.id === before && !one.sending);
       const media = await uploads;
       const whole = media ? { ...draft, values: { ...draft.values, media } } : draft;
-      const end = (back?: Draft) => dispatch(sendingEnded({ key, sending, back }));
-      const giveBack = (reason: string, unanswered?: Draft['unanswered']): Outcome<unknown> => {
-        end({ ...whole, unanswered });
-        tell(reason);
-        return { status: 'skipped' };
-      };
-      /** Whether it still may go out. If not, it is back in the form. */
+      const version = { ...whole.values, ...instead };
+
+      /** Whether it may no longer go out. Then it is back in the form. */
       const isStopped = () => {
         const now = getState().auth.data.currentUser;
         const isElsewhere = key !== writersKey(now, draftKey);
@@ -96,7 +94,29 @@ export const sendDraft =
         if (isElsewhere && !isLeftBehind && now.id === writer.id) tell(ELSEWHERE);
         return true;
       };
-      if (isStopped()) return { status: 'skipped' };
+      const failed = (outcome: Outcome<unknown>, unanswered: Draft['unanswered']) => {
+        if (outcome.status !== 'failed') return;
+        end({ ...whole, unanswered: isUnknown(outcome.failure) ? unanswered : undefined });
+        tell(outcome.text);
+      };
+
+      /** What has become of the version that got no answer. Nothing if it has not arrived. */
+      const lookForEarlier = async (
+        { since, values }: NonNullable<Draft['unanswered']>,
+        create: (values: Values, pressedAt: number) => Creation,
+      ): Promise<Outcome<unknown> | undefined> => {
+        const outcome = await dispatch(create(values as Values, pressedAt).look(since));
+        if (outcome.status === 'failed') failed(outcome, { since, values });
+        else if (outcome.status !== 'done') return undefined;
+        else if (isSame(values, version)) end();
+        else {
+          // Its writer may not want both.
+          end({ ...whole, unanswered: undefined });
+          tell(ARRIVED);
+          return { status: 'skipped' };
+        }
+        return outcome;
+      };
 
       let isGivenUp = false;
       const layOver: LayOver<Values> = async (newest) => {
@@ -108,36 +128,22 @@ export const sendDraft =
         return { ...newest, ...whole.values };
       };
 
-      const version = { ...whole, values: { ...whole.values, ...instead } };
-      const { unanswered } = draft;
-      if (unanswered && 'create' in sender) {
-        dispatch(draftWritten({ key, draft: { ...whole, sending } }));
-        const earlier = sender.create(unanswered.values as Values, pressedAt);
-        const outcome = await dispatch(earlier.look(unanswered.since));
-        if (outcome.status === 'failed') {
-          giveBack(outcome.text, isUnknown(outcome.failure) ? unanswered : undefined);
-          return outcome;
-        }
-        if (outcome.status === 'done') {
-          // Its writer may not want both.
-          if (!isSame(unanswered.values, version.values)) return giveBack(ARRIVED);
-          end();
-          return outcome;
-        }
-        if (isStopped()) return { status: 'skipped' };
-      }
-
-      const { mark, send }: Omit<Creation, 'look'> =
-        'create' in sender
-          ? sender.create(version.values as Values, pressedAt)
-          : // It may arrive twice: nobody has to look for it.
-            { mark: () => Date.now(), send: () => sender.change(version.values, layOver) };
-      const sent = { since: await dispatch(mark), values: version.values };
       if (isStopped()) return { status: 'skipped' };
+      const isNew = 'create' in sender;
+      dispatch(draftWritten({ key, draft: { ...whole, sending } }));
+      const earlier = isNew && draft.unanswered && (await lookForEarlier(draft.unanswered, sender.create));
+      if (earlier) return earlier;
+      // A change may arrive twice: nobody looks for it.
+      const { mark, send }: Omit<Creation, 'look'> = isNew
+        ? sender.create(version as Values, pressedAt)
+        : { mark: () => pressedAt, send: () => sender.change(version as Partial<Values>, layOver) };
+      const sent = { since: await dispatch(mark), values: version };
+      if (isStopped()) return { status: 'skipped' };
+
       dispatch(draftWritten({ key, draft: { ...whole, sending, unanswered: sent } }));
       const outcome = await dispatch(send(sent.since));
       if (outcome.status !== 'failed' || isGivenUp) end();
-      else giveBack(outcome.text, isUnknown(outcome.failure) ? sent : undefined);
+      else failed(outcome, sent);
       return outcome;
     };
     dispatch(draftWritten({ key, draft: { ...draft, sending } }));
