@@ -22,7 +22,7 @@ import { useAppDispatch, useAppSelector } from './store/hooks';
 import { connectionChange } from './store/sharedActions';
 import { createAppStore } from './store/store';
 
-// Warnings stay in the terminal, and off the screen that is looked at.
+// Warnings show in the terminal, not on the screen.
 LogBox.ignoreAllLogs();
 
 const { store, persistor } = createAppStore();
@@ -41,7 +41,7 @@ export const AppProvider = () => (
   </Provider>
 );
 
-/** Shows the app once what was saved is back. */
+/** Shows the app once the saved state is back. */
 function App() {
   const dispatch = useAppDispatch();
   const isRestored = useSyncExternalStore(persistor.subscribe, persistor.isRestored);
@@ -51,7 +51,7 @@ function App() {
   });
 
   useEffect(() => SplashScreen.hide(), []);
-  // An iPhone would repeat the first one.
+  // On an iPhone the first link would come a second time.
   useEffect(() => (phone === 'android' ? forgetLaunchLink : undefined), []);
   useEffect(() => listenForDeviceToken((token) => dispatch(setDeviceToken(token))), [dispatch]);
 
@@ -65,7 +65,7 @@ function App() {
 }
 
 const styles = StyleSheet.create({
-  // The colour of the splash screen: phones would flash white between that and the first page.
+  // The colour of the splash screen: otherwise phones flash white between that and the first page.
   empty: { backgroundColor: Platform.OS === 'web' ? undefined : lightColors.darkBlue, flex: 1 },
 });
 

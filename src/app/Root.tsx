@@ -91,7 +91,7 @@ function useUserTheme() {
   return theme;
 }
 
-/** The day is at hand before its screen opens. */
+/** Loads the day before its screen opens. */
 function WorkoutsLoader() {
   useWorkoutsLoader();
   return null;
@@ -106,7 +106,7 @@ function AthletePicker() {
   return Picker ? <Picker /> : null;
 }
 
-/** What shows between two pages has their colour. */
+/** Between two pages their colour shows. */
 function navigationTheme({ isDarkMode, colors }: Theme) {
   const base = isDarkMode ? DarkTheme : DefaultTheme;
   return { ...base, colors: { ...base.colors, background: colors.page, card: colors.page } };

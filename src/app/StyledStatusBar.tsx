@@ -6,7 +6,7 @@ import { phone } from './platform/phone';
 import { useTheme } from './shared/theme/Theme';
 import { useAppSelector } from './store/hooks';
 
-/** Light on black on Android, above sheets and modals too; on iOS as the page below needs it. */
+/** Light on black on Android, above sheets and modals too. On iOS it suits the page below. */
 export function StyledStatusBar() {
   const { isDarkMode } = useTheme();
   const { top } = useSafeAreaInsets();

@@ -41,18 +41,18 @@ function isEnteringItem({ shared }: RootState) {
 /** Workouts go on past midnight: so long after it (ms) the day before is still in use. */
 const NIGHT = 3 * 3_600_000;
 
-/** Today, but for the night. An app that was opened after midnight begins with the new day. */
+/** Today, except in the night. An app that was opened after midnight begins with the new day. */
 function useDayInUse(): Day {
   const [start] = useState(today);
-  // No clock runs while the app is away: it is read anew when that ends.
+  // No clock runs while the app is in the background: this draws again when that ends.
   useIsAppInFront();
   const day = useClock(() => dayOf(new Date(Date.now() - NIGHT)));
   return differenceInCalendarDays(day, start) < 0 ? start : day;
 }
 
 /**
- * Who stayed on today's workouts finds the new day's. When the network goes, today's show. Later the user can turn to other
- * dates that are at hand; any other date leads back to today's, as the calendars take no touches then.
+ * A user who stayed on today's workouts gets those of the new day. When the network goes, today's show. After that he
+ * can turn to other loaded dates. Any other date leads back to today's, as the calendars take no touches then.
  */
 function useDays() {
   const dispatch = useAppDispatch();
@@ -109,14 +109,14 @@ function usePush() {
   const { id, first, last, email } = useCurrentUser();
   const deviceToken = useAppSelector((state) => state.notifications.data.deviceToken);
 
-  // The link comes back to the app as one that was opened.
+  // The app receives the link as one that was opened.
   useEffect(() => onNotificationOpened((link) => void Linking.openURL(link).catch(() => {})), []);
 
   useEffect(() => {
     if (id) void requestNotificationPermission();
   }, [id]);
 
-  // The record is loaded anew with every token; only what the service is told of it counts.
+  // The user is loaded anew with every token. Only what the push service is told of him counts.
   useEffect(() => {
     if (!id) return;
     const timer = setTimeout(() => void identifyUser({ id, first, last, email }), 5000);
@@ -131,7 +131,7 @@ function usePush() {
 function useAccountChange() {
   const dispatch = useAppDispatch();
   const isReached = useIsReached();
-  // A sign-in has just loaded him.
+  // Right after a sign-in the user is up to date.
   useEffect(() => {
     if (isReached) dispatch(followAccount());
   }, [dispatch, isReached]);
@@ -143,7 +143,7 @@ function useAccountChange() {
     dispatch(changeAccountCode(false));
     if (navigationRef.isReady()) navigationRef.dispatch(DrawerActions.closeDrawer());
     openPage('WorkoutLanding');
-    // Above the tabs.
+    // 80: above the tabs.
     showNotice({ text: `Account switched to ${updatedOrganizationName}`, look: 'plain', fromBottom: 80, ms: 3500 });
   }, [dispatch, accountChanged, updatedOrganizationName]);
 }

@@ -17,7 +17,7 @@ const Stack = createNativeStackNavigator();
 const LoginRoute = () => <LazyScreen code={loginScreens.login} />;
 const EasyJoinRoute = () => <LazyScreen code={loginScreens.easyJoin} />;
 
-/** What is there while nobody is signed in, or who is has yet to register. */
+/** What shows while nobody is signed in, or the user has yet to register. */
 export function LoginStack() {
   useResetLinks();
   return (
@@ -29,7 +29,7 @@ export function LoginStack() {
   );
 }
 
-/** Only links for a new password count here. One of another kind that launched the app waits for who signs in. */
+/** Only links for a new password count here. If another one launched the app, it waits for the sign-in. */
 function useResetLinks() {
   const dispatch = useAppDispatch();
   useEffect(() => {

@@ -5,7 +5,7 @@ import { operationActions } from '@/store/operationActions';
 
 import type { EasyJoin, TokenResponse, TokenSet, UserAccount } from './types';
 
-/** What the sign-in with Google and with Apple answer. */
+/** The answers of the sign-ins with Google and with Apple. */
 export type GoogleUser = {
   user?: { email?: string; givenName?: string | null; familyName?: string | null };
   idToken?: string | null;
@@ -16,7 +16,7 @@ export type AppleUser = {
   authorizationCode?: string | null;
   user?: string;
 };
-/** The provider that a look-up has found, the address it was for and the page to open. Empty if there is none. */
+/** The provider found for an address, and its page to open. Empty if there is none. */
 export type SsoData = { ssoId?: string | number; loginName?: string; email?: string; redirectUrl?: string };
 
 export type ActiveBottomSheet =

@@ -26,7 +26,7 @@ const UNREPORTED = ['/oauth/token', '/sso', '/pinpoint/endpoints/address'];
 const shouldLogErrorInSentry = ({ response, config }: Pick<AxiosError, 'response' | 'config'>) =>
   (response?.status === 400 || response?.status === 500) && !UNREPORTED.some((part) => config?.url?.includes(part));
 
-/** Neither a query nor an id, so that equal requests fall together. */
+/** Without query and ids, so that equal requests are grouped. */
 const pattern = (url: string) => url.replace(/\?.*/, '').replace(/\d+/g, 'X');
 
 function reportFailure(failure: Failure) {
@@ -39,8 +39,8 @@ function reportFailure(failure: Failure) {
 const bearer = (token: string) => `Bearer ${token}`;
 
 /**
- * Whoever has left gets no answer any more, and no failure: what he began would go on with another request, and that one
- * would go out in the name of the next user.
+ * A user who has signed out gets no more answers, nor failures: whatever he began would go on with another request, and
+ * that one would go out in the next user's name.
  */
 function endIfLeft<Answer extends object>(answer: Answer): Answer {
   const { config } = answer as { config?: Request };
@@ -48,10 +48,12 @@ function endIfLeft<Answer extends object>(answer: Answer): Answer {
   return answer;
 }
 
-/** Gives the clients the store: tokens for requests, and what follows from a refusal. Answers how to take it back. */
+/**
+ * Gives the clients access to the store: tokens for requests, and what follows from a refusal. Returns what ends that.
+ */
 export function authProvider({ dispatch, getState }: AppStore): () => void {
   async function authorise(request: Request) {
-    // One that is sent again keeps its own.
+    // A request that is sent again keeps its session.
     request.session ??= currentSession();
     const refuse = (reason: string) => Object.assign(new Error(reason), { isAxiosError: true, config: request });
     let token: string | null | undefined = await validAccessToken().catch((error) => {
@@ -89,7 +91,7 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     // A late refusal says nothing about who is signed in now.
     if (!config || config.session !== currentSession()) throw failure;
     if (!response) addBreadcrumb('auth', 'Failure without response data');
-    // A phone that has never been told of has no endpoint.
+    // A phone that the push service doesn't know yet has no endpoint.
     if (response?.status === 404 && !config.url?.includes('/pinpoint/endpoints')) {
       addBreadcrumb('auth', '404 Error');
       reportError(new Error('404 Error'));
@@ -110,7 +112,7 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
 
   function handleLoginFailure(failure: Failure) {
     if (failure.response?.status === 503) {
-      // Who is in the app leaves it. A form keeps what was typed, and says nothing else.
+      // Signs out a user who is in the app. A form keeps what was typed, and says nothing else.
       if (getState().auth.data.currentUser.isRegistered) dispatch(endSession());
       else dispatch((_, __, { operations }) => operations.dropAll(dispatch));
       dispatch(setActiveBottomSheet(''));
@@ -130,7 +132,7 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     onFailure(authedClient, handleAuthedFailure),
     onFailure(loginClient, handleLoginFailure),
   ];
-  // Comes last: a failure may just have signed the user out.
+  // Last, as a failure may just have signed the user out.
   const last = authedClient.interceptors.response.use(endIfLeft, (failure) => {
     throw endIfLeft(failure);
   });

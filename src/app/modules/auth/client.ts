@@ -5,14 +5,14 @@ import type { StoreAccess } from '@/store/serverOperation';
 import { saveAuthTokens } from './tokens';
 import type { TokenResponse } from './types';
 
-/** How the app makes itself known in a token request. */
+/** The app's credentials in a token request. */
 export const client = { client_id: settings.clientId, client_secret: settings.clientSecret };
 
-/** The grant of whoever signs in with a password. */
+/** The grant for a sign-in with a password. */
 export const passwordGrant = (email: string, password: string) =>
   encode({ ...client, grant_type: 'password', password, scope: 'offline_access', username: email.trim() });
 
-/** Asks for tokens by an encoded grant, and keeps them. Before that, `check` may look at whose they are. */
+/** Requests tokens with an encoded grant, and saves them. `check` may look first whose they are. */
 export async function requestTokens(
   form: string,
   { stopIfOver }: StoreAccess,

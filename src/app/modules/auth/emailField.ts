@@ -1,4 +1,4 @@
-/** What every field for an e-mail address has in common. */
+/** The props of every field for an e-mail address. */
 export const emailField = {
   autoCapitalize: 'none',
   autoComplete: 'email',
@@ -6,7 +6,7 @@ export const emailField = {
   placeholder: 'Email',
 } as const;
 
-/** An address in any script. Blanks around a pasted one do no harm: trim it to send it. */
+/** Accepts addresses in any script, and blanks around a pasted one: trim it to send it. */
 export const emailRules = {
   validate: (address: string) => {
     if (!address.trim()) return 'Email Required';

@@ -1,6 +1,6 @@
 import { screenCode } from '@/shared/navigation/LazyScreen';
 
-/** What opens over the welcome screen. */
+/** The screens that open over the welcome screen. */
 export const loginScreens = {
   login: screenCode(async () => (await import('./screens/LoginScreen')).LoginScreen),
   easyJoin: screenCode(async () => (await import('./screens/EasyJoinScreen')).EasyJoinScreen),

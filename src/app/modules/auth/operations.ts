@@ -27,7 +27,7 @@ async function loadUser({ stopIfOver }: StoreAccess, options?: object): Promise<
   return user;
 }
 
-/** One who is not registered yet gets the registration form once the sign-in sheet is down. */
+/** A user who is not registered yet gets the registration form once the sign-in sheet is down. */
 async function openRegistration(user: CurrentUser, { dispatch }: StoreAccess, open: () => void) {
   if (user.isRegistered) return;
   dispatch(setActiveBottomSheet(''));
@@ -36,9 +36,9 @@ async function openRegistration(user: CurrentUser, { dispatch }: StoreAccess, op
 }
 
 type UserLoad = {
-  /** With a token that is new. If that is refused, another one would be, too. */
+  /** With a new token. If that is refused, another one would be, too. */
   isReplay?: true;
-  /** Nothing changes unless he is in another organisation by now. */
+  /** Changes something only if he is in another organisation by now. */
   isFollowing?: true;
 };
 
@@ -46,7 +46,7 @@ export const fetchMe = ({ isReplay, isFollowing }: UserLoad = {}) =>
   serverOperation({
     actions: authActions.fetchUser,
     place: 'currentUser',
-    // A load that is under way goes on with the new token, too.
+    // A running load goes on with the new token, too.
     ifRunning: isReplay || isFollowing ? 'skip' : undefined,
     acrossAccounts: true,
     isWanted: ({ auth }, { accountCode }) => !isFollowing || accountCode !== auth.data.currentUser.accountCode,
@@ -63,16 +63,16 @@ export const fetchMe = ({ isReplay, isFollowing }: UserLoad = {}) =>
   });
 
 /**
- * The service answers by the organisation that the user has chosen last, on whichever phone: the others follow, or they
- * would show its conversations as those of another one.
+ * The service answers for the organisation that the user chose last, on any phone. His other phones follow it:
+ * otherwise they would show its conversations as those of another one.
  */
 export const followAccount = (): AppThunk => (dispatch, getState) => {
   const { currentUser, userAccounts } = getState().auth.data;
-  // The list may be missing.
+  // The list of accounts may be missing.
   if (currentUser.isRegistered && userAccounts.length !== 1) void dispatch(fetchMe({ isFollowing: true }));
 };
 
-/** The user after a single sign-on. */
+/** Loads the user after a single sign-on. */
 export const fetchLoginSSO = () =>
   serverOperation({
     actions: authActions.fetchUser,
@@ -90,7 +90,7 @@ export const fetchAllUserAccounts = () =>
     rejection: () => undefined,
   });
 
-/** After a fault that comes back with what is held: all is asked for anew. */
+/** After a fault that stored data bring back: loads all of them anew. */
 export const loadAnew = (): AppThunk => (dispatch, getState) => {
   dispatch(loadedDropped());
   dispatch(clearSharedAthlete());
@@ -101,7 +101,7 @@ export const loadAnew = (): AppThunk => (dispatch, getState) => {
 
 // ---- sign-out
 
-/** Clears the phone, which somebody else may use next. The service is not asked. */
+/** Clears the phone, which somebody else may use next. The service isn't asked. */
 const signOut = (): AppThunk => (dispatch) => {
   dispatch(submitLogoutFulfilled());
   void deleteAuthTokens();
@@ -109,13 +109,13 @@ const signOut = (): AppThunk => (dispatch) => {
   setCrashReportUser(null);
 };
 
-/** Not by the user's will: what he has entered goes out when he signs in again. */
+/** Signs out without the user's will: what he has entered is sent when he signs in again. */
 export const endSession = (): AppThunk => (dispatch) => {
   saveBeforeSessionEnds();
   dispatch(signOut());
 };
 
-/** The user leaves of his own will: what he has waiting is dropped. */
+/** Signs out by the user's will: what he has waiting is dropped. */
 export const submitLogout = (): AppThunk => (dispatch, getState) => {
   dispatch(submitLogoutStart(getState().auth.data.currentUser.id));
   dispatch(signOut());

@@ -48,7 +48,7 @@ import {
 import type { EasyJoin, UserAccount } from './types';
 
 type AuthData = {
-  /** The answer of GET /me, whole; a record without fields when nobody is signed in. */
+  /** The answer of GET /me. Without fields when nobody is signed in. */
   currentUser: Partial<CurrentUser>;
   userAccounts: UserAccount[];
   googleUser: GoogleUser;
@@ -72,12 +72,12 @@ const initialData: AuthData = {
   shouldPromptUserForAppIcon: false,
 };
 
-/** Many screens, and the theme, hang on him. */
+/** Keeps unchanged parts: many screens and the theme depend on the user. */
 function takeUser(state: AuthData, { payload }: PayloadAction<CurrentUser>) {
   state.currentUser = keepSame(current(state.currentUser), payload);
 }
 
-/** An identity is saved without its token: it is of no use. */
+/** Identities are saved without their tokens, and are of no use then. */
 function restore(state: AuthData, saved: Partial<AuthData> = {}): AuthData {
   const { currentUser, userAccounts } = saved;
   return {
@@ -101,7 +101,7 @@ const data = createReducer(initialData, (builder) => {
     })
     .addCase(updateProfileFulfilled, takeUser)
     .addCase(healthSettingsSaved, takeUser)
-    // Another phone may have changed him. Another organisation comes with a change of all that shows.
+    // Another phone may have changed the user. A change of organisation is handled elsewhere.
     .addCase(profileLoaded, (state, action) => {
       if (action.payload.accountCode === state.currentUser.accountCode) takeUser(state, action);
     })
@@ -138,10 +138,10 @@ const data = createReducer(initialData, (builder) => {
 
 type Answer = ServerFailure['response'] | null;
 
-/** What the sheet tells about a password or an account. All other failures are told by who signs in. */
+/** The sheet shows only refusals of a password or an account. Other failures are shown by whoever signs in. */
 const refusal = (failure: ServerFailure): Answer => (isRefused(failure) && failure.response) || null;
 
-/** Requests of the running process: down at every start. */
+/** Requests of this run of the app: false at every start. */
 const inFlight = {
   isLoginLoading: false,
   isGoogleLoginLoading: false,
@@ -152,7 +152,7 @@ const inFlight = {
   isEasyJoinLoading: false,
   isRegistrationLoading: false,
   isSubmitting: false,
-  /** Also between a sign-in and the load of its user. */
+  /** Also true between a sign-in and the load of its user. */
   isUserLoading: false,
   switchingTo: null as UserAccount['id'] | null,
 };
@@ -171,7 +171,7 @@ const initialUi = {
   ...notRegistering,
   ...notWithIdentity,
   activeBottomSheet: '' as ActiveBottomSheet,
-  /** New after each sign-in with a password or single sign-on. */
+  /** Changes with each sign-in by password or single sign-on. */
   successfulLogin: null as string | null,
   loginError: null as Answer,
   googleError: null as Answer,
@@ -182,7 +182,7 @@ const initialUi = {
   easyJoinError: null as string | null,
   isRestartingEasyJoin: false,
   showRegistration: false,
-  /** Headers of the refusal: the form shows their `message`. */
+  /** Headers of the refusal, whose `message` the form shows. */
   registrationError: null as NonNullable<Answer>['headers'] | null,
   emailSent: false,
   emailError: null as ServerFailure | null,
@@ -214,7 +214,7 @@ const ui = createReducer(initialUi, (builder) => {
   builder
     .addCase(stateRestored, (state, { payload }) => {
       const restored = { ...state, ...payload.auth?.ui, ...inFlight, ...notWithIdentity };
-      // The link's token is not saved.
+      // The token of the link is not saved.
       return restored.activeBottomSheet === 'resetPassword' ? { ...restored, activeBottomSheet: '' } : restored;
     })
     .addCase(submitLogoutFulfilled, (state) => ({ ...state, ...closed, isSubmittingRefresh: false, ssoData: {} }))
@@ -349,7 +349,7 @@ const ui = createReducer(initialUi, (builder) => {
     .addMatcher(isAnyOf(submitLogin.fulfilled, loginWithSSOToken.fulfilled, submitReset.fulfilled), (state) => {
       state.isUserLoading = true;
     })
-    // Even after the answer: its tokens could not be saved.
+    // Also rejected after an answer, if its tokens could not be saved.
     .addMatcher(isAnyOf(submitLogin.rejected, loginWithSSOToken.rejected, submitReset.rejected), (state) => {
       state.isUserLoading = false;
     });

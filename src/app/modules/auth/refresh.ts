@@ -8,7 +8,7 @@ import { endSession, fetchMe } from './operations';
 import { storedRefreshToken, validAccessToken } from './tokens';
 import type { TokenResponse } from './types';
 
-/** Only the service says that the user is signed out. Without its answer, or with a fault of it, he stays. */
+/** Only a clear refusal signs the user out, not a lost answer or a fault of the service. */
 const isSignedOut = ({ response, isUnanswered }: ServerFailure) =>
   !isUnanswered && [400, 401, 403].includes(response?.status ?? 0);
 
@@ -32,7 +32,7 @@ const refresh = (): AppThunk<Promise<string | undefined>> => async (dispatch, ge
   if (outcome.status === 'failed' && isKnown && isSignedOut(outcome.failure)) dispatch(endSession());
 };
 
-/** A new access token, or nothing. Only one refresh runs at a time: who comes meanwhile gets what it brings. */
+/** A new access token, or none. Only one refresh runs at a time, and all callers get its result. */
 export const submitRefreshToken = (): AppThunk<Promise<string | undefined>> => (dispatch, _, extra) => {
   extra.refresh ??= dispatch(refresh()).finally(() => {
     extra.refresh = undefined;
@@ -40,6 +40,6 @@ export const submitRefreshToken = (): AppThunk<Promise<string | undefined>> => (
   return extra.refresh;
 };
 
-/** A token that the service should take, if the user is still signed in. */
+/** A valid token, if the user is still signed in. */
 export const accessToken = (): AppThunk<Promise<string | undefined>> => async (dispatch) =>
   (await validAccessToken()) ?? dispatch(submitRefreshToken());

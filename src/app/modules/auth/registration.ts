@@ -14,7 +14,7 @@ import { reportSignInFailure } from './signIn';
 import { saveAuthTokens } from './tokens';
 import type { EasyJoin, RegistrationRequest, TokenResponse, TokenSet } from './types';
 
-/** Whether the new tokens let the user in. Else he can sign in: what he asked for is done. */
+/** Whether the new tokens sign the user in. If not, he can still sign in himself: his request has been done. */
 async function isLetIn({ v2_token, accessToken, refreshToken, expires_in }: TokenSet, { dispatch }: StoreAccess) {
   try {
     await saveAuthTokens(v2_token, accessToken, refreshToken, expires_in);
@@ -44,7 +44,7 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
     rejection: (failure) => failureText(failure),
   });
 
-/** A new athlete who can sign in with what he has just entered has been registered: his address was free before. */
+/** If he can sign in with what he has just entered, he has been registered: his address was free before. */
 async function tokensOfNew(registration: RegistrationRequest): Promise<TokenSet | undefined> {
   const { authenticationMethod, registrationType, emailAddress, password } = registration;
   if (authenticationMethod !== 'PASSWORD' || registrationType !== 'EXISTING_ORGANIZATION') return undefined;
@@ -53,7 +53,7 @@ async function tokensOfNew(registration: RegistrationRequest): Promise<TokenSet 
   return { accessToken, refreshToken, ...others };
 }
 
-/** Ends signed in. */
+/** Registers the user, and signs him in. */
 export const submitRegistration = (registration: RegistrationRequest) =>
   serverOperation({
     actions: authActions.submitRegistration,
@@ -68,7 +68,7 @@ export const submitRegistration = (registration: RegistrationRequest) =>
     },
     next: async (tokens, store) => {
       if (await isLetIn(tokens, store)) return;
-      // The same form would be refused.
+      // The same form would be refused again.
       store.dispatch(clearRegistration());
       void showAlert('Registration', 'Your account has been created. Please sign in.');
     },
@@ -83,7 +83,7 @@ export const submitEmail = (address: { email: string }) =>
     rejection: (failure) => reportSignInFailure('Failed Email Submission', failure),
   });
 
-/** Whether the token of a reset link still holds. */
+/** Checks whether the token of a reset link is still valid. */
 export const validateToken = (link: { token: string }) =>
   serverOperation({
     actions: authActions.validateToken,
@@ -95,7 +95,7 @@ export const validateToken = (link: { token: string }) =>
     },
   });
 
-/** A link that held just now and is refused has been used: the new password counts. */
+/** A link that was valid just now and is refused has been used: the new password counts. */
 async function isSpent(token: string): Promise<null | undefined> {
   try {
     await resetClient.post('/public/validate-reset-token', { token });
@@ -105,7 +105,10 @@ async function isSpent(token: string): Promise<null | undefined> {
   }
 }
 
-/** Ends signed in, unless the answer with the tokens got lost. The link's token is spent, whatever the answer. */
+/**
+ * Sets the new password and signs the user in, unless the answer with the tokens got lost. The link's token is used up
+ * in any case.
+ */
 export const resetPassword = ({ password, token }: { password: string; token: string }) =>
   serverOperation({
     actions: authActions.submitReset,
@@ -121,7 +124,7 @@ export const resetPassword = ({ password, token }: { password: string; token: st
     next: async (tokens, store) => {
       await wait(600);
       if (tokens && (await isLetIn(tokens, store))) return;
-      // The welcome page goes on waiting for the user otherwise.
+      // Otherwise the welcome page goes on waiting for the user.
       store.dispatch(operationEnded(authActions.fetchUser.start.type));
       void showAlert('Reset Password', 'Your password has been changed. Please sign in.');
     },

@@ -11,7 +11,7 @@ function authenticationMethod(ui: Ui): RegistrationRequest['authenticationMethod
   return ui.isRegisteringWithSSO ? 'SSO' : 'PASSWORD';
 }
 
-/** What is known of the person already. */
+/** What is already known of the person. */
 function identity(method: RegistrationRequest['authenticationMethod'], { currentUser, googleUser, appleUser }: Data) {
   if (method === 'GOOGLE') {
     const { email, givenName, familyName } = googleUser.user ?? {};
@@ -24,12 +24,12 @@ function identity(method: RegistrationRequest['authenticationMethod'], { current
   return { emailAddress: currentUser.email, firstName: currentUser.first, lastName: currentUser.last };
 }
 
-/** The registration as the form starts with it. It follows from the way that led to the form. */
+/** The registration form's starting values, which depend on how it was opened. */
 export function registrationValues({ data, ui }: AuthState): RegistrationRequest {
   const { currentUser, easyJoinData, googleUser, appleUser } = data;
   const method = authenticationMethod(ui);
   const { emailAddress, firstName, lastName } = identity(method, data);
-  /** The service knows the person, who has only to complete the account. */
+  /** A person whom the service knows, and who only has to complete the account. */
   const known = ui.isRegisteringWithLogin || ui.isRegisteringWithSSO ? currentUser : undefined;
 
   return {

@@ -15,14 +15,14 @@ import { dropOperation } from './useDropOnLeave';
 
 const TITLE = 'Login';
 
-/** Says that a way in has failed, and how: its kind and message only. */
+/** Reports that a sign-in failed, with the failure's kind and message only. */
 export function reportSignInFailure(breadcrumb: string, failure: ServerFailure): ServerFailure {
   addBreadcrumb('auth', breadcrumb);
   reportError(new Error(failure.message));
   return failure;
 }
 
-/** The sheet tells a refusal. What else went wrong says nothing about the password or the account. */
+/** The sheet shows refusals. Other failures say nothing about the password or the account, and get an alert. */
 const tellingFaults =
   (signIn: Operation<TokenResponse>): Operation<TokenResponse> =>
   async (dispatch) => {
@@ -31,13 +31,13 @@ const tellingFaults =
     return outcome;
   };
 
-/** Loads who has just signed in. The form is gone by then, and can't say that it failed. */
+/** Loads the user who has just signed in. The form is gone by then, and can't show a failure. */
 async function enter({ dispatch }: StoreAccess, load = fetchMe()) {
   const outcome: Outcome<CurrentUser> | undefined = await dispatch(load);
   if (outcome?.status === 'failed') void showAlert(TITLE, 'Your account could not be loaded. Please sign in again.');
 }
 
-/** With a password. `form` is the encoded grant, here and below. */
+/** Signs in with a password. `form` is the encoded grant, here and below. */
 export const submitLogin = (form: string) =>
   tellingFaults(
     serverOperation({
@@ -53,7 +53,7 @@ export const submitLogin = (form: string) =>
     }),
   );
 
-/** The user is loaded at once; the button rests 800 ms after the answer. */
+/** The user is loaded at once. The button stays busy for 800 ms after the answer. */
 const identitySignIn = (actions: typeof authActions.submitGoogle, form: string) =>
   tellingFaults(
     serverOperation({
@@ -84,7 +84,7 @@ export const checkSSO = (email: string) =>
 
 const isSameAddress = (one = '', other = '') => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** The provider's page may still know who used this phone before. */
+/** Asks whether it is the right user: the provider's page may still know who used this phone before. */
 async function isMeant({ access_token }: TokenResponse, email: string | undefined) {
   const headers = { Authorization: `Bearer ${access_token}` };
   const user = readAnswer(CurrentUser, await loginClient.get('/me', { headers }));
@@ -97,7 +97,7 @@ async function isMeant({ access_token }: TokenResponse, email: string | undefine
   });
 }
 
-/** Until the user has said that the account is his, nothing of it shows or is saved. */
+/** Nothing of the account shows or is saved until the user has said that it is his. */
 export const submitLoginSSO = (form: string) =>
   serverOperation({
     actions: authActions.loginWithSSOToken,

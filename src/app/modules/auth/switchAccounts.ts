@@ -8,7 +8,7 @@ import { type Operation, serverOperation } from '@/store/serverOperation';
 import { authActions, setSwitchingTo } from './actions';
 import { fetchMe } from './operations';
 
-/** The organisation shows with the user that is loaded then. */
+/** Changes the organisation, which shows once the user has been loaded again. */
 const change =
   (id: number): Operation =>
   async (dispatch, getState) => {
@@ -23,7 +23,7 @@ const change =
         rejection: () => undefined,
       }),
     );
-    // Without an answer the service may have switched all the same: it tells whose data show.
+    // Without an answer the service may have switched all the same: loading the user tells.
     if (outcome.status === 'failed' && !outcome.failure.isUnanswered) return outcome;
     await wait(100);
     const load = await dispatch(fetchMe());
@@ -43,7 +43,7 @@ const changeTo =
     return outcome;
   };
 
-/** To another organisation. One that is chosen while another change runs follows it: the last choice counts. */
+/** Changes to another organisation. If another change is running, this one follows it: the last choice counts. */
 export const switchAccounts = (id: number) =>
   onlineOnly(async (dispatch, getState) => {
     const isUnderWay = getState().auth.ui.switchingTo !== null;

@@ -15,11 +15,11 @@ function inTurn<Result>(task: () => Promise<Result>): Promise<Result> {
 const secrets = ['v2token', 'accessToken', 'refreshToken', 'tokenExpiration', 'session_id', 'session_key'];
 
 let signOuts = 0;
-/** Another one after every sign-out, so that a request can tell that its user has left. */
+/** Changes with every sign-out, so that a request can tell that its user has left. */
 export const currentSession = () => signOuts;
 
 export const saveAuthTokens = (v2token: string, accessToken: string, refreshToken: string, lifetime: number) => {
-  // One that ended at once would be replaced at every request.
+  // A token that expired at once would be refreshed at every request.
   const expiration = Date.now() + Math.max(Number(lifetime) || 0, 60) * 1000;
   return inTurn(async () => {
     await setSecret('v2token', v2token);
@@ -42,7 +42,7 @@ export const saveSession = (sessionId = '', sessionKey = '') =>
     await setSecret('session_key', sessionKey);
   });
 
-/** The phone is locked, and with it what it keeps. Once the user has it in his hand, all is there. */
+/** A locked phone can't read its secrets. They are there once the user has unlocked it. */
 const isLockedPhone = (error: unknown) => /User interaction is not allowed/.test(String(error));
 
 async function readAccessToken(): Promise<string | null> {

@@ -7,7 +7,7 @@ import type { AppThunk } from '@/store/serverOperation';
 // biome-ignore lint/suspicious/noExplicitAny: whatever it carries
 type AnyOperation = OperationActions<any, any>;
 
-/** Ignores the answer of an operation that is still running. */
+/** Ignores the answer of a running operation. */
 export const dropOperation =
   ({ start }: AnyOperation): AppThunk =>
   (dispatch, _getState, { operations }) =>

@@ -21,7 +21,7 @@ import { clearRegistration, submitLogout } from './operations';
 import { resetPassword, submitEmail, validateToken } from './registration';
 import { checkSSO, submitAppleAuth, submitGoogleAuth, submitLogin, submitLoginSSO } from './signIn';
 
-/** What the signed-out screens call. A `form` is an encoded grant. */
+/** The calls of the signed-out screens. A `form` is an encoded grant. */
 export function useLogin() {
   const dispatch = useAppDispatch();
   return {

@@ -9,7 +9,7 @@ import { useLogin } from './useLogin';
 
 const TITLE = 'Login';
 
-/** Tells how a way in was refused. Who has no account yet may register with the identity that he signed in with. */
+/** Shows why a sign-in was refused. A user without an account may register with the identity that he used. */
 export function useLoginAlerts() {
   const login = useLogin();
   const { loginError, googleError, appleError } = useAppSelector((state) => state.auth.ui);

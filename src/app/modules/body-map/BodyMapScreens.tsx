@@ -19,6 +19,6 @@ export const BodyMapScreens = cardStack(
     Tutorial: { component: Tutorial, headerShown: false },
     SelectAthlete: { component: SelectAthlete },
   },
-  // Else a page in a browser is as high as its content, and the sheet lies below the window.
+  // `flex`: otherwise a page is as high as its content in browsers, and the sheet lies below the window.
   { animation: 'slide_from_right', cardStyle: { flex: 1 }, headerLeft: () => <HeaderLeftMenu /> },
 );

@@ -14,10 +14,10 @@ export const bodyMapActions = {
   remove: operationActions<{ path: string; bodyParts: string[] }, string>('REMOVE_BODY_MAP_DATA'),
 };
 
-/** Before a change is sent, the service is asked for the day's reports: this is its answer. */
+/** The day's reports, which were asked for before a change is sent. */
 export const dayRead = createAction<HeldDay>('BODY_MAP_DAY_READ');
 
-/** What the sheet shows: the day's reports, the form of the selected part, or how all of it works. */
+/** What the sheet shows: the day's reports, the form of the selected part, or the explanations. */
 export const MAIN = 'BodyMapBottomSheet';
 export const BODY_PART_SELECT = 'BodyMapSelectBottomSheet';
 export const INFO = 'InfoBottomSheet';
@@ -28,13 +28,13 @@ export type BodyPartHighlight = { slug: string; intensity?: number };
 
 export const setActiveBodyMapBottomSheet = createAction<SheetMode>('SET_SELECTED_BODY_MAP_MODAL');
 export const setSelectedBodyPart = createAction<BodyPartHighlight | ''>('SET_SELECTED_BODY_PART');
-/** Null follows the clock: today. */
+/** Null: today. */
 export const setActiveDate = createAction<Day | null>('SET_ACTIVE_DATE');
-/** Something was entered in the form. It belongs to this day, even if midnight passes before it is saved. */
+/** The day on which something was entered in the form. It counts even if midnight passes before it is saved. */
 export const setEnteredOn = createAction<Day>('SET_ENTERED_ON');
-/** Takes reports of earlier days out of what is suggested. */
+/** Removes reports of earlier days from the suggestions. */
 export const setConfirmClearSuggestions = createAction<(number | undefined)[]>('CONFIRM_CLEAR_SUGGESTIONS');
 /** Whether the body map's tutorial is due. */
 export const setFirstTime = createAction<boolean>('SET_FIRST_TIME');
-/** Another page shows. */
+/** The user has left the body map. */
 export const bodyMapLeft = createAction('BODY_MAP_LEFT');

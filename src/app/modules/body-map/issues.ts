@@ -7,7 +7,7 @@ import { type Member, userPath } from '@/store/userPath';
 
 import type { BodyPartIssue, EnteredIssue } from './types';
 
-/** Whose reports. */
+/** Whose reports these are. */
 export type Subject = { currentUser: Member; userId: number };
 export type SubmitArgs = Subject & { issue: EnteredIssue };
 export type RemoveArgs = Subject & { date: Day; issues: Pick<BodyPartIssue, 'bodyPart'>[] };
@@ -28,7 +28,7 @@ export function changeOn(path: string, { name, args }: WaitingOperation) {
   return {};
 }
 
-/** A part has one report a day: a change is laid over it. */
+/** Lays a change over the reports: a part has one report a day. */
 export function withIssue(issues: BodyPartIssue[], issue: BodyPartIssue) {
   const isThere = issues.some(({ bodyPart }) => bodyPart === issue.bodyPart);
   return isThere

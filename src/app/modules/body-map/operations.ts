@@ -27,7 +27,9 @@ async function issuesOn(path: string, { dispatch }: StoreAccess) {
 export const fetchBodyMapDataByDate = (path: string) =>
   loadFrom(bodyMapActions.fetchDay, path, { read: (answer) => ({ ...readAnswer(BodyMapDayIssues, answer), path }) });
 
-/** After a change, while the day shows. A load that is on its way may not know of the change, and is replaced. */
+/**
+ * Loads the day again after a change, if it still shows. A running load may not know of the change, and is replaced.
+ */
 const reload =
   (path: string): AppThunk =>
   (dispatch, getState) => {
@@ -62,14 +64,14 @@ export const saveReport =
     const issue = { ...entered, bodyPart, reportedDate, severity: entered.severity };
     dispatch(saveIssue(subject, issue));
     dispatch(discardDraft(draftKey));
-    // One that is taken up doesn't come back, not even when its report is removed.
+    // A suggestion that was used doesn't come back, not even when its report is removed.
     const used = bodyMap.data.days[path]?.previousIssues.filter((one) => one.bodyPart === bodyPart) ?? [];
     dispatch(setConfirmClearSuggestions(used.map(({ id }) => id)));
-    // The day stays in view: it shows the report.
+    // The day of the report stays in view.
     dispatch(setActiveDate(reportedDate === today() ? null : reportedDate));
   };
 
-/** Saves what was entered of a report, over what the service has of it. Only the queue runs it. */
+/** Saves what was entered over the service's present report. Only the queue runs it. */
 export const submitBodyMapData =
   ({ issue, ...subject }: SubmitArgs): Operation =>
   async (dispatch, getState, extra) => {
@@ -117,12 +119,12 @@ export const removeBodyMapData =
       acrossAccounts: true,
       fallback: UNKNOWN,
       request: async (store) => {
-        // Their ids are known to the service alone: a save was on its way, or somebody else has reported the part anew.
+        // Only the service knows their ids: a save was on its way, or somebody else has reported the part anew.
         const found = (await issuesOn(path, store)).filter(({ bodyPart }) => bodyParts.includes(bodyPart));
         const ids = found.map(({ id }) => id);
         if (ids.length) {
           const { errors } = readAnswer(BatchResult, await authedClient.patch(`${reportsPath(subject)}/`, ids));
-          // What is gone already needs no removal.
+          // Reports that are gone already need no removal.
           if (errors.length && (await issuesOn(path, store)).some(({ id }) => ids.includes(id))) throw refusal(errors);
         }
         return { path, bodyParts };
@@ -144,7 +146,7 @@ export const removeIssues =
       const { saved } = changeOn(path, operation);
       return issues.some(({ bodyPart }) => bodyPart === saved?.bodyPart);
     });
-    // By their parts: a report that has no id here may have reached the service.
+    // By part, as a report without an id here may have reached the service.
     const removed = issues.map(({ bodyPart }) => ({ bodyPart }));
     dispatch(enqueue('removeBodyMapData', { ...subject, date, issues: removed, about: aboutParts(path, issues) }));
     for (const save of saves) dispatch(operationAnswered(save));

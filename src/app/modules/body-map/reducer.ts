@@ -30,7 +30,7 @@ type BodyMapData = {
   enteredOn: Day | null;
   /** The day asked for last. */
   day: Loaded<HeldDay>;
-  /** The last answers, by the path of their day. What still waits to be sent is not in it: see `shownIssues`. */
+  /** The last answers, by the path of their day, without what still waits to be sent: see `shownIssues`. */
   days: Record<string, HeldDay>;
   activeBodyMapModal: SheetMode;
   selectedBodyPart: BodyPartHighlight | '';
@@ -67,7 +67,7 @@ const data = createReducer(initialData, (builder) => {
       state.clearedSuggestions = [...new Set([...state.clearedSuggestions, ...payload])];
     })
     .addCase(bodyMapLeft, (state) => {
-      // It loads again when it opens, and opens on today. A form stays as it is.
+      // It loads again when it opens, and opens on today. The form keeps its content.
       state.day = {};
       if (state.activeBodyMapModal !== BODY_PART_SELECT) state.activeDate = null;
     })
@@ -82,7 +82,7 @@ const data = createReducer(initialData, (builder) => {
     .addMatcher(isAnyOf(fetchDay.fulfilled, dayRead), (state, { payload }) => {
       putLatest(state.days, payload.path, payload);
     })
-    // What was begun is of the other athlete.
+    // The entries belong to the athlete before.
     .addMatcher(isAnyOf(setSharedAthlete, clearSharedAthlete), (state) => {
       state.selectedBodyPart = '';
       state.enteredOn = null;

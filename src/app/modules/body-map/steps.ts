@@ -1,4 +1,4 @@
-/** What can be done with the body map, in the tutorial and on the info pages. */
+/** The steps of the tutorial and the info pages. */
 export const STEPS = [
   { title: 'Pinch to Zoom', description: 'Pinch to zoom in and enlarge anywhere on the body map.' },
   {

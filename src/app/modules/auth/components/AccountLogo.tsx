@@ -9,7 +9,7 @@ import type { UserAccount } from '../types';
 
 type Props = { account: UserAccount; isBusy: boolean };
 
-/** Of an organisation to which the user may change, and where he waits for it. */
+/** The logo of an organisation to which the user may change, with a spinner while he does. */
 export function AccountLogo({ account: { logo, primaryColor }, isBusy }: Props) {
   const styles = useStyles();
   return (

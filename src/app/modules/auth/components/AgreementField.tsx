@@ -8,7 +8,7 @@ import { choiceKeys } from '@/shared/ui/reader/choiceKeys';
 import { Text } from '@/shared/ui/Text';
 
 const terms = `${settings.website}terms-of-use`;
-// Makes it a link that browsers know as one.
+// Makes browsers treat it as a link.
 const address = { href: terms };
 
 const openTerms = (event: GestureResponderEvent) => {
@@ -18,7 +18,7 @@ const openTerms = (event: GestureResponderEvent) => {
 
 type Props = { isAccepted: boolean; onChange: (isAccepted: boolean) => void };
 
-/** The user agreement: to be accepted, and to be read in the phone's browser. */
+/** A box to accept the user agreement, and a link to read it in the phone's browser. */
 export function AgreementField({ isAccepted, onChange }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -57,6 +57,6 @@ const useStyles = themed(({ colors }) => ({
     width: 24,
   },
   dot: { backgroundColor: colors.green, borderRadius: radius.round, height: 12, width: 12 },
-  // Under the sentence, whose line it ends.
+  // Below the sentence that it ends.
   link: { alignSelf: 'flex-start', marginLeft: 36, minHeight: 44, textDecorationLine: 'underline' },
 }));

@@ -4,17 +4,17 @@ import { StyleSheet } from 'react-native';
 
 import { useIsAppInFront } from '@/platform/useIsAppInFront';
 
-/** Silent, and without end. */
+/** A silent video in a loop. */
 export function BackgroundVideo() {
   const [isPlaying, setPlaying] = useState(false);
   const player = useVideoPlayer(require('../../../../../assets/backgroundVideo.mp4'), (created) => {
     created.loop = true;
     created.muted = true;
     created.audioMixingMode = 'mixWithOthers';
-    // A video would keep the screen of a phone that was laid aside from ever turning off.
+    // Otherwise the screen of a phone that was put aside would never turn off.
     created.keepScreenOnWhilePlaying = false;
   });
-  // The phone pauses it behind another app, and does not start it again.
+  // The phone pauses the video in the background, and does not start it again.
   const isInFront = useIsAppInFront();
   useEffect(() => {
     if (isInFront) player.play();
@@ -26,7 +26,7 @@ export function BackgroundVideo() {
       onFirstFrameRender={() => setPlaying(true)}
       player={player}
       playsInline
-      // Until its first frame it is black, and so would be the screen.
+      // Hidden until its first frame, as it is black until then.
       style={[styles.video, { opacity: isPlaying ? 1 : 0 }]}
       surfaceType="textureView"
     />

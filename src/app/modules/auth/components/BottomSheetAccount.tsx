@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { setActiveBottomSheet } from '../actions';
 import { AccountList } from './AccountList';
 
-/** Where a signed-in user changes to another of his organisations. */
+/** Lets a signed-in user change to another of his organisations. */
 export function BottomSheetAccount() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector((state) => state.auth.ui.activeBottomSheet === 'switchAccount');

@@ -10,7 +10,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { resetEasyJoinData, restartEasyJoinRegistration, setAccountConfirmed } from '../actions';
 import { SheetForm } from './SheetForm';
 
-/** The organisation that a Dora-Vida code belongs to: is it the right one? */
+/** Asks whether this is the right organisation for a Dora-Vida code. */
 export function ConfirmAccount() {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -18,10 +18,10 @@ const sheets: Record<LoginSheet, { label: string; height: number }> = {
   resetPassword: { label: 'Reset Password', height: 500 },
 };
 
-/** Between a sheet that closes and the next one. */
+/** Pause between a sheet that closes and the next one (ms). */
 const PAUSE = 1000;
 
-/** The one sheet of the signed-out screens. It follows `activeBottomSheet`, and hands over from step to step. */
+/** The sheet of the signed-out screens. It follows `activeBottomSheet`, from step to step. */
 export function ModalHandler() {
   const dispatch = useAppDispatch();
   const { handleClearEmailSent, handleSetForgotPassword } = useLogin();
@@ -47,7 +47,7 @@ export function ModalHandler() {
     handleSetForgotPassword(false);
   });
   useOnChange(successfulLogin, handleSheetClose);
-  // A new record with every code that was accepted.
+  // The record is new with every accepted code.
   useOnChange(easyJoinData, () => {
     handleSheetClose();
     openLater('confirmAccount');
@@ -58,7 +58,7 @@ export function ModalHandler() {
     openLater('easyJoin');
   });
 
-  // The app ended between two sheets.
+  // The app may have ended between two sheets.
   const resume = useEffectEvent(() => {
     if (active) return;
     if (isRestartingEasyJoin) openLater('easyJoin');
@@ -78,7 +78,7 @@ export function ModalHandler() {
   );
 }
 
-/** Whether the sheet is up, and what it shows: on its way down still the last. */
+/** Whether the sheet is up, and what it shows. On its way down it still shows the last. */
 function useSheet(active: string) {
   const [isOpen, setOpen] = useState(false);
   const [shown, setShown] = useState<LoginSheet>('login');

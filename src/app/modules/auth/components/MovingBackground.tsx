@@ -5,7 +5,7 @@ import { screenCode } from '@/shared/navigation/LazyScreen';
 
 const video = screenCode(async () => (await import('./BackgroundVideo')).BackgroundVideo);
 
-/** A still picture at first, so that the first screen comes fast. Who wants no motion keeps it. */
+/** A still picture at first, so that the first screen comes fast, then a video, unless the user has reduced motion. */
 export function MovingBackground() {
   const [Video, setVideo] = useState<ComponentType | undefined>(video.loaded);
   const startVideo = async () => {

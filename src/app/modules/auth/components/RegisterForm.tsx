@@ -6,7 +6,7 @@ import { useLogin } from '../useLogin';
 
 const registrationPage = screenCode(async () => (await import('./RegistrationPage')).RegistrationPage);
 
-/** Opens over the signed-out screens when an account is to be created or completed. */
+/** The registration form. It opens over the signed-out screens when an account is to be created or completed. */
 export function RegisterForm() {
   const { handleClearRegistration } = useLogin();
   const isOpen = useAppSelector((state) => state.auth.ui.showRegistration);

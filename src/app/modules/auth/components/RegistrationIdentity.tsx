@@ -14,7 +14,7 @@ import { setRegisteringWithSSO } from '../actions';
 import { connectApple, connectGoogle, disconnectIdentity } from '../connectedIdentity';
 import type { RegistrationRequest } from '../types';
 
-/** With which account the person will sign in from now on: that of another provider, or a password. */
+/** How the person will sign in from now on: with another provider's account, or with a password. */
 export function RegistrationIdentity({ method }: { method: RegistrationRequest['authenticationMethod'] }) {
   const dispatch = useAppDispatch();
   const { currentUser, reFetchGoogleUser, reFetchAppleUser } = useAppSelector((state) => state.auth.data);

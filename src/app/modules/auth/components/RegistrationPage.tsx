@@ -36,7 +36,7 @@ export function RegistrationPage() {
 
   const [isSending, setSending] = useState(false);
   const { control, handleSubmit, setFocus } = useForm<RegistrationRequest>({
-    // New starting values replace all that was typed, but not while the answer to it changes them.
+    // New starting values replace all that was typed. Not while sending, when the answer changes them.
     values: isSending ? undefined : { ...start, mobileNumber: '' },
   });
   const isAccepted = useWatch({ control, name: 'acceptAgreement' });

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 
 import { themed } from '@/shared/theme/Theme';
 
-/** A form in the signed-out sheet. It scrolls where the keyboard leaves too little room, and gives the keyboard up. */
+/** A form in the signed-out sheet. It scrolls where the keyboard leaves too little room. */
 export function SheetForm({ children }: { children: ReactNode }) {
   const styles = useStyles();
   return (

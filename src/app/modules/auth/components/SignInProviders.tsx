@@ -45,7 +45,7 @@ export function SignInProviders() {
       {phone === 'ios' && !isAppleLoginLoading ? (
         <AppleSignInButton onPress={handleAppleLoginPress} type="SIGN_IN" />
       ) : null}
-      {/* Apple's own button can't show that it waits. */}
+      {/* Apple's own button can't show a spinner. */}
       {isAppleLoginLoading ? <Button isLoading label="Sign in with Apple" onPress={handleAppleLoginPress} /> : null}
     </>
   );

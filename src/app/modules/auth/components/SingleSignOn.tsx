@@ -13,7 +13,7 @@ import { useAppSelector } from '@/store/hooks';
 import { client } from '../client';
 import { useLogin } from '../useLogin';
 
-/** The way in through the provider of the user's organisation. */
+/** Sign-in through the provider of the user's organisation. */
 export function SingleSignOn() {
   const styles = useStyles();
   const { handleSubmitLoginSSO, isSSOLoginLoading } = useLogin();
@@ -30,7 +30,8 @@ export function SingleSignOn() {
     setBrowserOpen(false);
     enter(address);
   };
-  // Android, short of memory, ends the app behind the browser. The way back starts it again, and it finds this sheet open.
+  // When memory runs short, Android ends the app behind the browser. The way back starts it again, with this sheet
+  // open.
   const takeUp = useEffectEvent(async () =>
     enter(await takeLaunchLink((link) => Boolean(linkToken(link, 'ssoLogin')))),
   );

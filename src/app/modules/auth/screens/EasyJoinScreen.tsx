@@ -19,7 +19,7 @@ const HALF = 4;
 const noCode = { easyJoinCode1: '', easyJoinCode2: '', easyJoinPassword: '' };
 const fields = Object.keys(noCode) as (keyof typeof noCode)[];
 
-/** Where a newcomer enters the code of an organisation. */
+/** Asks a newcomer for the code of an organisation. */
 export function EasyJoinScreen() {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -15,10 +15,10 @@ import { emailField, emailRules } from '../emailField';
 import { useDropOnLeave } from '../useDropOnLeave';
 import { useLogin } from '../useLogin';
 
-/** Has a link mailed with which a new password can be set. */
+/** Sends a link by e-mail, to set a new password. */
 export function ForgotPasswordScreen() {
   const emailSent = useAppSelector((state) => state.auth.ui.emailSent);
-  // The sheet still shows while it goes down.
+  // The sheet still shows while it closes.
   const [wasSent, setWasSent] = useState(emailSent);
   if (emailSent && !wasSent) setWasSent(true);
   return <SheetForm>{wasSent ? <LinkSent /> : <AddressForm />}</SheetForm>;

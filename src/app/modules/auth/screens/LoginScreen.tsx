@@ -17,7 +17,7 @@ import { useDropOnLeave } from '../useDropOnLeave';
 import { useLogin } from '../useLogin';
 import { useLoginAlerts } from '../useLoginAlerts';
 
-/** Asks for the address first: it decides between a password and the single sign-on of an organisation. */
+/** Asks for the address first: some organisations have a single sign-on in place of passwords. */
 export function LoginScreen() {
   const dispatch = useAppDispatch();
   const { handleLogin, handleCheckSSO, isSSOCheckLoading, isSSOLoginLoading, ssoLoginError } = useLogin();
@@ -65,7 +65,7 @@ export function LoginScreen() {
       <TitleText allowFontScaling={false} size="page" fontWeight="800">
         Sign In
       </TitleText>
-      {/* Close together: a small phone's keyboard leaves room for these. */}
+      {/* Close together, so that they have room above a small phone's keyboard. */}
       <View>
         <FormTextInput
           {...emailField}

@@ -15,7 +15,7 @@ import { ModalHandler } from '../components/ModalHandler';
 import { MovingBackground } from '../components/MovingBackground';
 import { RegisterForm } from '../components/RegisterForm';
 
-/** The first that anyone sees of the app. */
+/** The first screen of the app. */
 export function WelcomeScreen() {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -18,16 +18,18 @@ import { ZoomArea } from '../figure/ZoomArea';
 import { useActiveDate, useReports } from '../useReports';
 
 const SCALE = 1.8;
-/** Of a finger, in points. */
+/** How far a finger reaches, in points. */
 const REACH = 16;
-/** Above the head the drawing is empty. */
+/** The empty part of the drawing above the head. */
 const EMPTY = 40;
 
-/** In shares of the screen: the form over the figure's feet, and the room below the figure to scroll them into view. */
+/**
+ * Shares of the screen: the form that covers the figure's feet, and the room below the figure to scroll them into view.
+ */
 const [FORM, ROOM] = [0.5, 0.65];
-/** At least this far a selected part stays from the form. */
+/** Least distance of a selected part from the form. */
 const MARGIN = 32;
-/** By then it is clear that no second tap follows, which would enlarge the figure. */
+/** After this time (ms) no second tap follows, which would enlarge the figure. */
 const SETTLED = 300;
 
 /** The figure from both sides, coloured by the day's reports or by the one that is being written. */
@@ -47,7 +49,7 @@ export function BodyMap({ isLoading }: { isLoading: boolean }) {
   const page = useRef<ScrollView>(null);
   const part = useRef<View>(null);
   const scrolled = useRef(0);
-  /** Where the figure stood before it followed a part. */
+  /** The figure's scroll position before it followed a part. */
   const stood = useRef<number>(null);
   const chosen = isReporting && selected ? selected.slug : undefined;
   const chosenPlace = figure[side].regions.find(({ slug }) => slug === chosen)?.middle;
@@ -166,7 +168,7 @@ const useStyles = themed(({ colors }) => ({
   shown: { backgroundColor: colors.text },
   figure: { width: '100%' },
   drawing: { marginTop: -EMPTY },
-  // For screen readers: fingers go to the nearest region, through these.
+  // Only for screen readers: fingers go to the nearest region, through these.
   region: {
     height: 44,
     marginLeft: -22,
@@ -177,7 +179,7 @@ const useStyles = themed(({ colors }) => ({
   },
   middle: { height: 1, position: 'absolute', width: 1 },
   light: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  // They stay while the figure scrolls and grows beneath them.
+  // The letters stay while the figure scrolls and grows beneath them.
   letters: {
     flexDirection: 'row',
     justifyContent: 'space-between',

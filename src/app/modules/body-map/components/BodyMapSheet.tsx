@@ -27,17 +27,17 @@ const LOWEST = 132;
 
 type Props = { hasFailed: boolean; onRetry: () => void };
 
-/** In place of the reports. A phone's screen reader would have to pass the whole figure first. */
+/** Covers the reports. Otherwise a phone's screen reader would have to pass the whole figure first. */
 const Opened = ({ label, children }: { label: string; children: ReactNode }) => (
   <View aria-label={label} ref={useReadOnOpening()} role="group" style={{ flex: 1 }}>
     {children}
   </View>
 );
 
-/** Below the figure: the day's reports, the form for one of them, or how all of it works. */
+/** The sheet below the figure: the day's reports, the form for one of them, or the explanations. */
 export function BodyMapSheet({ hasFailed, onRetry }: Props) {
   const { height } = useFrameSize();
-  // A touched region takes its colour before the form is drawn.
+  // Deferred, so that a touched region takes its colour before the form is drawn.
   const mode = useDeferredValue(useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal));
   const part = useDeferredValue(useAppSelector(({ bodyMap }) => bodyMap.data.selectedBodyPart));
   const { subject } = useReports(useActiveDate());
@@ -53,7 +53,7 @@ export function BodyMapSheet({ hasFailed, onRetry }: Props) {
     >
       {mode === MAIN ? <ReportList /> : null}
       {mode === BODY_PART_SELECT && part && subject ? (
-        // What is entered belongs to one athlete and one part.
+        // The key: what is entered belongs to one athlete and one part.
         <Opened key={dayPath(subject, part.slug)} label={formatString(part.slug) ?? part.slug}>
           <BodyPartForm bodyPart={part.slug} subject={subject} />
         </Opened>

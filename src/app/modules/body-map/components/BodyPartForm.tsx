@@ -31,7 +31,7 @@ const STATUS_OPTIONS = optionsOf(['New Issue', 'Awaiting Assessment', 'Receiving
 
 type Entered = Partial<Omit<EnteredIssue, 'bodyPart' | 'reportedDate'>>;
 
-/** Reports pain or soreness of one part. */
+/** The form to report pain or soreness of one part. */
 export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart: string }) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -54,7 +54,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
   useEffect(() => {
     if (isEntered) dispatch(setEnteredOn(date));
   }, [dispatch, isEntered, date]);
-  // What is not saved is not kept.
+  // Entries that were not saved are dropped.
   useEffect(() => () => void dispatch(discardDraft(draftKey)), [dispatch, draftKey]);
 
   return (
@@ -137,7 +137,7 @@ function Field({ label, children }: { label: string; children: ReactNode }) {
 }
 
 const useStyles = themed(() => ({
-  // What lies below can be drawn up from the foot of the screen.
+  // Room to scroll the last fields up from the foot of the screen.
   form: { gap: 20, paddingBottom: 400, paddingHorizontal: 16, paddingTop: 4 },
   field: { gap: 8 },
   notes: { minHeight: 96 },

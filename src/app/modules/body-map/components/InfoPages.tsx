@@ -17,10 +17,10 @@ import { StepPicture } from './StepPicture';
 
 /** The sheet's share of the screen, and the height of everything in it but the picture. */
 const [SHEET, TEXTS] = [0.7, 272];
-/** Points a second. */
+/** Speed of a quick swipe, in points a second. */
 const FLING = 800;
 
-/** How the body map works. A quick fling leafs through it. */
+/** Explains the body map. A quick swipe turns the page. */
 export function InfoPages() {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -21,7 +21,7 @@ import type { BodyPartIssue } from '../types';
 import { useActiveDate, useReports } from '../useReports';
 import { ReportRow } from './ReportRow';
 
-/** What may be reported again today, then the day's reports. */
+/** Suggestions to report again today, then the day's reports. */
 export function ReportList() {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -36,7 +36,7 @@ export function ReportList() {
   const open = previous.filter(({ id }) => !cleared.includes(id));
   const suggestions = date === now ? open.filter((issue) => !isReported(issue)) : [];
 
-  // One that was taken up doesn't come back, not even when its report is removed.
+  // A suggestion that was used doesn't come back, not even when its report is removed.
   const used = open.filter(isReported).map(({ id }) => id);
   const clearUsed = useEffectEvent(() => dispatch(setConfirmClearSuggestions(used)));
   const hasUsed = used.length > 0;
@@ -48,7 +48,7 @@ export function ReportList() {
     dispatch(setActiveBodyMapBottomSheet(BODY_PART_SELECT));
     dispatch(setSelectedBodyPart({ slug, intensity }));
   };
-  // With another key the list scrolls back to its top.
+  // A new key scrolls the list back to its top.
   const [listKey, setListKey] = useState(0);
   const remove = async (removed: BodyPartIssue[], suggested: BodyPartIssue[], isAll = false) => {
     const isMeant = await confirm({
@@ -60,7 +60,7 @@ export function ReportList() {
     if (!isMeant || !subject) return;
     if (removed.length) dispatch(removeIssues(subject, date, removed));
     if (suggested.length) dispatch(setConfirmClearSuggestions(suggested.map(({ id }) => id)));
-    // The rows that are left are at the top.
+    // The remaining rows are at the top.
     if (isAll) setListKey((key) => key + 1);
   };
   const removal = (onPress: () => void) => [
@@ -102,6 +102,6 @@ const useStyles = themed(() => ({
   hint: { paddingHorizontal: 16, paddingTop: 8, textAlign: 'center' },
   link: { textDecorationLine: 'underline' },
   all: { alignSelf: 'center', paddingHorizontal: 16 },
-  // The last rows can be drawn up from the foot of the screen.
+  // Room to scroll the last rows up from the foot of the screen.
   foot: { height: 400 },
 }));

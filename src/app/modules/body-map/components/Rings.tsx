@@ -4,7 +4,7 @@ import { themed } from '@/shared/theme/Theme';
 
 const sizes = [240, 420, 600, 780, 960];
 
-/** Behind the tutorial: a target, as on the feature's icon. */
+/** The target behind the tutorial, as on the feature's icon. */
 export function Rings() {
   const styles = useStyles();
   return (

@@ -6,12 +6,12 @@ import { Text } from '@/shared/ui/Text';
 
 type Props = {
   severity: number | undefined;
-  /** Without it they are a picture. */
+  /** Without it the buttons are only a picture. */
   onChange?: (severity: number) => void;
   size?: number;
 };
 
-/** From 1, not painful, to 7. */
+/** Buttons from 1, not painful, to 7. */
 export function SeverityButtons({ severity, onChange, size = 40 }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -50,7 +50,7 @@ function Circle({ level, size, colour }: { level: number; size: number; colour?:
 
 const useStyles = themed(({ colors }) => ({
   row: { flexDirection: 'row', justifyContent: 'space-between' },
-  // Seven have to fit on the smallest phones, too.
+  // Seven have to fit on the smallest phones.
   button: { alignItems: 'center', flexShrink: 1, minWidth: 40, width: 44 },
   circle: {
     alignItems: 'center',

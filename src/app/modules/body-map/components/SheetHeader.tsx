@@ -15,7 +15,7 @@ import { useActiveDate, useReports } from '../useReports';
 
 type Props = { hasFailed: boolean; onRetry: () => void };
 
-/** Whose reports these are. A coach turns to another athlete here. */
+/** Whose reports these are. Coaches can choose another athlete here. */
 export function SheetHeader({ hasFailed, onRetry }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -18,11 +18,11 @@ const samples: Omit<BodyPartIssue, 'reportedDate'>[] = [
 
 const ROW = 56;
 
-/** A step of the tutorial, drawn with the parts of the screen itself. */
+/** A picture for a step of the tutorial, made of the screen's own parts. */
 export function StepPicture({ step, height }: { step: number; height: number }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  // Down to the knees.
+  // The picture ends at the knees.
   const scale = height / 270;
   const rows = samples.slice(0, Math.round((0.55 * height) / ROW));
   return (

@@ -7,11 +7,11 @@ import type { BodyPartHighlight } from '../actions';
 import figure from './figure.generated.json';
 import type { Side } from './regionAt';
 
-/** Of the drawing: both views stand side by side in it. */
+/** Size of the drawing, in which both views stand side by side. */
 const [WIDTH, HEIGHT] = [724, 1448];
 
 export const sizeOfBody = (scale: number) => ({ height: 400 * scale, width: 200 * scale });
-/** Units of the drawing in a point of the screen. */
+/** Units of the drawing per point of the screen. */
 export const unitsPerPoint = (scale: number) => WIDTH / sizeOfBody(scale).width;
 /** Where the drawing of a view begins. */
 export const startOf = (side: Side) => (side === 'front' ? 0 : WIDTH);
@@ -19,15 +19,15 @@ export const startOf = (side: Side) => (side === 'front' ? 0 : WIDTH);
 type Props = {
   side?: Side;
   scale: number;
-  /** Parts of the other side, and such as don't exist, are left out. */
+  /** Parts of the other side and unknown ones are ignored. */
   data?: readonly BodyPartHighlight[];
-  /** The first is for a part without an intensity. */
+  /** The first colour is for a part without an intensity. */
   colours?: readonly string[];
 };
 
 const styles = StyleSheet.create({ whole: { flexShrink: 0 } });
 
-/** The man on whom pain and soreness are shown. */
+/** The figure that shows pain and soreness. */
 export function Body({ side = 'front', scale, data = [], colours = [] }: Props) {
   const { colors } = useTheme();
   const { outline, regions } = figure[side];

@@ -6,9 +6,9 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { under, type Zoom, zoomTo } from './zoom';
 
 type Props = {
-  /** In the coordinates of the content, with how much that is enlarged. */
+  /** `place` is in the content's coordinates, `scale` its magnification. */
   onTap: (place: { x: number; y: number }, scale: number) => void;
-  /** A tap would undo something: it waits until it is clear that it is not the first of a double tap. */
+  /** A tap would undo something, and so waits until it can't be the first of a double tap. */
   isTapLate: boolean;
   children: ReactNode;
 };
@@ -16,14 +16,14 @@ type Props = {
 const WHOLE: Zoom = { scale: 1, x: 0, y: 0 };
 const DOUBLE = { scale: 2, ms: 250, points: 20 };
 
-/** Of two fingers: the middle between them, and how far apart they are. */
+/** The middle between two fingers, and their distance. */
 function placeOf([a, b]: { x: number; y: number }[]) {
   'worklet';
   if (!a || !b) return { x: 0, y: 0, apart: 1 };
   return { x: (a.x + b.x) / 2, y: (a.y + b.y) / 2, apart: Math.max(1, Math.hypot(a.x - b.x, a.y - b.y)) };
 }
 
-/** Two fingers enlarge and move its content, two taps enlarge it. One finger scrolls the page. */
+/** An area that two fingers enlarge and move, and a double tap enlarges. One finger scrolls the page. */
 export function ZoomArea({ onTap, isTapLate, children }: Props) {
   const size = useSharedValue({ width: 0, height: 0 });
   const zoom = useSharedValue(WHOLE);
@@ -31,7 +31,7 @@ export function ZoomArea({ onTap, isTapLate, children }: Props) {
   const lastTap = useSharedValue({ time: 0, x: 0, y: 0 });
   const lateTap = useSharedValue<ReturnType<typeof setTimeout> | undefined>(undefined);
 
-  // Takes over at the second finger: until a pinch gesture recognises itself, the page would scroll.
+  // Takes over at the second finger. A pinch gesture would take longer, and let the page scroll.
   const pinch = Gesture.Manual()
     .onTouchesDown(({ allTouches }, gesture) => {
       if (allTouches.length !== 2) return;
@@ -56,7 +56,7 @@ export function ZoomArea({ onTap, isTapLate, children }: Props) {
     .onEnd((event, isTap) => {
       if (!isTap) return;
       const { time, x, y } = lastTap.get();
-      // On the screen: the first tap may have moved the page.
+      // Measured on the screen, as the first tap may have moved the page.
       const isDouble =
         Date.now() - time < DOUBLE.ms && Math.hypot(event.absoluteX - x, event.absoluteY - y) < DOUBLE.points;
       lastTap.set({ time: isDouble ? 0 : Date.now(), x: event.absoluteX, y: event.absoluteY });
@@ -78,7 +78,7 @@ export function ZoomArea({ onTap, isTapLate, children }: Props) {
   });
 
   return (
-    // Without `pan-y` no finger could scroll the page in a browser.
+    // Without `pan-y` a finger can't scroll the page in a browser.
     <GestureDetector gesture={Gesture.Race(pinch, tap)} touchAction="pan-y">
       <View collapsable={false} onLayout={({ nativeEvent }) => size.set(nativeEvent.layout)} style={styles.area}>
         <Animated.View style={[styles.content, style]}>{children}</Animated.View>

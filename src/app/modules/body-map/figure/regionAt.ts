@@ -11,7 +11,7 @@ function areaOfRegion({ slug, d }: { slug: string; d: string }) {
   return area;
 }
 
-/** The region under a finger or, within reach, the nearest one: the fingers are wider than some of them. */
+/** The region under a finger or, within reach, the nearest one: some are narrower than a finger. */
 export function regionAt(side: Side, point: Point, reach: number): string | undefined {
   let [nearest, found] = [reach, undefined as string | undefined];
   for (const region of figure[side].regions) {

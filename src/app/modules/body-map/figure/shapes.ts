@@ -2,7 +2,7 @@ export type Point = readonly [x: number, y: number];
 
 const STEPS = 4;
 
-/** The closed shapes of a path, as points along their edges. Knows the commands that the figure is written in. */
+/** The closed shapes of an SVG path, as points along their edges. Knows only the commands that the figure uses. */
 export function shapesOf(path: string): Point[][] {
   const shapes: Point[][] = [];
   let here: Point = [0, 0];
@@ -55,7 +55,7 @@ export function areaOf(path: string): Area {
 export const distanceToBox = ({ left, right, top, bottom }: Box, [x, y]: Point): number =>
   Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom));
 
-/** From a point to the nearest shape of an area: less than 0 inside it. What is farther than `limit` isn't measured. */
+/** Distance from a point to the nearest shape of an area, negative inside it. Beyond `limit` it isn't measured. */
 export function distanceTo({ shapes, ...box }: Area, [x, y]: Point, limit = Number.POSITIVE_INFINITY): number {
   const toBox = distanceToBox(box, [x, y]);
   if (toBox > limit) return toBox;

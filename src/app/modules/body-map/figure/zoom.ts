@@ -1,4 +1,4 @@
-/** How an area is enlarged, and where its corner has moved to. */
+/** The magnification of an area, and where its corner has moved to. */
 export type Zoom = { scale: number; x: number; y: number };
 type Place = { x: number; y: number };
 
@@ -23,5 +23,5 @@ export function zoomTo(
   };
 }
 
-/** What lies at a place of the enlarged area. */
+/** The point of the content at a place of the enlarged area. */
 export const under = ({ scale, x, y }: Zoom, at: Place): Place => ({ x: (at.x - x) / scale, y: (at.y - y) / scale });

@@ -21,7 +21,7 @@ import { SelectAthlete } from './SelectAthlete';
 
 const showList = setActiveBodyMapBottomSheet(MAIN);
 
-/** Where it hurts, on one day. */
+/** The body map of one day. */
 export function BodyMapScreen() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -58,6 +58,6 @@ export function BodyMapScreen() {
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
-  // As high as the days, in whose place it comes: the figure stays under the finger.
+  // As high as the row of days that it replaces, so that the figure stays under the finger.
   part: { alignItems: 'center', backgroundColor: colors.panel, height: 48, justifyContent: 'center' },
 }));

@@ -15,7 +15,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setFirstTime } from '../actions';
 
-/** In place of the body map, until a coach has chosen an athlete. */
+/** Stands in for the body map until a coach has chosen an athlete. */
 export function SelectAthlete() {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -31,7 +31,7 @@ export function SelectAthlete() {
   });
   useEffect(() => void checkFirstTimeVisit('BodyMapScreen').then((isFirst) => isFirst && startTutorial()), []);
 
-  // The athlete may be chosen elsewhere, too: it gives its place away and leaves the user where he is.
+  // If the athlete is chosen elsewhere, this page is replaced, but the user stays where he is.
   const isDone = hasAthlete && !firstTime;
   useEffect(() => {
     const target = navigation.getState()?.key;

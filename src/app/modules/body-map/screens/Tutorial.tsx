@@ -26,7 +26,7 @@ import { STEPS } from '../steps';
 
 const PANEL = 240;
 
-/** The first visit: what can be done with the body map. */
+/** Explains the body map at the first visit. */
 export function Tutorial() {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -40,7 +40,7 @@ export function Tutorial() {
   const isLast = step === STEPS.length - 1;
   const turnTo = (next: number) => setStep(Math.min(STEPS.length - 1, Math.max(0, next)));
 
-  /** It doesn't stay in its stack: the way back would lead to it again. */
+  /** The tutorial leaves its stack, or the way back would lead to it again. */
   const leave = () =>
     dispatch((_, getState) => {
       dispatch(setFirstTime(false));
@@ -91,7 +91,7 @@ export function Tutorial() {
   );
 }
 
-/** Comes when the last page has been read. */
+/** Appears when the last page has been read. */
 function StartButton({ onPress }: { onPress: () => void }) {
   const [opacity] = useState(() => new Animated.Value(0));
   const isThere = useIsLate(600);
