@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { fetchUnreadMessageCount } from '@/modules/messaging';
 import { useRecordsBackground } from '@/modules/records';
 import { useWearablesBackground } from '@/modules/wearables';
+import { useLeftSets } from '@/modules/workout-entry';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { useIsAppActive } from '@/platform/useIsAppInFront';
@@ -41,6 +42,7 @@ function LaterEffects() {
   useRecordsBackground();
   useWearablesBackground();
   useUnreadCounts();
+  useLeftSets();
   return null;
 }
 

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { createElement } from 'react';
 
 import { fetchMe, submitLogout } from '@/modules/auth/operations';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
@@ -17,6 +18,7 @@ import {
   type WorkoutItem,
 } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
+import { WorkoutList } from '@/modules/workouts/components/WorkoutList';
 import { loadChosenDay, refreshChosenDay } from '@/modules/workouts/day/dayOperations';
 import { setSelectedProgram } from '@/modules/workouts/programs/programActions';
 import { openProgramDay } from '@/modules/workouts/programs/programChoices';
@@ -26,10 +28,11 @@ import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
-import { pass, sent, signIn, startApp } from '../../../../tests/unit/app';
+import { pass, renderInApp, sent, signIn, startApp } from '../../../../tests/unit/app';
 import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry, yieldToSaved } from './entry';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
+import { sendLeftSets } from './leftSets';
 import { stepFrom } from './step';
 
 const ANN = { id: 12, first: 'Ann' } as UserSummary;
@@ -95,6 +98,8 @@ test('a refused save is said, and looks as before; one that waits keeps its flag
   expect(store.getState().workouts.ui.workoutsError).toBe('Back Squat: Not today');
 
   store.dispatch(connectionChange(false));
+  type(store, entry, 1, '145');
+  const changed = [{ setId: 1, primary1: '145', reps: '5' }];
   store.dispatch(savePending(entry));
   store.dispatch(submitEntry(entry, { complete: true }, true));
   expect(isDone()).toBe(true);
@@ -102,10 +107,10 @@ test('a refused save is said, and looks as before; one that waits keeps its flag
   service.addRule({ ...SQUATS, status: 400, message: 'Not now' });
   const next = await restart();
   const state = () => next.store.getState();
-  expect([isDone(state()), heldFor(entry)(state()).entered]).toEqual([true, typed]);
+  expect([isDone(state()), heldFor(entry)(state()).entered]).toEqual([true, changed]);
   await waitFor(() => expect(heldFor(entry)(state()).isOnItsWay).toBe(false));
-  expect(posts().map(({ body }) => body)).toEqual([typed, { complete: true }]);
-  expect([heldFor(entry)(state()).inputs, state().workouts.ui.workoutsError]).toEqual([typed, 'Back Squat: Not now']);
+  expect(posts().map(({ body }) => body)).toEqual([changed, { complete: true }]);
+  expect([heldFor(entry)(state()).inputs, state().workouts.ui.workoutsError]).toEqual([changed, 'Back Squat: Not now']);
 });
 
 test('a set that was begun is still there when the phone has ended the app meanwhile, for a day', async () => {
@@ -120,6 +125,51 @@ test('a set that was begun is still there when the phone has ended the app meanw
   type(next.store, entry, 1, '145');
   expect(inputs(next)).toEqual([{ setId: 1, primary1: '145' }]);
   expect(inputs(await next.restart())).toEqual([]);
+});
+
+test('a full set in whose fields the app has ended is sent at the next start, also days later', async () => {
+  const { store, service, entry, restart, posts } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { save } = await signInElsewhere('cole.hart@example.test');
+  type(store, entry, 1, '140', '5');
+  type(store, entry, 2, '150', '5');
+  // What stands there by now is newer.
+  await save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, [
+    { setId: 2, primary1: 155, reps: 5 },
+  ]);
+  service.clearRequests();
+  jest.setSystemTime(Date.now() + 3 * 24 * 60 * 60 * 1000);
+  const next = await restart();
+  await next.store.dispatch(sendLeftSets());
+  await waitFor(() =>
+    expect(hasBegunSets(next.store.getState()) || next.store.getState().network.actionQueue).toEqual([]),
+  );
+  expect(posts().at(-1)?.body).toEqual([
+    { setId: 2, primary1: 155, reps: 5 },
+    { setId: 1, primary1: '140', reps: '5' },
+  ]);
+});
+
+test('what is refused is said once and marked on the day, and goes out again with a change', async () => {
+  const app = await startSquats();
+  const { store, service, entry, posts, settled, restart } = app;
+  service.addRule({ ...SQUATS, status: 400, message: 'Not today' });
+  type(store, entry, 1, '140', '5');
+  store.dispatch(savePending(entry));
+  await settled();
+  store.dispatch(savePending(entry));
+  const next = await restart();
+  await next.store.dispatch(sendLeftSets());
+  next.store.dispatch(savePending(entry));
+  expect([posts().length, next.store.getState().network.actionQueue]).toEqual([1, []]);
+  await next.store.dispatch(loadChosenDay());
+  const { unmount } = renderInApp(createElement(WorkoutList), next.store);
+  await screen.findByRole('button', { name: /^Back Squat.*Not saved: Not today/ });
+  act(() => type(next.store, entry, 1, '145'));
+  act(() => void next.store.dispatch(savePending(entry)));
+  await waitFor(() => expect(posts()).toHaveLength(2));
+  await waitFor(() => expect(screen.queryByRole('button', { name: /Not saved/ })).toBeNull());
+  unmount();
 });
 
 test('a set that was begun waits for its writer, whoever is there meanwhile, and goes when he logs out', async () => {

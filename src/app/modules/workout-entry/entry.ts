@@ -2,18 +2,19 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import {
   type CachedRow,
-  cachePlaceOn,
+  type cachePlaceOn,
   heldForm,
   type ItemAddress,
   isEmpty,
   keepValues,
-  keyOfItem,
   openItemAddress,
+  placeOfAddress,
   sameRow,
   textIn,
   valuesOf,
   type WorkoutItem,
   type WorkoutItemResult,
+  withRows,
   writeFormCache,
 } from '@/modules/workouts';
 import { enqueue } from '@/store/enqueue';
@@ -30,14 +31,15 @@ export type Entry = {
   place: ReturnType<typeof cachePlaceOn>;
 };
 
+export const entryAt = (address: ItemAddress, item: WorkoutItem): Entry => ({
+  item,
+  address,
+  place: placeOfAddress(address),
+});
+
 export const openEntry: (state: RootState) => Entry | undefined = createSelector(
-  [
-    ({ workouts }: RootState) => workouts.data.currentWorkoutItem,
-    ({ workouts }: RootState) => workouts.data.currentItemDay,
-    openItemAddress,
-  ],
-  (item, day, address) =>
-    item && day && address ? { item, address, place: cachePlaceOn(day, keyOfItem(item, day)) } : undefined,
+  [({ workouts }: RootState) => workouts.data.currentWorkoutItem, openItemAddress],
+  (item, address) => (item && address ? entryAt(address, item) : undefined),
 );
 
 /** What the phone holds for the item: what the service does not have yet. */
@@ -51,8 +53,22 @@ export const isSaving = (entry: Entry) => (state: RootState) =>
   state.network.isConnected && heldFor(entry)(state).isOnItsWay;
 
 /** Holds what the user has changed until it is sent. */
-export const changeEntry = ({ item, address, place }: Entry, inputs: CachedRow[]) =>
-  writeFormCache({ ...place, writer: address.currentUser, value: inputs, before: valuesOf(item, inputs) });
+export const changeEntry =
+  (entry: Entry, inputs: CachedRow[]): AppThunk =>
+  (dispatch, getState) => {
+    const { item, address, place } = entry;
+    const held = heldFor(entry)(getState());
+    const isReady = pendingResult(item, { ...held, inputs, entered: withRows(held.entered, inputs) }) !== undefined;
+    dispatch(
+      writeFormCache({
+        ...place,
+        writer: address.currentUser,
+        value: inputs,
+        before: valuesOf(item, inputs),
+        address: isReady ? address : undefined,
+      }),
+    );
+  };
 
 /**
  * A set that was begun and left gives way to what somebody has saved in its place since. It would be complete by that, and
@@ -98,6 +114,7 @@ export const submitEntry =
 export const savePending =
   (entry: Entry): AppThunk =>
   (dispatch, getState) => {
-    const data = pendingResult(entry.item, heldFor(entry)(getState()));
+    const held = heldFor(entry)(getState());
+    const data = held.refusal === undefined && pendingResult(entry.item, held);
     if (data) dispatch(submitEntry(entry, data));
   };

@@ -6,6 +6,7 @@ import { loadActions, operationActions } from '@/store/operationActions';
 import type { Member } from '@/store/userPath';
 
 import type { HeldDay } from './day/userDay';
+import type { BegunSets } from './items/begunSets';
 import type { CachedRow } from './items/itemRows';
 import {
   type SubmitWorkoutItemResponse,
@@ -90,9 +91,7 @@ type EnteredRows = {
   writer: Member;
   id: string;
   value: CachedRow[];
-  /** What was saved in their place. */
-  before?: CachedRow[];
-};
+} & Pick<BegunSets, 'before' | 'address' | 'refusal'>;
 export const writeFormCache = createAction('UPDATE_FORM_CACHE', (payload: EnteredRows) => ({
   payload,
   meta: { at: Date.now() },

@@ -13,7 +13,7 @@ import { asksForHidden, isChosen } from './day/chosenDay';
 import { loadDay } from './day/dayOperations';
 import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
-import { keyOfItem, type SentForm, takeBack } from './items/formCache';
+import { cachePlaceOn, keyOfItem, type SentForm, takeBack } from './items/formCache';
 import { setsToSend } from './items/itemRows';
 import { saveLostSets } from './items/saveLostSets';
 import {
@@ -61,6 +61,8 @@ const dayOfAddress = ({
     : { userId, date: workoutDate };
 
 const keyOfAddress = (item: ItemAddress) => (item.isViewingProgramLibrary ? item.saveDataId : item.assignedWorkoutId);
+
+export const placeOfAddress = (item: ItemAddress) => cachePlaceOn(dayOfAddress(item), keyOfAddress(item) as number);
 
 const itemPath = (item: ItemAddress) => `${dayPath(item.currentUser, dayOfAddress(item))}/items/${keyOfAddress(item)}`;
 
@@ -129,7 +131,9 @@ export const submitWorkoutItem =
   (args: SubmitWorkoutItemArgs): Operation<SubmitWorkoutItemResponse> =>
   async (dispatch, getState, extra) => {
     const outcome = await postResult(args)(dispatch, getState, extra);
-    if (args.form && outcome.status === 'failed') dispatch(takeBack(args.currentUser, args.form));
+    if (args.form && outcome.status === 'failed') {
+      dispatch(takeBack(args.currentUser, args.form, outcome.failure.reason ?? ''));
+    }
     return outcome;
   };
 

@@ -12,7 +12,7 @@ import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import type { ItemRow } from '../day/dayRows';
 import type { UserDay } from '../day/userDay';
-import { isCompletedOn } from '../items/formCache';
+import { heldOn, isCompletedOn } from '../items/formCache';
 import { useOpenItem } from '../items/useOpenItem';
 import type { WorkoutItem } from '../types';
 import { ItemMark, MARK } from './ItemMark';
@@ -33,7 +33,8 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const isCompleted = useAppSelector(isCompletedOn(day, item));
   const subTitle = oneLine(item.subTitle);
   const journal = oneLine(readMentions(item.journalEntries?.[0]?.body));
-  const note = useNote(item, isCompleted);
+  const refusal = useAppSelector((state) => heldOn(day, item)(state).refusal);
+  const note = useNote(item, isCompleted, refusal);
   const media = item.journalEntries?.flatMap((one) => one.media ?? []) ?? [];
   const place = isInSession && (next ? styles.inSession : styles.lastInSession);
 
@@ -86,11 +87,12 @@ const { unfolding } = StyleSheet.create({
 const supersetColour = ({ groupingColorCode, groupingLetter }: WorkoutItem, other: WorkoutItem) =>
   groupingColorCode && groupingLetter === other.groupingLetter ? { backgroundColor: groupingColorCode } : undefined;
 
-/** Why an item was left out, or what stands in its way. */
-function useNote(item: WorkoutItem, isCompleted: boolean): LineProps | undefined {
+/** Why an item was left out or is not saved, or what stands in its way. */
+function useNote(item: WorkoutItem, isCompleted: boolean, refusal?: string): LineProps | undefined {
   const { colors } = useTheme();
   const { admin } = useCurrentUser();
   if (item.optedOut) return { colour: colors.red, text: `Opted out: ${item.optedOutReason ?? ''}` };
+  if (refusal !== undefined) return { colour: colors.red, text: ['Not saved', refusal].filter(Boolean).join(': ') };
   if (isCompleted) return undefined;
   if (item.completionRequired) return { glyph: 'lock', text: 'Unlocks the rest of the day' };
   if (item.coachCompletionOnly && !admin) return { glyph: 'lock', text: 'Coach Input' };

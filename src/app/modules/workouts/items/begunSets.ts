@@ -6,22 +6,27 @@ import { stateRestored, submitLogoutStart } from '@/store/sharedActions';
 import type { Member } from '@/store/userPath';
 
 import { writeFormCache } from '../actions';
+import type { ItemAddress } from '../operations';
 import { programsActions } from '../programs/programActions';
 import type { CachedRow } from './itemRows';
 
-/** What somebody has entered for an item, and not yet sent. It outlives the session, and the app for a day. */
-type BegunSets = {
+/** What somebody has entered for an item, and not yet sent. It outlives the session and the app. */
+export type BegunSets = {
   inputs: CachedRow[];
   /** What was saved in their place. Missing for what was refused. */
   before?: CachedRow[];
   /** When it was entered. */
   at: number;
+  /** Where it is to be sent. Missing while too little is entered. */
+  address?: ItemAddress;
+  /** The service has said no to all of it, for this reason, if any. It is sent again with a change only. */
+  refusal?: string;
 };
 
 /** By writer and organisation, and by the id of `cachePlaceOn`. */
 export type AllBegunSets = Record<string, BegunSets>;
 
-/** Such sets are of use while their workout may go on: for a day (ms). */
+/** What can't be sent is of use while its workout may go on: for a day (ms). */
 const WORKOUT = 24 * 60 * 60 * 1000;
 
 /** An earlier version of the app has saved them without their writer. They were dropped when he signed out. */
@@ -32,13 +37,13 @@ const withWriter = (sets: AllBegunSets, writer: Partial<Member> = {}): AllBegunS
 
 export const begunSetsReducer = createReducer<AllBegunSets>({}, (builder) => {
   builder
-    .addCase(writeFormCache, (state, { payload: { writer, id, value, before }, meta: { at } }) => {
+    .addCase(writeFormCache, (state, { payload: { writer, id, value, ...how }, meta: { at } }) => {
       const key = writersKey(writer, id);
-      if (value.length) state[key] = { inputs: value, before, at };
+      if (value.length) state[key] = { ...how, inputs: value, at };
       else delete state[key];
     })
     .addCase(stateRestored, (_, { payload: { begunSets = {}, auth }, meta }) => {
-      const ofUse = Object.entries(begunSets).filter(([, { at }]) => meta.at - at < WORKOUT);
+      const ofUse = Object.entries(begunSets).filter(([, { address, at }]) => address || meta.at - at < WORKOUT);
       return withWriter(Object.fromEntries(ofUse), auth?.data?.currentUser);
     })
     .addCase(submitLogoutStart, (state, { payload: userId }) => {
@@ -51,6 +56,9 @@ export const begunSetsReducer = createReducer<AllBegunSets>({}, (builder) => {
     });
 });
 
+/** Those of the signed-in user, in all his organisations. */
+export const begunSetsOf = ({ begunSets, auth }: RootState) =>
+  Object.entries(begunSets).flatMap(([key, sets]) => (key.startsWith(`${auth.data.currentUser.id} `) ? sets : []));
+
 /** Whether the signed-in user has entered something for a workout that is not even on its way. */
-export const hasBegunSets = ({ begunSets, auth }: RootState) =>
-  Object.keys(begunSets).some((key) => key.startsWith(`${auth.data.currentUser.id} `));
+export const hasBegunSets = (state: RootState) => begunSetsOf(state).length > 0;

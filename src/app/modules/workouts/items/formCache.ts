@@ -9,6 +9,7 @@ import type { Member } from '@/store/userPath';
 import { writeFormCache } from '../actions';
 import type { UserDay } from '../day/userDay';
 import type { WorkoutItem } from '../types';
+import type { BegunSets } from './begunSets';
 import { isFormCacheComplete } from './isFormCacheComplete';
 import { type CachedRow, itemRows, keepValues, sameRow, withRows } from './itemRows';
 
@@ -30,11 +31,9 @@ export type SentForm = ReturnType<typeof cachePlaceOn> & {
 };
 
 /** What is entered for an item and not yet saved. */
-export type HeldForm = {
+export type HeldForm = Partial<BegunSets> & {
   /** Not yet sent. */
   inputs: CachedRow[];
-  /** What was saved in their place when they were entered. */
-  before?: CachedRow[];
   /** All of it, also what is on its way. */
   entered: CachedRow[];
   isOnItsWay: boolean;
@@ -79,15 +78,20 @@ export const isItemCompleted = (item: WorkoutItem, { inputs, entered, fullyCompl
   (!inputs.length && entered.length > 0 && isFormCacheComplete(item, itemRows(item, entered))) ||
   Boolean(fullyCompleted ?? item.fullyCompleted);
 
-/** The same, by the day that the item is part of. */
+/** For an item of a day. */
+export const heldOn = (day: UserDay, item: WorkoutItem) => (state: RootState) =>
+  heldForm(state, cachePlaceOn(day, keyOfItem(item, day)).id);
+
 export const isCompletedOn = (day: UserDay, item: WorkoutItem) => (state: RootState) =>
-  isItemCompleted(item, heldForm(state, cachePlaceOn(day, keyOfItem(item, day)).id));
+  isItemCompleted(item, heldOn(day, item)(state));
 
 /** What the service has refused counts as entered again, but for what has changed since. */
 export const takeBack =
-  (writer: Member, { id, inputs: refused }: SentForm): AppThunk =>
+  (writer: Member, { id, inputs: refused }: SentForm, refusal: string): AppThunk =>
   (dispatch, getState) => {
-    const { inputs, entered } = heldForm(getState(), id, writer);
+    const { inputs, entered, address } = heldForm(getState(), id, writer);
     const rows = keepValues(refused, (row, name) => sameRow(entered, row)?.[name] === row[name]);
-    dispatch(writeFormCache({ writer, id, value: withRows(rows, inputs) }));
+    if (!rows.length) return;
+    const how = inputs.length ? { address } : { refusal };
+    dispatch(writeFormCache({ writer, id, value: withRows(rows, inputs), ...how }));
   };

@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import type { CurrentUser } from '@/shared/types';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
 
@@ -26,15 +25,16 @@ export const openItemAddress: (state: RootState) => ItemAddress | undefined = cr
   [
     ({ workouts }: RootState) => workouts.data.currentWorkoutItem,
     ({ workouts }: RootState) => workouts.data.currentItemDay,
-    ({ auth }: RootState) => auth.data.currentUser as CurrentUser,
+    ({ auth }: RootState) => auth.data.currentUser.id as number,
+    ({ auth }: RootState) => auth.data.currentUser.accountCode as number,
     ({ workoutCalendar }: RootState) => workoutCalendar.data.activeWorkoutDate,
   ],
-  (item, day, currentUser, activeDate) => {
+  (item, day, id, accountCode, activeDate) => {
     if (!item || !day) return undefined;
     return {
-      currentUser,
+      currentUser: { id, accountCode },
       userId: day.userId,
-      accountCode: currentUser.accountCode,
+      accountCode,
       workoutDate: day.date ?? activeDate,
       assignedWorkoutId: item.assignedId,
       isViewingProgramLibrary: day.dayBasedProgramId !== undefined,

@@ -1,0 +1,1 @@
+export { useLeftSets } from './leftSets';

@@ -1,0 +1,26 @@
+import { begunSetsOf, fetchItem, placeOfAddress, writeFormCache } from '@/modules/workouts';
+import { useWhenShown } from '@/shared/loading/useWhenShown';
+import { useAppDispatch } from '@/store/hooks';
+import type { AppThunk } from '@/store/serverOperation';
+
+import { entryAt, openEntry, savePending, yieldToSaved } from './entry';
+
+/** Sends the full sets in whose fields the app has ended. */
+export const sendLeftSets = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  for (const address of begunSetsOf(getState()).flatMap((sets) => sets.address ?? [])) {
+    const outcome = await dispatch(fetchItem(address));
+    const place = placeOfAddress(address);
+    // An open item saves its own.
+    if (outcome.status !== 'done' || openEntry(getState())?.place.id === place.id) continue;
+    if (outcome.result) {
+      const entry = entryAt(address, outcome.result);
+      dispatch(yieldToSaved(entry));
+      dispatch(savePending(entry));
+    } else dispatch(writeFormCache({ ...place, writer: address.currentUser, value: [] }));
+  }
+};
+
+export function useLeftSets() {
+  const dispatch = useAppDispatch();
+  useWhenShown(() => void dispatch(sendLeftSets()));
+}
