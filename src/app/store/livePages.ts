@@ -19,6 +19,9 @@ export type LivePages<Of extends Row> = LoadedPages<Of> & {
   reach?: number;
 };
 
+/** Whether these are such rows, of which a first page has come. */
+export const isLive = (held: object) => 'reach' in held;
+
 /** Tells the order: the higher, the further up. */
 export type Rank<Of> = (row: Of) => number;
 
@@ -96,10 +99,15 @@ export function layOver<Of extends Row>(
   const arrived = (held.since?.arrived ?? []).filter((row) => isWhole || rank(row) >= lowest);
   const removed = gone(held);
 
-  const changedRows = before.filter(({ id }) => changed.includes(id) && fresh.has(id));
-  const newest = page.filter(({ id }) => !removed.includes(id));
+  // In their places: of rows with one rank only the service knows the order.
+  const newest = page
+    .filter(({ id }) => !removed.includes(id))
+    .map((row) => {
+      const own = changed.includes(row.id) && before.find(({ id }) => id === row.id);
+      return own && rank(own) >= rank(row) ? own : row;
+    });
   const isEnd = isWhole || (below.length > 0 && held.next === undefined);
-  held.data = inOrder([...arrived, ...changedRows, ...newest, ...below], rank);
+  held.data = inOrder([...arrived, ...newest, ...below], rank);
   Object.assign(held, {
     of,
     next: isEnd ? undefined : nextAfter(held.data, pageSize),

@@ -5,6 +5,7 @@ import type { Schema } from '@/platform/schema';
 
 import type { LoadActions, OperationActions } from './operationActions';
 import type { RootState } from './rootReducer';
+import { readFailure } from './serverFailure';
 import { type Operation, serverOperation } from './serverOperation';
 
 /** A page of what is at a path. */
@@ -22,6 +23,8 @@ type Options = {
   acrossAccounts?: boolean;
   /** The rows held, where rows may be deleted while the list shows: see `pageBelow`. */
   held?: (state: RootState) => { id: number }[] | undefined;
+  /** What it means that nothing is found there, if that is an answer. */
+  none?: unknown;
 };
 /** For features without schemas: takes the data out of the answer and checks them. Lists don't need it. */
 type Reading = { read: (answer: AxiosResponse) => unknown };
@@ -43,7 +46,7 @@ export function loadFrom<Data, Failure>(
   path: string,
   choices: Options & Partial<Reading> = {},
 ) {
-  const { page, read = rowsOf, held, ...rest } = choices;
+  const { page, read = rowsOf, held, none, ...rest } = choices;
   return serverOperation({
     actions,
     of: path,
@@ -51,8 +54,13 @@ export function loadFrom<Data, Failure>(
     ...rest,
     request: async ({ getState }) => {
       const ask = async (number?: number) => {
-        const answer = await authedClient.get(number ? withPage(path, number) : path);
-        return actions.as ? readAnswer(actions.as, answer) : (read(answer) as Data);
+        try {
+          const answer = await authedClient.get(number ? withPage(path, number) : path);
+          return actions.as ? readAnswer(actions.as, answer) : (read(answer) as Data);
+        } catch (error) {
+          if (none !== undefined && readFailure(error).response?.status === 404) return none as Data;
+          throw error;
+        }
       };
       if (!held || !page) return ask(page);
       return (await pageBelow(held(getState()), page, ask as (number: number) => Promise<{ id: number }[]>)) as Data;

@@ -223,14 +223,19 @@ test('what the service no longer has goes, and what could not be refreshed stays
   const { load, ids, held } = await start();
   const refusal = (status: number) =>
     Promise.reject(Object.assign(new Error(), { isAxiosError: true, response: { status, headers: {}, data: '' } }));
-  await load('Ann').answer(3, 2, 1);
-  await load('Ann', 2).fail(refusal(404));
-  expect([ids('Ann'), held().hasMoreFailed]).toEqual([[3, 2, 1], true]);
-  await load('Ann').fail(refusal(500));
-  expect([ids('Ann'), held().gone]).toEqual([[3, 2, 1], undefined]);
-  await load('Ann').fail(refusal(404));
-  expect([ids('Ann'), held().gone]).toEqual([undefined, 'Ann']);
-  load('Ann');
+  const messages = '/conversations/7/messages?pageSize=15';
+  await load(messages).answer(3, 2, 1);
+  await load(messages, 2).fail(refusal(404));
+  expect([ids(messages), held().hasMoreFailed]).toEqual([[3, 2, 1], true]);
+  await load(messages).fail(refusal(500));
+  expect([ids(messages), held().gone]).toEqual([[3, 2, 1], undefined]);
+  await load(messages).fail(refusal(404));
+  expect([ids(messages), held().gone]).toEqual([undefined, messages]);
+  load(messages);
+  expect(held().gone).toBeUndefined();
+
+  // A list can't have been deleted.
+  await load('/documents').fail(refusal(404));
   expect(held().gone).toBeUndefined();
 });
 

@@ -13,7 +13,10 @@ import { foundGone, operationEnded } from './sharedActions';
  */
 export type Loaded<Data> = {
   data?: Data;
-  /** The question that the data answer, and when that was. A change that makes them outdated deletes `at`. */
+  /**
+   * The question that the data answer, and when that was. A change that makes them outdated deletes `at`, and so does a
+   * newer answer that did not come.
+   */
   of?: string;
   at?: number;
   /** The question asked last, and whether its answer is still to come. */
@@ -48,6 +51,14 @@ export const isLoading = (held: Loaded<unknown>, question: string | undefined) =
 export const hasFailed = (held: Loaded<unknown>, question: string | undefined) =>
   question !== undefined && held.asked === question && !held.isLoading && held.of !== question;
 
+/** Whether the newest answer to this question did not come. An older one may show meanwhile. */
+export const isOverdue = (held: Loaded<unknown>, question: string | undefined) =>
+  question !== undefined &&
+  held.asked === question &&
+  !held.isLoading &&
+  held.gone !== question &&
+  (held.of !== question || held.at === undefined);
+
 /**
  * Removes rows. The rows below move up by as many, also on the service: `next` goes back to the page where they are
  * now.
@@ -66,6 +77,9 @@ export function thingAt(path: string) {
   const [, list, id] = /^(.*)\/(\d+)(\/[a-z-]+)*$/.exec(placeOf(path)) ?? [];
   return { list, id };
 }
+
+/** What has an id, and the messages of a conversation. A whole list always exists: where it is not found, something failed. */
+const canBeDeleted = (path?: string) => /\/\d+(\/messages)?$/.test(placeOf(path));
 
 /** Somebody else has deleted the thing at this path: its row leaves the list, and its own page says that it is gone. */
 function dropGone(held: LoadedPages<unknown>, path: string, isChange: boolean, { pageSize, rank }: Pages) {
@@ -129,7 +143,7 @@ export function loadedFields<State>(
       (action) => loads.some(({ rejected }) => rejected.match(action)),
       (held, meta) => {
         end(held, meta);
-        if (meta.isGone && !meta.page && held.asked === meta.of) {
+        if (meta.isGone && !meta.page && held.asked === meta.of && canBeDeleted(meta.of)) {
           Object.assign(held, { data: undefined, of: undefined, next: undefined, gone: meta.of });
         }
       },
@@ -148,7 +162,7 @@ function start(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
 
 function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
   if (page) Object.assign(held, { isLoadingMore: false, hasMoreFailed: true });
-  else if (held.asked === of) held.isLoading = false;
+  else if (held.asked === of) Object.assign(held, { isLoading: false, at: undefined });
 }
 
 const nextPage = (rows: unknown, page: number, pageSize: number) =>

@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
@@ -5,7 +6,7 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 
 import { askAs } from '../../../../service/askAs';
-import { openPages, pass, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
+import { openPages, pass, renderInApp, sent, setAppState, startApp } from '../../../../tests/unit/app';
 import type { FeedPost, FeedPostRequest } from './types';
 
 jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
@@ -65,6 +66,7 @@ test('what others write while the app is away shows when it comes back, but not 
   const write = async (postText: string) => {
     act(() => setAppState('background'));
     await cole('POST', POSTS.slice(1), { postText });
+    await pass(3000);
     act(() => setAppState('active'));
   };
   await screen.findByText(firstText, { exact: false });
@@ -76,6 +78,29 @@ test('what others write while the app is away shows when it comes back, but not 
   await write('Good evening');
   await pass(3000);
   expect(screen.queryByText('Good evening')).toBeNull();
+});
+
+test('a further page that fails is asked for ever more rarely, and for whoever scrolls there again', async () => {
+  const app = await startApp('ann.lee@example.test');
+  // The first page, and the pinned posts.
+  app.service.addRule({ path: POSTS, times: 2 });
+  app.service.addRule({ path: POSTS, status: 500, times: 0 });
+  renderInApp(<MainStack />, app.store);
+  act(() => openPage('Feed'));
+  await screen.findByText('More could not be loaded.');
+  const tries = () => sent(app, /posts$/).filter(({ query }) => query.startsWith('page=2'));
+  await pass(40_000);
+  const [first] = tries();
+  const seconds = tries().map(({ time }) => Math.round((Date.parse(time) - Date.parse(first?.time ?? '')) / 1000));
+  expect(seconds).toEqual([0, 5, 15, 35]);
+
+  const { onEndReached, onTouchStart } = screen.UNSAFE_getByType(FlashList).props;
+  onTouchStart();
+  onEndReached();
+  await pass(1000);
+  onEndReached();
+  await pass(1000);
+  expect(tries()).toHaveLength(5);
 });
 
 test('a refused first page offers another try, and an organisation without groups has no feed', async () => {

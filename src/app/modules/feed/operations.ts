@@ -1,7 +1,7 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
-import { loadFrom, withPage } from '@/store/loadFrom';
+import { loadFrom, pageBelow, withPage } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
@@ -12,19 +12,15 @@ import { FeedPost } from './types';
 /** After this time (ms) posts may have been deleted, and others have moved up into the pages loaded before. */
 const QUICK = 10_000;
 
-/** A further page, with the posts that have moved from it into the page before. */
 const fetchMore = (of: string, page: number) =>
   serverOperation({
     actions: feedActions.fetchFeed,
     of,
     page,
     request: async ({ getState }) => {
-      const { data = [], at = 0 } = getState().feed.data.feed;
+      const { data, at = 0 } = getState().feed.data.feed;
       const ask = async (page: number) => readAnswer(list(FeedPost), await authedClient.get(withPage(of, page)));
-      if (Date.now() - at < QUICK) return ask(page);
-      const [last, next] = await Promise.all([ask(page - 1), ask(page)]);
-      const known = last.findLastIndex(({ id }) => data.some((post) => post.id === id));
-      return known === -1 ? next : [...last.slice(known + 1), ...next];
+      return Date.now() - at < QUICK ? ask(page) : pageBelow(data, page, ask);
     },
   });
 

@@ -15,7 +15,8 @@ export const DELETION = '/me/delete/check';
 
 const read = (answer: AxiosResponse) => Boolean(recordOf<{ isBeingDeleted?: boolean }>(answer).isBeingDeleted);
 
-export const checkAccountDeletionStatus = (path: string) => loadFrom(profileActions.checkDeletion, path, { read });
+export const checkAccountDeletionStatus = (path: string) =>
+  loadFrom(profileActions.checkDeletion, path, { read, none: false });
 
 const UNEXPECTED = 'An unexpected error occurred submitting your request';
 const RECEIVED =

@@ -7,7 +7,7 @@ import { today } from '@/shared/time/dates';
 import { create } from '@/store/creation';
 import { connectionChange } from '@/store/sharedActions';
 
-import { press, renderInApp, startApp } from '../../../../tests/unit/app';
+import { pass, press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { FilterSheet } from './components/FilterSheet';
 import { LeaderboardScreens } from './LeaderboardScreens';
 import { createMaxRecordForExercise } from './maxesOperations';
@@ -99,6 +99,7 @@ test('filters count once their ranking has come, and a failure is told once', as
   };
   act(() => void store.dispatch(connectionChange(false)));
   await isRefused('Unavailable while offline');
+  await pass(3000);
   act(() => void store.dispatch(connectionChange(true)));
   // The ranking that shows is loaded anew.
   await waitFor(() => expect(rankings()).toHaveLength(1));

@@ -29,7 +29,7 @@ export const getMaxesForUser =
     return outcome;
   };
 
-export const getMaxHistory = (path: string) => loadFrom(maxesActions.fetchHistory, path);
+export const getMaxHistory = (path: string) => loadFrom(maxesActions.fetchHistory, path, { none: [] });
 export const getMaxForExercise = (path: string) => loadFrom(maxesActions.fetchMax, path);
 export const getExerciseDetails = (path: string) => loadFrom(maxesActions.fetchDetails, path);
 

@@ -1,7 +1,8 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { hasFailed, isLoading, type Loaded, shown } from '@/store/loaded';
+import { isLive } from '@/store/livePages';
+import { hasFailed, isLoading, isOverdue, type Loaded, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import type { OperationActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
@@ -10,6 +11,7 @@ import type { Operation } from '@/store/serverOperation';
 import { tellIfStale } from '../feedback/telling';
 import { useIsShown } from '../navigation/useIsShown';
 import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
+import { useNextTry } from './useNextTry';
 
 /** An answer this young (ms) was loaded by another part of the page, or by what opened the page. */
 const FRESH = 2000;
@@ -29,23 +31,24 @@ export type Options = {
   /** Asks in offline mode, too: the user has chosen that mode, and there may be a network. */
   inOfflineMode?: boolean;
   /**
-   * Doesn't load again when the page comes back to the front: a new first page of rows would lose the reader's place.
+   * For rows in pages, of which a new first one takes the place of all: whether their reader is at the top, and loses
+   * nothing by it.
    */
-  keepsPlace?: boolean;
+  isAtTop?: () => boolean;
   /** An answer younger than this (ms) is not asked for again. */
   freshFor?: number;
 };
 
 /**
  * The answer to a question. The copy held shows at once, and is loaded anew when the page or the app comes to the
- * front, the network returns or the question changes. Covered pages load nothing. Without `data`, `hasFailed` chooses
- * between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
+ * front, the network returns or the question changes, and after a failure: see `useNextTry`. Covered pages load nothing.
+ * Without `data`, `hasFailed` chooses between `NotLoaded` and a placeholder; `isGone`: there is no such thing any more.
  */
 export function useLoaded<Data>(
   select: (state: RootState) => Loaded<Data>,
   question: string | undefined,
   load: Load<Data>,
-  { inOfflineMode = false, keepsPlace = false, freshFor = FRESH }: Options = {},
+  { inOfflineMode = false, isAtTop = () => true, freshFor = FRESH }: Options = {},
 ) {
   const dispatch = useAppDispatch();
   const { isOfflineModeActive, offlineOrOfflineModeOn } = useCustomNetworkStatus();
@@ -54,6 +57,7 @@ export function useLoaded<Data>(
   // Selected one by one, so that a page is drawn only when something that it shows has changed.
   const data = useAppSelector((state) => shown(select(state), question));
   const hasFailedToLoad = useAppSelector((state) => hasFailed(select(state), question));
+  const isMissing = useAppSelector((state) => isOverdue(select(state), question));
   const isGone = useAppSelector((state) => question !== undefined && select(state).gone === question);
   const now = () => dispatch((_, getState) => select(getState()));
 
@@ -67,21 +71,28 @@ export function useLoaded<Data>(
   };
 
   const answered = useRef<string>(undefined);
-  const askAnew = useEffectEvent(() => {
+  const askAnew = () => {
     const held = now();
     const isFresh = answered.current === question || Date.now() - (held.at ?? 0) < freshFor;
+    const isNewest = held.at !== undefined && isFresh;
     // The answer to another question that is on its way would take its place.
     const isLast = held.asked === question;
-    const isKnown = shown(held, question) !== undefined && held.at !== undefined && isFresh && isLast;
+    const isKnown = shown(held, question) !== undefined && isLast && (isNewest || !(isAtTop() || isLive(held)));
     answered.current = question;
     // What opened the page may have asked already.
     if (question !== undefined && !isKnown && !isLoading(held, question)) void ask(question);
+  };
+  useNextTry(isMissing && !isOffline, askAnew);
+  const askNow = useEffectEvent(askAnew);
+  const forget = useEffectEvent(() => {
+    // What came for live rows while nobody looked, their link asks for.
+    if (isAtTop() && !isLive(now())) answered.current = undefined;
   });
   // A layout effect: otherwise the failure of the last visit would show for a moment.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
   useLayoutEffect(() => {
-    if (!isReached && !keepsPlace) answered.current = undefined;
-    if (isReached) askAnew();
+    if (isReached) askNow();
+    else forget();
   }, [question, isReached]);
 
   const isInVain = question === undefined || isOffline || hasFailedToLoad;

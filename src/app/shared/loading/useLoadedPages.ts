@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { type LoadedPages, shown } from '@/store/loaded';
@@ -8,10 +9,12 @@ import type { Operation } from '@/store/serverOperation';
 import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
 import { useOnChange } from '../useOnChange';
 import { useLoaded } from './useLoaded';
+import { useNextTry } from './useNextTry';
 
 /**
- * Like `useLoaded`, for rows that come in pages. A list asks for more at its end, and `ListEnd` shows how that goes:
- * `onEndReached={list.loadMore}`, `ListFooterComponent={<ListEnd list={list} text="End of list" />}`.
+ * Like `useLoaded`, for rows that come in pages. A list asks for more at its end, and for new ones when its reader is
+ * back at its top; `ListEnd` shows how that goes:
+ * `<List pages={list} ListFooterComponent={<ListEnd list={list} text="End of list" />} …`.
  */
 export function useLoadedPages<Row>(
   select: (state: RootState) => LoadedPages<Row>,
@@ -20,23 +23,38 @@ export function useLoadedPages<Row>(
 ) {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const loaded = useLoaded<Row[]>(select, question, load, { keepsPlace: true });
+  const isAtTop = useRef(true);
+  const loaded = useLoaded<Row[]>(select, question, load, { isAtTop: () => isAtTop.current });
   const hasMore = useAppSelector(
     (state) => shown(select(state), question) !== undefined && Boolean(select(state).next),
   );
   const isLoadingMore = useAppSelector((state) => Boolean(select(state).isLoadingMore));
   const hasMoreFailed = useAppSelector((state) => Boolean(select(state).hasMoreFailed));
   const waits = useRef(false);
-  const loadMore = () => {
+  /** A list may report its end at every change: what has failed only its user asks for again, or the next try. */
+  const loadMore = (isWanted = false) => {
     const held = dispatch((_, getState) => select(getState()));
-    if (!held.next || question === undefined || held.of !== question) return;
+    if (!held.next || question === undefined || held.of !== question || (held.hasMoreFailed && !isWanted)) return;
     waits.current = offlineOrOfflineModeOn;
     if (!offlineOrOfflineModeOn) void dispatch(load(question, held.next));
   };
+  useNextTry(hasMore && hasMoreFailed, () => loadMore(true));
   useOnChange(offlineOrOfflineModeOn, (isOffline) => {
-    if (!isOffline && (waits.current || hasMoreFailed)) loadMore();
+    if (!isOffline && waits.current) loadMore();
   });
-  return { ...loaded, hasMore, isLoadingMore, hasMoreFailed, loadMore };
+  return {
+    ...loaded,
+    hasMore,
+    isLoadingMore,
+    hasMoreFailed,
+    loadMore,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      isAtTop.current = nativeEvent.contentOffset.y <= 10;
+    },
+  };
 }
 
-export type Pages = Pick<ReturnType<typeof useLoadedPages>, 'hasMore' | 'isLoadingMore' | 'hasMoreFailed' | 'loadMore'>;
+export type Pages = Pick<
+  ReturnType<typeof useLoadedPages>,
+  'hasMore' | 'isLoadingMore' | 'hasMoreFailed' | 'loadMore' | 'onScroll'
+>;

@@ -3,7 +3,6 @@ import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { SentRows } from '@/shared/comments/SentRows';
-import { useFreshAtTop } from '@/shared/loading/useFreshAtTop';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
@@ -44,8 +43,6 @@ export function Feed({ reRender }: PageParams['Feed']) {
     toTop();
   });
 
-  const handleScroll = useFreshAtTop(posts && reload);
-
   return (
     <View style={styles.page}>
       {hasFeed ? <WriteButton /> : null}
@@ -63,9 +60,8 @@ export function Feed({ reRender }: PageParams['Feed']) {
           )
         }
         ListFooterComponent={posts?.length ? <FeedFooter list={pages} /> : null}
-        onEndReached={pages.loadMore}
         onRefresh={reload}
-        onScroll={handleScroll}
+        pages={pages}
         pinned={hasFeed ? <FeedHead /> : null}
         ref={list}
         renderItem={({ item }) => <PostCard key={item.id} post={item} />}

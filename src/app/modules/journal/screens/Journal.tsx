@@ -2,7 +2,6 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-import { useFreshAtTop } from '@/shared/loading/useFreshAtTop';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
@@ -46,8 +45,6 @@ export function Journal() {
 
   const end = <ListEnd list={pages} text="End of Entries" />;
 
-  const handleScroll = useFreshAtTop(data && reload);
-
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
   const toTop = (animated = true) => void list.current?.scrollToOffset({ animated, offset: 0 });
   // One that has just been written comes first.
@@ -76,9 +73,8 @@ export function Journal() {
           )
         }
         ListFooterComponent={entries?.length ? end : null}
-        onEndReached={pages.loadMore}
         onRefresh={reload}
-        onScroll={handleScroll}
+        pages={pages}
         pinned={admin ? <JournalPageSwitcher onChosenAgain={toTop} /> : null}
         ref={list}
         renderItem={({ item }) => <JournalEntry entry={item} key={item.id} />}

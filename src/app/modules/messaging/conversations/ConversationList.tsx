@@ -95,11 +95,11 @@ export function ConversationList({ reRender }: { reRender?: string }) {
         ListFooterComponent={data ? <ListEnd list={pages} text="End of Conversations" /> : null}
         marked={marked}
         onDelete={(rows) => void askAndRemove(rows)}
-        onEndReached={pages.loadMore}
         onMark={(ids) => dispatch(setCheckedItems(ids))}
         onOpen={({ id }) => openPage('ConversationScreen', { conversationId: id })}
         onRead={(rows) => dispatch(markCheckedAsRead(rows.map(({ id }) => id)))}
         onRefresh={reload}
+        pages={pages}
         renderRow={(row) => <ConversationRow conversation={row} />}
         rows={data ?? []}
       />

@@ -89,12 +89,12 @@ export function NotificationList({ reRender }: { reRender?: string }) {
         ListHeaderComponent={hasMessaging ? null : <PageHeaderText>Notifications</PageHeaderText>}
         marked={marked}
         onDelete={(rows) => dispatch(changeChecked('delete', rows))}
-        onEndReached={pages.loadMore}
         onMark={(ids) => dispatch(setBulkList(ids))}
         onOpen={open}
         onRead={(rows) => dispatch(changeChecked('read', rows))}
         onRefresh={reload}
         onScroll={handleHeaderScroll}
+        pages={pages}
         renderRow={(row) => <NotificationRowItem notification={row} />}
         rows={data ?? []}
       />

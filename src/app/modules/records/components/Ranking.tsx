@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import { useFreshAtTop } from '@/shared/loading/useFreshAtTop';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import type { Exercise } from '@/shared/types';
@@ -28,7 +27,6 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
     reload,
     ...pages
   } = useLoadedPages(({ leaderboard }) => leaderboard.data.leaderboardResults, question, fetchLeaderboard);
-  const handleScroll = useFreshAtTop(results && reload);
   const [first, ...others] = results ?? [];
   const own = results?.find((result) => result.userId === userId);
   // One alone is no table.
@@ -50,9 +48,8 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
         )
       }
       ListFooterComponent={rows.length ? <ListEnd list={pages} text="End of list" /> : null}
-      onEndReached={pages.loadMore}
       onRefresh={reload}
-      onScroll={handleScroll}
+      pages={pages}
       renderItem={({ item }) => <RankRow result={item} />}
       title="Leaderboard"
     >

@@ -63,8 +63,8 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
           </Card>
         </View>
       }
-      onEndReached={samples.loadMore}
       onEndReachedThreshold={0.1}
+      pages={samples}
       renderItem={({ item, index }) => (
         <WearableSampleCard
           data={sampleValue(id, item)}

@@ -85,7 +85,10 @@ export function HistoryContent() {
         ListHeaderComponent={header}
         onMomentumScrollBegin={() => setIsFlicking(true)}
         onMomentumScrollEnd={() => setIsFlicking(false)}
-        onScroll={handleScroll}
+        onScroll={(event) => {
+          handleScroll(event);
+          further.onScroll(event);
+        }}
         renderItem={({ item, index }) => (
           <View key={index} style={styles.row}>
             <DateColumn entry={item} hasYear={yearOf(item) !== yearOf(entries[index - 1])} />

@@ -2,9 +2,11 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import type { Ref } from 'react';
 
 import { phone } from '@/platform/phone';
+import type { Pages } from '@/shared/loading/useLoadedPages';
 
 import { ListCell } from './ListCell';
 import { useAtTop } from './useAtTop';
+import { usePages } from './usePages';
 import { useRefreshControl } from './useRefreshControl';
 import { useRowsInView } from './useRowsInView';
 
@@ -12,6 +14,8 @@ export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshCon
   ref?: Ref<FlashListRef<Row>>;
   /** What pulling down asks for. The spinner stays until it has ended. Not offered offline. */
   onRefresh?: () => Promise<unknown>;
+  /** From `useLoadedPages`. */
+  pages?: Pick<Pages, 'loadMore' | 'onScroll'>;
   /** Set it if two or three rows fill the screen: fewer are drawn at a time then. */
   hasTallRows?: boolean;
 };
@@ -26,7 +30,8 @@ const keptViews = phone === 'android' && { maintainVisibleContentPosition: { min
  * A long list. Rows that come into view reuse the components of those that have left it: a row with state needs a `key`
  * of its own.
  */
-export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
+export function List<Row>({ onRefresh, hasTallRows, ...props }: ListProps<Row>) {
+  const list = usePages(props);
   const refreshControl = useRefreshControl(onRefresh);
   const atTop = useAtTop(list.onScroll);
   const rows = useRowsInView(250, hasTallRows);

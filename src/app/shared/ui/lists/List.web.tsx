@@ -6,10 +6,12 @@ import type { ListProps } from './List';
 import { ListCell } from './ListCell';
 import { PullToRefresh } from './PullToRefresh.web';
 import { useAtTop } from './useAtTop';
+import { usePages } from './usePages';
 import { useRowsInView } from './useRowsInView';
 
 /** Covered pages have no size in browsers, and the list would draw every row there. So it waits for its size. */
-export function List<Row>({ onRefresh, hasTallRows, ...list }: ListProps<Row>) {
+export function List<Row>({ onRefresh, hasTallRows, ...props }: ListProps<Row>) {
+  const list = usePages(props);
   const [hasSize, setHasSize] = useState(false);
   const atTop = useAtTop(list.onScroll);
   const rows = useRowsInView(500, hasTallRows);

@@ -11,7 +11,7 @@ import { Text } from '../Text';
 
 type Props = {
   /** From `useLoadedPages`. */
-  list: Pages;
+  list: Omit<Pages, 'onScroll'>;
   text: string;
   /** Below the text. */
   children?: ReactNode;
@@ -23,7 +23,7 @@ export function ListEnd({ list, text, children }: Props) {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { hasMore, hasMoreFailed, isLoadingMore, loadMore } = list;
   if (hasMore && (hasMoreFailed || offlineOrOfflineModeOn)) {
-    return <NotLoaded onRetry={loadMore} text="More could not be loaded." />;
+    return <NotLoaded onRetry={() => loadMore(true)} text="More could not be loaded." />;
   }
   return (
     <View style={styles.box}>
