@@ -12,5 +12,5 @@ export const documentsActions = {
   fetchFile: operationActions<{ url: string }>('FETCH_FILE'),
 };
 
-/** The search box is open, here and in every folder. */
+/** Opens the search box, here and in every folder. */
 export const setIsDocumentsSearching = createAction<boolean>('SET_IS_DOCUMENT_SEARCHING');

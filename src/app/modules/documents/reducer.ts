@@ -7,7 +7,7 @@ import { documentsActions, setIsDocumentsSearching } from './actions';
 import type { DocumentItem } from './types';
 
 type DocumentsData = {
-  /** In no folder. */
+  /** Documents outside of folders. */
   documents: Loaded<DocumentItem[]>;
   searchDocuments: Loaded<DocumentItem[]>;
   folderDocuments: Loaded<DocumentItem[]>;

@@ -10,5 +10,5 @@ export const DocumentItem = record({
 });
 export interface DocumentItem extends TypeOf<typeof DocumentItem> {}
 
-/** Where a file can be read for a while. */
+/** An address at which a file can be read for a while. */
 export const DocumentFile = record({ url: needed(text) });

@@ -18,12 +18,12 @@ const fetchFile = (accountCode: number, documentId: DocumentItem['id']) =>
     actions: documentsActions.fetchFile,
     place: 'documents.file',
     fallback: 'This document could not be opened. Please try again.',
-    // Its address is valid for a while only.
+    // Asked for each time, as the address is valid for a while only.
     request: async () =>
       readAnswer(DocumentFile, await authedClient.get(`/accounts/${accountCode}/documents/${documentId}`)),
   });
 
-/** Shows a file or a link. Of several files the one pressed last opens, and only while its list is in front. */
+/** Opens a file or a link. Of several files the one pressed last opens, if its list is still in front. */
 export function useOpenDocument(accountCode: number) {
   const dispatch = useAppDispatch();
   const isInFront = useIsInFront();

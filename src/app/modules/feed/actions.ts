@@ -20,7 +20,7 @@ export type Parent = Omit<Address, 'replyId'> | null;
 type Created = {
   parent: Parent;
   entry: FeedEntry;
-  /** A new post that belongs into the list that is held. */
+  /** Whether the new post belongs into the list that is shown. */
   isListed: boolean;
 };
 
@@ -39,9 +39,9 @@ export const entryActions = {
   reply: changes('FEED_POST_COMMENT_REPLY'),
 };
 
-/** Posts, or personal records. */
+/** Shows posts, or personal records. */
 export const setIsFeedShowing = createAction<boolean>('SET_IS_FEED_SHOWING');
-/** Opens the search; closed, it searches for nothing. */
+/** Opens the search. Closing it clears the text. */
 export const setIsFeedSearching = createAction<boolean>('SET_IS_FEED_SEARCHING');
 export const setGlobalSearchTerm = createAction<string>('SET_GLOBAL_SEARCH_TERM');
 export const clearFilterAndSearch = createAction('CLEAR_FILTER_AND_SEARCH');
@@ -50,5 +50,5 @@ export const clearFilterAndSearch = createAction('CLEAR_FILTER_AND_SEARCH');
 export const setSelectedFilterGroups = createAction<number[]>('SET_SELECTED_FILTER_GROUPS_REDUX');
 export const setSelectedFeedPostGroups = createAction<number[] | undefined>('SET_SELECTED_FEED_POST_GROUPS_REDUX');
 
-/** A post shows at once, before its newest version has come. */
+/** A copy of the post, which shows until the newest version has come. */
 export const setSingleFeedPost = createAction<{ data: FeedPost; of: string }>('SET_SINGLE_FEED_POST');

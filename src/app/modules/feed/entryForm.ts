@@ -7,17 +7,17 @@ import type { RootState } from '@/store/rootReducer';
 import { nothingWritten, readWritten, storedText, type Written } from './mentions';
 import type { Address, FeedEntry, FeedPost, FeedPostRequest } from './types';
 
-/** What stands in the form of a comment, and of a post. */
+/** The form values of a comment and of a post. */
 export type EntryValues = Written & CommentValues;
 export type PostValues = EntryValues & { pinUntil: Unix | null; disableReplies: boolean; groupIds: number[] };
 
-/** The comment that is being answered, and whom the answer is for. */
+/** The comment that is being answered, and its writer. */
 export type AnswerTarget = { commentId: number; userName: string };
-/** What is written goes below the post, or below the comment that is being answered. */
+/** An answer to the post or, with a `target`, to one of its comments. */
 export type Answer = Written & { target?: AnswerTarget };
 
 export const NEW_POST = 'new post';
-/** Its place in the organisation, which is also the key of what is changed of it. */
+/** The entry's place in the organisation, and the key of its changes. */
 export const entryKey = ({ postId, commentId, replyId }: Address) =>
   `/feed/posts/${postId}${commentId ? `/comments/${commentId}` : ''}${replyId ? `/replies/${replyId}` : ''}`;
 export const answersKey = (postId: number) => `${entryKey({ postId })}/comments`;
@@ -44,7 +44,7 @@ export const postValuesOf = (post: FeedPost): PostValues => ({
   groupIds: post.groupAccess,
 });
 
-/** As it is sent. A change that has no medium any more takes off the one that was there `before`. */
+/** The request for these values. If a change has no medium any more, the one that was there `before` is removed. */
 export const entryRequest = ({ media: [medium], ...written }: EntryValues, before?: FeedEntry) => ({
   postText: storedText(written),
   ...(medium ? { mediaId: medium.id } : before?.media ? { media: null } : {}),
@@ -57,7 +57,7 @@ export const postRequest = (values: PostValues, before?: FeedEntry): FeedPostReq
   ...(values.groupIds.length && { groupIds: values.groupIds }),
 });
 
-/** What stands in the form of a new post at first. */
+/** The starting values of a new post. */
 export function useEmptyPost(): PostValues {
   const groupIds = useAppSelector(({ feed }) => feed.data.selectedFeedPostGroups) ?? [];
   return { ...nothingWritten, media: [], pinUntil: null, disableReplies: false, groupIds };

@@ -37,7 +37,7 @@ const idOf = ({ postId, commentId, replyId }: Address) => replyId ?? commentId ?
 const pathOf = (address: Address, { auth }: RootState) =>
   `/accounts/${auth.data.currentUser.accountCode}${entryKey(address)}`;
 
-/** The entry as the service has it; nothing, if it has none. */
+/** The entry as the service has it now, if it does. */
 const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry | undefined> => {
   try {
     return entryAt(readAnswer(FeedPost, await authedClient.get(postPath(address.postId, state))), address);
@@ -47,7 +47,7 @@ const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry
   }
 };
 
-/** It may have been deleted: asking for it takes it out of the lists, and tells its own page. */
+/** Loads the post, which may have been deleted: then it leaves the lists, and its own page says so. */
 const lookForPost =
   ({ postId }: Address): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -67,7 +67,7 @@ const isPostAsSent = (post: FeedPost, request: FeedPostRequest) =>
   post.replyAllowed === !request.disableReplies &&
   post.groupAccess.join() === (request.groupIds ?? []).join();
 
-/** What a list holds, as the service has it. Only posts come in pages. */
+/** A list's entries as the service has them now. Only posts come in pages. */
 async function fetchBelow(parent: Parent, isPinned: boolean, page: number, state: RootState) {
   if (parent) {
     const answer = await authedClient.get(postPath(parent.postId, state));
@@ -131,8 +131,8 @@ export function createFeedComment(parent: NonNullable<Parent>, { text, medium }:
 }
 
 /**
- * Says all of it anew: what the request lacks is taken off. So it lies over the newest version, which may have been written
- * on another phone.
+ * Sends the whole entry, as the service removes what a request lacks. So the changes are laid over the newest version,
+ * which may come from another phone.
  */
 export const editFeedEntry =
   (address: Address, change: (held: FeedEntry) => FeedPostRequest | Promise<FeedPostRequest>): Operation =>
@@ -178,7 +178,8 @@ export const deleteFeedEntry =
             async () => readAnswer(BatchResult, await authedClient.patch(path, { postIds: [id] })),
             async () => ((await isGone()) ? { successful: [id], errors: [] } : undefined),
           );
-          // The batch as a whole succeeds. An entry deleted elsewhere before is refused, and gone all the same.
+          // The request succeeds as a whole. An entry that was deleted elsewhere is refused, but it is gone all the
+          // same.
           if (!successful.includes(id) && !(await isGone())) throw new Refusal(errors[0]?.message ?? '');
           return address;
         },

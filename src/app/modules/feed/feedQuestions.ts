@@ -8,7 +8,7 @@ function options({ feed }: RootState) {
   return search + groupIds.map((id) => `&groupIds[]=${id}`).join('');
 }
 
-// The posts or personal records that the list shows, the pinned posts, and the number of new records.
+// The questions for the posts or personal records of the list, the pinned posts, and the number of new records.
 export const listQuestion = (state: RootState) =>
   `${postsPath(state)}?pageSize=20${options(state)}&prPosts=${!state.feed.data.isFeedShowing}`;
 export const pinnedQuestion = (state: RootState) => `${postsPath(state)}?pageSize=20${options(state)}&pinnedPosts=true`;

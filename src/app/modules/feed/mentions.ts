@@ -1,19 +1,19 @@
 import { MENTION } from '@/shared/text/readMentions';
 
-/** A person who is named in a text, by the place of his "@". */
+/** A person who is named in a text, and the index of the "@". */
 type Mention = { id: number; name: string; at: number };
 
-/** A text that is being written. */
+/** A text that is being written, with its mentions. */
 export type Written = {
   text: string;
   mentions: Mention[];
-  /** The end of what was typed last. */
+  /** The end of the text typed last. */
   caret: number;
 };
 
 export const nothingWritten: Written = { text: '', mentions: [], caret: 0 };
 
-/** A stored text, as it is edited. */
+/** A stored text, ready to edit. */
 export function readWritten(stored: string | null | undefined): Written {
   const mentions: Mention[] = [];
   let moved = 0;
@@ -25,7 +25,7 @@ export function readWritten(stored: string | null | undefined): Written {
   return { text, mentions, caret: 0 };
 }
 
-/** The text after a key press. Mentions move along with their text; without its "@" a mention is gone. */
+/** The text after a key press. Mentions move along with it. Without its "@" a mention is removed. */
 export function typeText({ text: before, mentions }: Written, text: string): Written {
   const shorter = Math.min(before.length, text.length);
   let start = 0;
@@ -37,7 +37,7 @@ export function typeText({ text: before, mentions }: Written, text: string): Wri
     text,
     mentions: mentions.flatMap((mention) => {
       const { at, name } = mention;
-      // Of two equal names either may have been deleted: the mention is where its name still stands.
+      // Either of two equal names may have been deleted: the mention stays where its name still stands.
       const places = [...(at < start ? [at] : []), ...(at >= before.length - end ? [at + moved] : [])];
       const place = places.find((one) => text.startsWith(`@${name}`, one)) ?? places[0];
       return place === undefined ? [] : { ...mention, at: place };
@@ -46,13 +46,13 @@ export function typeText({ text: before, mentions }: Written, text: string): Wri
   };
 }
 
-/** The name that is being typed, once it has two letters. */
+/** The name that is being typed, from two letters on. */
 export const typedName = ({ text, caret }: Written) => /(?:^|\s)@(\S{2,})$/.exec(text.slice(0, caret))?.[1];
 
-/** Text that needs a space between it and the name before it. */
+/** Characters that need a space between them and the name before. */
 const WORD = /^[\p{L}\p{N}@#]/u;
 
-/** Puts a person into the place of the name that is being typed. */
+/** Replaces the name that is being typed by a mention of the person. */
 export function mention(written: Written, { id, first, last }: { id: number; first: string; last: string }): Written {
   const { text, caret } = written;
   const at = caret - (typedName(written)?.length ?? 0) - 1;
@@ -66,7 +66,7 @@ export function mention(written: Written, { id, first, last }: { id: number; fir
   };
 }
 
-/** As it is sent. A name that has been changed becomes plain text, and so does the second mention of a person. */
+/** The text to send. A changed name becomes plain text, and so does a second mention of the same person. */
 export function storedText({ text, mentions }: Written): string {
   const named = new Set<number>();
   let stored = '';

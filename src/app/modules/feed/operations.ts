@@ -9,7 +9,7 @@ import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost
 import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
 import { FeedPost } from './types';
 
-/** After this time (ms) posts may have been deleted, and others have moved up into the pages loaded before. */
+/** After this time (ms) posts may have been deleted, so that others have moved up into the pages loaded before. */
 const QUICK = 10_000;
 
 const fetchMore = (of: string, page: number) =>
@@ -24,7 +24,7 @@ const fetchMore = (of: string, page: number) =>
     },
   });
 
-/** Loads the first page of the list, or a further one. Posts come with the pinned ones and the number of records. */
+/** Loads a page of the list. The first one comes with the pinned posts and the number of records. */
 export const fetchFeed =
   (page = 1): Operation<FeedPost[]> =>
   async (dispatch, getState) => {
@@ -45,7 +45,7 @@ export const fetchFeedPost = (path: string) => loadFrom(feedActions.fetchFeedPos
 
 type PostPage = 'SingleFeedPostScreen' | 'MainFeedEditScreen' | 'EditPostScreen';
 
-/** Opens the page of a post that is at hand, or its editor. */
+/** Opens a loaded post on its own page, or in the editor. */
 export const openFeedPost =
   (post: FeedPost, page: PostPage = 'SingleFeedPostScreen'): AppThunk =>
   (dispatch, getState) => {
@@ -53,7 +53,7 @@ export const openFeedPost =
     openPage(page, { postId: post.id });
   };
 
-/** Shows the list with what has a hashtag. */
+/** Searches the list for a hashtag. */
 export const searchFeed =
   (hashtag: string): AppThunk =>
   (dispatch) => {

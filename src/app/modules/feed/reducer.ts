@@ -26,13 +26,13 @@ type FeedData = {
   feed: LoadedPages<FeedPost>;
   pinnedFeed: Loaded<FeedPost[]>;
   feedPRCount: Loaded<{ count: number }>;
-  /** Of the organisation. Without any it has no feed. */
+  /** The organisation's groups. Without any it has no feed. */
   groups: Loaded<AccountGroup[]>;
   /** Who may be mentioned. */
   feedUsers: Loaded<UserSummary[]>;
   isFeedShowing: boolean;
   isFeedSearching: boolean;
-  /** What stands in the search box, and what the list was last searched for. */
+  /** The text in the search box, and the one that the list was last searched for. */
   globalSearchTerm: string;
   searchedTerm: string;
   selectedFilterGroups: number[];
@@ -43,7 +43,7 @@ type FeedData = {
 };
 
 const noSearch = { globalSearchTerm: '', searchedTerm: '' };
-/** One or two letters are no search. */
+/** Shorter texts are not searched for. */
 const LEAST_SEARCH = 3;
 
 const initialData: FeedData = {
@@ -65,7 +65,7 @@ const without = (entries: FeedEntry[], id: number) => entries.filter((entry) => 
 const find = <Entry extends FeedEntry>(entries: Entry[] | undefined, id: number | undefined) =>
   entries?.find((entry) => entry.id === id);
 
-/** A post may stand in the list, among the pinned ones and on its own page: an entry of it changes in all of them. */
+/** Changes an entry wherever its post is held: in the list, among the pinned ones and on its own page. */
 function changeEntry(
   { feed, pinnedFeed, singleScreenFeedPost: { data: open } }: FeedData,
   { postId, commentId, replyId }: Address,
@@ -79,7 +79,7 @@ function changeEntry(
   }
 }
 
-/** Moves a post whose pin has changed: last among the pinned ones, or first in the list. */
+/** Moves a post whose pin has changed: to the end of the pinned ones, or to the top of the list. */
 function movePost({ feed, pinnedFeed }: FeedData, postId: number) {
   const listed = find(feed.data, postId);
   const pinned = find(pinnedFeed.data, postId);
@@ -117,7 +117,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setSelectedFilterGroups, set('selectedFilterGroups'))
     .addCase(setSelectedFeedPostGroups, set('selectedFeedPostGroups'))
     .addCase(setSingleFeedPost, set('singleScreenFeedPost'))
-    // The lists take it over: others may have answered it since they were loaded.
+    // Also updates the lists: others may have answered the post since they were loaded.
     .addCase(feedActions.fetchFeedPostById.fulfilled, (state, { payload: newest }) => {
       if (!newest) return;
       changeEntry(state, { postId: newest.id }, (held) => Object.assign(held, newest));
@@ -137,7 +137,7 @@ const data = createReducer(initialData, (builder) => {
       isAnyOf(post.edit.fulfilled, comment.edit.fulfilled, reply.edit.fulfilled),
       (state, { payload: { address, entry } }) => {
         changeEntry(state, address, (before) => {
-          // Answers that have come meanwhile stay.
+          // Keeps answers that have come meanwhile.
           const answers = 'replies' in before ? { replies: before.replies } : {};
           Object.assign(before, entry, answers);
         });
@@ -171,7 +171,7 @@ const data = createReducer(initialData, (builder) => {
     singleScreenFeedPost: feedActions.fetchFeedPostById,
   });
   loadedFields(builder, { feed: feedActions.fetchFeed }, { pageSize: PAGE });
-  // A further page may bring posts that have come on top meanwhile, or have moved up.
+  // A further page may repeat posts, as new ones came on top or others moved up.
   builder.addMatcher(feedActions.fetchFeed.fulfilled.match, ({ feed }) => {
     if (feed.data?.every(timeOf)) feed.data.sort((a, b) => timeOf(b) - timeOf(a) || b.id - a.id);
   });

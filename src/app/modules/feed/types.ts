@@ -21,7 +21,7 @@ export type FeedPostCommentReply = FeedEntry;
 export const FeedPostComment = record({ ...entry, replies: list(FeedEntry) }); // newest first
 export interface FeedPostComment extends TypeOf<typeof FeedPostComment> {}
 
-/** Some services send the groups themselves. */
+/** Some services send whole groups in place of their ids. */
 const groupId: typeof id = {
   ...id,
   read: (sent) => id.read((sent as { id?: unknown }).id ?? sent),
@@ -40,7 +40,7 @@ export interface FeedPost extends TypeOf<typeof FeedPost> {}
 /** The answer to a fist bump. */
 export const FistBumps = record({ fistBumps: needed(number), fistBumpActive: needed(flag) });
 
-/** How many personal records there are. */
+/** The number of personal records. */
 export const FeedCount = record({ count: needed(number) });
 
 export type FeedPostRequest = {
@@ -57,5 +57,5 @@ export type FeedCommentRequest = Pick<FeedPostRequest, 'postText' | 'mediaId' | 
 /** A comment or reply that is a GIF and nothing else. */
 export type FeedGifRequest = { mediaId: number; messageBody: ''; userId: number };
 
-/** Where a post stands, or a comment on it, or a reply to that comment. */
+/** The ids that lead to a post, to a comment on it, or to a reply to that comment. */
 export type Address = { postId: number; commentId?: number; replyId?: number };

@@ -8,13 +8,13 @@ const useAccountPath = (path: string) => {
   return accountCode ? `/accounts/${accountCode}/${path}` : undefined;
 };
 
-/** The groups that can be written to, in posts and messages. */
+/** The groups to which one can write posts and messages. */
 export function useFeedGroups() {
   const path = useAccountPath('groups?messaging=1');
   return useLoaded(({ feed }) => feed.data.groups, path, feedActions.fetchGroups);
 }
 
-/** The people that can be mentioned, and written to. */
+/** The people whom one can mention and write to. */
 export function useFeedUsers() {
   const path = useAccountPath('users?groupFilter=messaging');
   return useLoaded(({ feed }) => feed.data.feedUsers, path, feedActions.fetchFeedUsers);

@@ -7,7 +7,7 @@ import type { Address, FeedEntry } from './types';
 
 const ofPost = { title: 'Delete Feed Post', message: 'Are you sure you want to delete this post?' };
 
-/** A post, a comment or a reply as it shows, what is under way with it, and what the user may do with it. */
+/** A post, a comment or a reply with the changes under way, and what the user may do with it. */
 export function useEntry<Entry extends FeedEntry>(address: Address, held: Entry, edit: () => void) {
   const entry = useShownEntry(address, held);
   const isPost = address.commentId === undefined;

@@ -8,8 +8,8 @@ import { fetchFeed } from './operations';
 import { useFeedGroups } from './useAudience';
 
 /**
- * The posts that show, the pinned ones first. An organisation without groups has none; until the groups are known, it
- * counts as one that has a feed, and its posts are on their way, too.
+ * The posts to show, pinned ones first. An organisation without groups has no feed. Until the groups have loaded, it
+ * counts as having one.
  */
 export function useFeedList() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
@@ -22,7 +22,7 @@ export function useFeedList() {
     (_, page) => fetchFeed(page),
   );
   const pinned = useAppSelector((state) => shown(state.feed.data.pinnedFeed, pinnedQuestion(state)));
-  // What stands above the posts would push them down.
+  // Otherwise the part above the posts would push them down when it comes.
   const isTopComing = useAppSelector((state) => {
     const { pinnedFeed, feedPRCount } = state.feed.data;
     const isComing = (held: Loaded<unknown>, of: string) => isLoading(held, of) && !shown(held, of);
@@ -36,7 +36,7 @@ export function useFeedList() {
   }
   const isKnown = groups.data && list.data && !isTopComing;
   const first = pinned ?? [];
-  // A pin that has run out may still be held.
+  // The list may still hold a pin that has expired.
   const posts = isKnown
     ? [...first, ...(list.data ?? []).filter(({ id }) => !first.some((post) => post.id === id))]
     : undefined;

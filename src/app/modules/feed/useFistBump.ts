@@ -4,7 +4,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { fistBumpFeedEntry } from './entryOperations';
 import type { Address, FeedEntry } from './types';
 
-/** Fist bumps on their way, for all places where their entry shows. */
+/** Fist bumps that are being sent, for all places where their entry shows. */
 const underWay = sharedList<{ id: number; active: boolean }>();
 
 /** Shows a fist bump at once, and takes it back if it fails. */

@@ -7,7 +7,7 @@ import { HabitInfo } from './screens/HabitInfo';
 import { HabitOnboarding } from './screens/HabitOnboarding';
 import { HabitScreen } from './screens/HabitScreen';
 
-/** Inside the workouts' stack, which shows no header for it. */
+/** Part of the workouts' stack, which shows no header for it. */
 export const HabitTrackingScreens = nativeStack('Tabs/WorkoutScreens/HabitTracking', {
   HabitScreen: {
     component: HabitScreen,

@@ -4,7 +4,7 @@ import { screenCode, useScreenCode } from '@/shared/navigation/LazyScreen';
 
 const stack = screenCode(async () => (await import('./components/HabitStack')).HabitStack);
 
-/** For the dashboard, whose first screen does without it. */
+/** The habits on the dashboard, which come after its first screen. */
 export function HabitsWidget() {
   const HabitStack = useScreenCode(stack);
   return <View style={styles.box}>{HabitStack ? <HabitStack /> : null}</View>;

@@ -13,6 +13,6 @@ export const habitActions = {
   markHabit: operationActions<Marked, string>('MARK_HABIT'),
 };
 
-/** The habit that may be undone, of the day on which its card lies. */
+/** The habit that may be undone, and the day of its card. */
 export type SelectedHabit = { habit: Habit; habitDay: HabitDay };
 export const setSelectedHabit = createAction<SelectedHabit | null>('SET_SELECTED_HABIT');

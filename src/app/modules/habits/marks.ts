@@ -5,12 +5,12 @@ import type { RootState } from '@/store/rootReducer';
 import { type HabitDay, questionOf } from './habitDay';
 import type { Habit } from './types';
 
-/** What the user has done with a card. It is kept as what he writes is, until the service has it. */
+/** A habit that the user has marked as done or not done. Kept as a draft until the service has it. */
 export type Mark = { habitDay: HabitDay; habit: Habit; isComplete: boolean };
 export const marksKey = ({ auth }: RootState) => writersKey(auth.data.currentUser, 'habits');
 export const markId = (habitDay: HabitDay, { id }: Habit) => `${questionOf(habitDay)}, ${id}`;
 
-/** The same habit, done on the day or open again. The service's own counts follow with its answer. */
+/** The habit, marked as done or not done on the day. The service's own counts follow with its answer. */
 export function marked(habit: Habit, day: Day, isComplete: boolean): Habit {
   if (habit.isComplete === isComplete) return habit;
   const completionArray = habit.completionArray.map((one) =>
@@ -21,7 +21,7 @@ export function marked(habit: Habit, day: Day, isComplete: boolean): Habit {
   return { ...habit, isComplete, completionArray, completedCount, hasReachedGoal };
 }
 
-/** The habits as the user sees them: what he has done shows before its answer, and what he has undone after it. */
+/** The habits with the user's marks. "Done" shows before the service has answered, "not done" after. */
 export const withMarks = (habits: readonly Habit[], marks: readonly Draft[] = [], habitDay: HabitDay): Habit[] =>
   habits.map((habit) => {
     const isDone = marks.some(({ id, values }) => id === markId(habitDay, habit) && (values as Mark).isComplete);

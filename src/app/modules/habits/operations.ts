@@ -23,7 +23,7 @@ export const fetchHabitsForAccount = (habitDay: HabitDay) =>
     of: questionOf(habitDay),
     request: ({ getState }) => {
       const path = pathOf(getState(), habitDay);
-      // A load does this by itself only if its question is a path.
+      // Loads do this by themselves only if their question is a path.
       return askAgainIfChanged(path, async () =>
         readAnswer(list(Habit), await authedClient.get(`${path}?date=${habitDay.day}`)),
       );
@@ -71,21 +71,24 @@ const markHabit =
     return outcome;
   };
 
-/** The card turns at once, and back if the service refuses. */
+/** Turns the card at once, and back if the service refuses. */
 export const completeHabit = (habitDay: HabitDay, habit: Habit) => markHabit({ habitDay, habit, isComplete: true });
 export const uncompleteHabit = (habitDay: HabitDay, habit: Habit) => markHabit({ habitDay, habit, isComplete: false });
 
-/** What was stopped by a sign-out, the end of the app or a change of organisation goes out again: it names its day. */
+/**
+ * Sends marks again that were stopped by a sign-out, the end of the app or a change of organisation. They name their
+ * day.
+ */
 const sendStopped: AppThunk = (dispatch, getState) => {
   const stopped = getState().drafts[marksKey(getState())]?.filter(({ sending }) => !sending) ?? [];
-  // The newest lies first.
+  // The newest comes first.
   for (const { values } of stopped.reverse()) {
     const mark = values as Mark;
     void dispatch(telling(markHabit(mark), mark.habit.name));
   }
 };
 
-/** There may be no network. */
+/** The longest wait (ms), as there may be no network. */
 const PATIENCE = 5000;
 
 /**

@@ -7,7 +7,7 @@ import { habitActions, type SelectedHabit, setSelectedHabit } from './actions';
 import type { Habit } from './types';
 
 type HabitData = {
-  /** Of one user on one day. */
+  /** The habits of one user on one day. */
   habits: Loaded<Habit[]>;
   selectedHabit: SelectedHabit | null;
 };

@@ -1,6 +1,6 @@
 import { flag, id, list, number, orNull, record, type TypeOf, text } from '@/platform/schema';
 
-/** As it stands on the day that was asked for. */
+/** A habit on the day that was asked for. */
 export const Habit = record({
   id,
   name: text,

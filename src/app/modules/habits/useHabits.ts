@@ -8,12 +8,12 @@ import { marksKey, withMarks } from './marks';
 import { fetchHabitsForAccount } from './operations';
 import type { Habit } from './types';
 
-/** Time for the thumb to find the next card. */
+/** Time (ms) for the thumb to find the next card. */
 const SETTLING = 1500;
 
 /**
- * The habits of a day, the open ones first. They find their new places when no card is under the thumb any more. For a
- * component with the day as its key.
+ * The habits of a day, open ones first. They move to their new places once no card is under the thumb. Give the
+ * component the day as its key.
  */
 export function useHabits(habitDay: HabitDay) {
   const loaded = useLoaded(
@@ -37,13 +37,13 @@ export function useHabits(habitDay: HabitDay) {
   return { ...loaded, data: shown, setHeld };
 }
 
-/** What has been done goes directly behind the open ones, and what is open again behind the others. */
+/** Habits done now go right behind the open ones, and habits undone behind the others. */
 export const openFirst = (habits: readonly Habit[]): Habit[] =>
   [...habits].sort((a, b) => Number(a.isComplete) - Number(b.isComplete));
 
 const idsOf = (habits: readonly Habit[]) => habits.map(({ id }) => id).join();
 
-/** New ones last. */
+/** Keeps the order, with new habits last. */
 function inOrder(habits: readonly Habit[], ids: string) {
   const places = new Map(ids.split(',').map((id, place) => [Number(id), place]));
   const placeOf = ({ id }: Habit) => places.get(id) ?? places.size;

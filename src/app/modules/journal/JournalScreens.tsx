@@ -27,7 +27,7 @@ export const JournalScreens = nativeStack('JournalScreens', {
   },
 });
 
-/** Orange while a filter is on. */
+/** Opens the filters. Orange while one is on. */
 function FilterButton() {
   const dispatch = useAppDispatch();
   const isFiltered = useAppSelector((state) => journalQuestion(state) !== journalQuestion(state, {}));

@@ -16,7 +16,7 @@ import { type JournalComment, JournalEntryRecord, type JournalEntryRequest } fro
 type Entries = JournalEntryRecord[];
 type OfEntry = { entryId: number };
 
-// The blanks at the end of some types and the doubled letters are meant.
+// Trailing blanks and doubled letters are intentional.
 export const journalActions = {
   fetchMeEntries: operationActions<Entries>('FETCH_ME_JOURNAL_ENTRIES', {
     start: 'FETCH_ME_JOURNAL_ENTRIES_START ',
@@ -52,7 +52,7 @@ export const journalActions = {
 /** Whose entries the list shows. */
 export type JournalPage = 'My Journal' | 'All Athletes' | { athleteId: number; athleteName: string };
 
-/** Without any field every entry shows. */
+/** Without fields, every entry shows. */
 export type JournalFilters = {
   dateRangeStart?: FormattedDate;
   dateRangeEnd?: FormattedDate;
@@ -62,26 +62,26 @@ export type JournalFilters = {
   mediaOnly?: boolean;
 };
 
-/** What an entry form was opened for. It keeps that until it closes, whatever is chosen elsewhere meanwhile. */
+/** What an entry form was opened for, whatever is chosen elsewhere before it closes. */
 export type EntryFormSubject =
   | {
       entry: JournalEntryRecord;
-      /** Opened from the workout item to which it belongs: there it can be neither deleted nor hidden. */
+      /** Opened from its workout item, where it can be neither deleted nor hidden. */
       isOfItem?: boolean;
     }
   | {
-      /** Into whose journal: the user's own, or that of an athlete. */
+      /** Whose journal it goes into. */
       page: Exclude<JournalPage, 'All Athletes'>;
       title?: string;
       /** Ties the entry to a workout item. */
       link?: JournalEntryRequest;
     };
 
-/** Another journal shows without the filters of the one before. */
+/** Opens another journal, without the filters of the one before. */
 export const setCurrentPage = createAction<JournalPage>('SET_CURRENT_PAGE');
 export const setAppliedFilters = createAction<JournalFilters>('SET_APPLIED_FILTERS');
 export const setIsReanimatedBottomSheetOpen = createAction<boolean>(' IS_REANIMATED_BOTTOM_SHEET_OPEN');
-/** An entry shows at once, before its newest version has come. */
+/** A copy of the entry, which shows until the newest version has come. */
 export const setSingleJournalEntry = createAction<{ data: JournalEntryRecord; of: string }>('SET_SINGLE_JOURNAL_ENTRY');
 /** Opens the form for an entry; null closes it. */
 export const setEntryForm = createAction<EntryFormSubject | null>('SET_ADD_MODAL');

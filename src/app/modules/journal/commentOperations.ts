@@ -19,7 +19,7 @@ async function fetchComments(path: string) {
   return { answer, comments: readAnswer(JournalEntryRecord, answer).comments };
 }
 
-/** The service has a separate path, with "/me", for comments in one's own journal. */
+/** Comments in one's own journal have a path with "/me". */
 const commentsPath = (
   entry: Entry,
   { id, accountCode, admin }: { id?: number; accountCode?: number; admin?: number },
@@ -49,7 +49,7 @@ export const createJournalEntryComment = (entry: Entry, { text, medium }: Commen
 const isAsSent = ({ commentText, media }: JournalComment, text: string, mediaId: number | undefined) =>
   commentText === text && (media?.id ?? undefined) === mediaId;
 
-/** Without an id: a new one. */
+/** The key of a comment's draft. Without an id: of a new comment. */
 export const commentKey = (entryId: number, commentId?: number) =>
   `/journals/entries/${entryId}/comments${commentId === undefined ? '' : `/${commentId}`}`;
 export const commentValues = ({ commentText, media }: JournalComment): CommentValues => ({
@@ -57,7 +57,7 @@ export const commentValues = ({ commentText, media }: JournalComment): CommentVa
   media: media ? [media] : [],
 });
 
-/** Changes the newest version, which may come from another phone: what the user hasn't touched stays as it is there. */
+/** Changes the newest version, which may come from another phone: what the user hasn't touched stays. */
 export const editJournalEntryComment =
   (entry: Entry, commentId: number, layOver: LayOver<CommentValues>): Operation =>
   async (dispatch, getState) => {
@@ -72,7 +72,7 @@ export const editJournalEntryComment =
           stopIfOver();
           if (!before) throw new Refusal('It has been deleted meanwhile');
           const { text, media } = await layOver(commentValues(before));
-          // Null takes the medium off. If there was none before either, the field is left out.
+          // Null removes the medium. Without one before, the field is left out.
           const mediaId = media[0]?.id ?? (before.media ? null : undefined);
           const data = await orArrived(
             async () => readAnswer(JournalComment, await authedClient.put(path, { commentText: text, mediaId })),

@@ -3,7 +3,7 @@ import type { MediaItem } from '@/shared/types';
 import type { EntryFormSubject } from './actions';
 import type { JournalEntryRecord } from './types';
 
-/** What stands in the form of an entry. Without a title the service names it. */
+/** The values of an entry form. Without a title the service names the entry. */
 export type EntryValues = { title: string | null; body: string; media: MediaItem[]; isOpen: boolean };
 
 /** The title that the service gives an entry without one. The form shows it as empty. */
@@ -16,13 +16,13 @@ export const valuesOf = ({ title, body, media, private: isPrivate }: JournalEntr
   isOpen: !isPrivate,
 });
 
-/** As they are sent. */
+/** The texts to send. */
 export const textsOf = ({ title, body }: Partial<EntryValues>) => ({
   ...(typeof title === 'string' && { title }),
   ...(body !== undefined && { body }),
 });
 
-/** What a form writes: an entry, or the next one of a journal or of a workout item. */
+/** The key of a form's draft: of an entry, or of the next one in a journal or for a workout item. */
 export function draftKeyOf(subject: EntryFormSubject) {
   if ('entry' in subject) return `/journals/entries/${subject.entry.id}`;
   const { page, link } = subject;

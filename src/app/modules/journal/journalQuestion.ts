@@ -4,7 +4,7 @@ import type { JournalFilters, JournalPage } from './actions';
 
 const accountPath = ({ auth }: RootState) => `/accounts/${auth.data.currentUser.accountCode}`;
 
-/** The journal that shows, with its filters: an address that still lacks the number of the page. */
+/** The path of the shown journal with its filters, with "{page}" for the page. */
 export function journalQuestion(state: RootState, applied: JournalFilters = state.journal.data.appliedFilters): string {
   const { currentPage } = state.journal.data;
   const { dateRangeStart, dateRangeEnd, exerciseFilter, groupFilter, mediaOnly } = applied;
@@ -26,7 +26,7 @@ export function entriesOf(page: JournalPage, state: RootState): string {
   return page === 'All Athletes' ? `${all}?` : `${all}/?userId=${page.athleteId}&`;
 }
 
-/** One entry. Athletes have a way of their own to what stands in their journal. */
+/** The path of an entry. Athletes have another one than coaches. */
 export function entryPath(entryId: number, state: RootState): string {
   const me = state.auth.data.currentUser.admin ? '' : '/me';
   return `${me}${accountPath(state)}/journals/entries/${entryId}`;

@@ -21,7 +21,7 @@ const listActions = (page: JournalPage) => {
   return page === 'All Athletes' ? journalActions.fetchAllEntries : journalActions.fetchEntriesForAthlete;
 };
 
-/** Loads the journal that shows, from its first page or a further one. */
+/** Loads a page of the journal that shows. */
 export const fetchJournalEntries =
   (page?: number): Operation =>
   async (dispatch, getState) => {
@@ -40,7 +40,7 @@ export const fetchJournalEntries =
     );
   };
 
-/** Opens the page of an entry that is at hand. */
+/** Opens the page of a loaded entry. */
 export const openJournalEntry =
   (entry: JournalEntryRecord): AppThunk =>
   (dispatch, getState) => {
@@ -58,7 +58,7 @@ const isAsSent = (entry: JournalEntryRecord, { title, body, media, private: isPr
   (media === undefined || entry.media.map(({ id }) => id).join() === media.join()) &&
   (isPrivate === undefined || entry.private === isPrivate);
 
-/** New entries show first in their journal, wherever they were written. */
+/** Whether a new entry belongs into the list that shows. */
 const isInList = (entry: JournalEntryRecord, state: RootState) => {
   const { currentPage, journalEntriesData } = state.journal.data;
   const isOwn = entry.userId === state.auth.data.currentUser.id;
@@ -67,14 +67,14 @@ const isInList = (entry: JournalEntryRecord, state: RootState) => {
   return belongs && journalEntriesData.of === journalQuestion(state);
 };
 
-/** Into the user's own journal, or as a coach's note into an athlete's. */
+/** Writes an entry into the user's own journal, or as a coach's note into an athlete's. */
 export function createJournalEntry(page: Exclude<JournalPage, 'All Athletes'>, request: JournalEntryRequest) {
   const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
   const getNewest = (state: RootState) => getEntries(`${entriesOf(page, state)}page=1`);
   return creation({
     actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
-    // An entry tells the day on which it was written, not the time, and an older one may look the same. The next one has a
-    // higher id.
+    // Entries tell only the day on which they were written, and an older one may look the same. A new one has a higher
+    // id.
     mark: async (_, getState) => {
       const entries = await getNewest(getState()).catch(() => getState().journal.data.journalEntriesData.data);
       // Better twice than never.
@@ -97,8 +97,8 @@ export function createJournalEntry(page: Exclude<JournalPage, 'All Athletes'>, r
 }
 
 /**
- * Sends what has changed. Media are those to add and to take out: a coach may have added others meanwhile. `check` sees the
- * newest version first, and may refuse.
+ * Sends what has changed. Media are those to add and to remove, as a coach may have added others meanwhile. `check`
+ * sees the newest version first, and may refuse.
  */
 export const updateJournalEntry =
   (
@@ -153,7 +153,8 @@ export const deleteJournalEntry =
             look,
           );
           if (result.successful.includes(entryId)) return result;
-          // The batch as a whole succeeds. An entry deleted elsewhere before is refused, and gone all the same.
+          // The request succeeds as a whole. An entry that was deleted elsewhere is refused, but it is gone all the
+          // same.
           const gone = await look();
           if (!gone) throw new Refusal(result.errors[0]?.message ?? '');
           return gone;
@@ -162,7 +163,7 @@ export const deleteJournalEntry =
     );
   };
 
-/** The result of a deletion, if there is nothing any more at the path. */
+/** `result`, if there is nothing at the path any more. */
 const isGone = <Result>(path: string, result: Result) =>
   getEntry(path).then(
     () => undefined,

@@ -23,11 +23,11 @@ const ENTRIES_PAGE = 50;
 type JournalData = {
   currentPage: JournalPage;
   appliedFilters: JournalFilters;
-  /** Of the journal and the filters that `journalQuestion` names. */
+  /** The entries of the journal and the filters that `journalQuestion` names. */
   journalEntriesData: LoadedPages<JournalEntryRecord>;
-  /** The entry that shows with its comments; null once it has been deleted. */
+  /** The open entry with its comments. Null once it has been deleted. */
   singleScreenJournalEntry: Loaded<JournalEntryRecord | null>;
-  /** Choices of the filters. */
+  /** The groups for the filter. */
   allGroups: Loaded<AccountGroup[]>;
   allExercises: Loaded<Exercise[]>;
   isReanimatedBottomSheetOpen: boolean;
@@ -45,7 +45,7 @@ const initialData: JournalData = {
   entryForm: null,
 };
 
-/** An entry stands in the list and on its own page: both change. */
+/** Changes an entry in the list and on its own page. */
 function changeEntry(state: JournalData, id: number, change: (entry: JournalEntryRecord) => JournalEntryRecord) {
   const { journalEntriesData: list, singleScreenJournalEntry: single } = state;
   list.data = list.data?.map((entry) => (entry.id === id ? change(entry) : entry));

@@ -14,7 +14,7 @@ import { useHasMessaging } from './useHasMessaging';
 
 const badge = (count = 0) => (count > 9 ? '9+' : count ? String(count) : undefined);
 
-/** Conversations and notifications; in an organisation without messaging the notifications alone. */
+/** Conversations and notifications, or only the latter in an organisation without messaging. */
 export function MessagingHub({ reRender }: PageParams['Messaging']) {
   const styles = useStyles();
   const dispatch = useAppDispatch();

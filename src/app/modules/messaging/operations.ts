@@ -9,7 +9,7 @@ import type { UnreadMessages } from './types';
 
 const FRESH_SECONDS = 3;
 
-/** How much is unread. Counts that have just arrived are not asked for again, unless they are known to have changed. */
+/** Loads the unread counts, unless they have just arrived and are not known to have changed. */
 export const fetchUnreadMessageCount =
   (isForced = false): AppThunk =>
   (dispatch, getState) => {
@@ -24,11 +24,13 @@ export const fetchUnreadMessageCount =
     );
   };
 
-/** Answers which of them the service has changed. */
+/** Returns the ids that the service has changed. */
 export const changeSeveral = (path: string, ids: readonly number[]) =>
   orAgain(async () => recordOf(await authedClient.patch<BatchResult>(path, ids), 'successful').successful);
 
-/** What the service doesn't confirm may be gone already: it leaves the list, which is then loaded again. */
+/**
+ * Rows whose deletion the service doesn't confirm may be gone already: they leave the list, which is then loaded again.
+ */
 export function deleteSeveral(
   actions: OperationActions<readonly number[]>,
   path: string,

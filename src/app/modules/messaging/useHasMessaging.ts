@@ -1,4 +1,4 @@
 import { useCurrentUser } from '@/store/hooks';
 
-/** Not every organisation writes to one another. */
+/** Whether the organisation has messaging. */
 export const useHasMessaging = () => Boolean(useCurrentUser().userSettings?.messaging);

@@ -24,18 +24,18 @@ import { tabStacks } from './stacks';
 import { TabBar } from './TabBar';
 import { tabRouter } from './tabRouter';
 
-/** Draws the focused tab alone, under the tab bar. The library's own tabs would keep every tab that was opened. */
+/** Draws only the focused tab, under the tab bar. The library's own tabs would keep every tab that was opened. */
 function OneTab({ children }: { children: ReactNode }) {
   const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder(tabRouter, {
     backBehavior,
     children,
     initialRouteName: 'WorkoutScreens',
   });
-  // The bar answers at once; the page before stays until the next one is drawn.
+  // The bar changes at once. The old page stays until the new one is drawn.
   const focused = state.routes[state.index];
   const shownKey = useDeferredValue(focused?.key);
   const shown = state.routes.find(({ key }) => key === shownKey) ?? focused;
-  // A browser's history reads the pages of a stack that comes back only at a change after it has mounted.
+  // The browser's history reads the pages of a stack that mounts again only at a change after that.
   const noteRestored = useEffectEvent(() => {
     if (Platform.OS === 'web' && shown?.state) navigation.dispatch((tabs) => CommonActions.reset({ ...tabs }));
   });

@@ -6,18 +6,18 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 
 import { ScaleTouchable } from './ScaleTouchable';
 
-// At 125 degrees, from edge to edge of the circle.
+// The gradient runs at 125 degrees, from edge to edge of the circle.
 const start = { x: 0.09, y: 0.21 };
 const end = { x: 0.91, y: 0.79 };
 
-/** The way to the day's workouts, in the organisation's accent colour. */
+/** The tab of the day's workouts, in the organisation's accent colour. */
 export function CentreButton({ isFocused, onPress }: { isFocused: boolean; onPress: () => void }) {
   const { accent, onAccent } = useTheme().colors;
   const size = isFocused ? 55 : 50;
   return (
     <ScaleTouchable aria-label="Workouts" aria-selected={isFocused} onPress={onPress} role="tab" style={styles.button}>
       <LinearGradient
-        // Two more digits are the opacity: 0.4 and 0.6.
+        // The last two digits are the opacity: 0.4 and 0.6.
         colors={[`${accent}${isFocused ? '66' : '99'}`, accent]}
         end={end}
         start={start}

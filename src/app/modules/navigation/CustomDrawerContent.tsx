@@ -55,7 +55,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
 
   const closeAnd = (open: () => void) => {
     navigation.closeDrawer();
-    // A browser's history would take the two for one step, and for a step back.
+    // Browsers would take the two steps for one, and for a step back.
     setTimeout(open);
   };
   const goTo = (page: PageName) => closeAnd(() => openPage(page));
@@ -75,7 +75,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   };
 
   return (
-    // Beside the screen, where it waits, it would take touches at the screen's edge.
+    // Covered while it is closed: it would take touches at the screen's edge.
     <Layer isCovered={!isOpen} label="Menu" onBack={() => navigation.closeDrawer()}>
       <AfterFirstScreen>
         <View style={[styles.header, { maxHeight: height * 0.35, paddingTop: top }]}>
@@ -136,7 +136,7 @@ export function CustomDrawerContent({ navigation }: DrawerContentComponentProps)
   );
 }
 
-/** Holds while the menu is there: the check itself says so only once. */
+/** Stays true while the menu is mounted: the check itself is true only once. */
 function useFirstHabitVisit() {
   const [isFirst, setIsFirst] = useState(false);
   useEffect(() => void checkFirstTimeVisit('HabitScreen').then(setIsFirst), []);
@@ -149,7 +149,7 @@ const useStyles = themed(({ colors }) => ({
   foot: {
     borderColor: colors.border,
     borderTopWidth: 1,
-    // Items fade into it: more of them follow.
+    // A fade above the foot shows that more items follow.
     boxShadow: `0 -8px 8px 2px ${colors.card}`,
     paddingTop: 8,
   },

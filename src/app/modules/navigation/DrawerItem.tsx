@@ -9,7 +9,7 @@ import { Text } from '@/shared/ui/Text';
 
 type Props = {
   label: string;
-  /** Words after it that never give way to it. */
+  /** Text after the label that is never cut. */
   rest?: string;
   icon: GlyphName;
   onPress: () => void;

@@ -13,8 +13,8 @@ import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 
 /**
- * The two accounts used last before the current one, which is `used` first; those not used yet follow, Z before A. One
- * that the user has chosen from the whole list is there meanwhile, to show that he is changing to it.
+ * The two accounts used last before the current one, which is `used` first. Unused ones follow, Z before A. One that
+ * was chosen from the whole list is among them while the app changes to it.
  */
 function quickAccounts(accounts: UserAccount[], used: number[], switchingTo: number | null): UserAccount[] {
   const recent = used.slice(1).flatMap((id) => accounts.filter((account) => account.id === id));
@@ -24,7 +24,7 @@ function quickAccounts(accounts: UserAccount[], used: number[], switchingTo: num
   return quick.filter((_, place) => place === chosen || place < (chosen > 1 ? 1 : 2));
 }
 
-/** Account codes since the menu is there, the current one first. */
+/** Account codes that were used since the menu was mounted, the current one first. */
 function useUsedAccounts(accountCode: number) {
   const [used, setUsed] = useState([accountCode]);
   if (used[0] === accountCode) return used;
@@ -33,7 +33,7 @@ function useUsedAccounts(accountCode: number) {
   return now;
 }
 
-/** The organisation, and a quick way to the user's others. */
+/** The organisation, and shortcuts to the user's others. */
 export function HeaderDrawer() {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -19,11 +19,11 @@ import { menuStacks } from './stacks';
 
 const Drawer = createDrawerNavigator();
 
-/** Phones ask by themselves whether the user wants no motion; in a browser the menu would slide for everybody. */
+/** Phones respect reduced motion by themselves. In browsers the menu would slide all the same. */
 const isCalm = Platform.OS === 'web' && window.matchMedia?.('(prefers-reduced-motion: reduce)').matches;
 const motion = isCalm ? ({ transition: 'none' } as ViewStyle) : undefined;
 
-/** Whether the focused page lies on another one of its stack. */
+/** Whether there is a page beneath the focused one in its stack. */
 function hasPageBeneath({ index = 0, routes, type }: NavigationState | PartialState<NavigationState>): boolean {
   const inner = routes[index]?.state;
   return (type === 'stack' && index > 0) || (inner !== undefined && hasPageBeneath(inner));
@@ -33,7 +33,7 @@ const BeneathMenu = ({ children }: { children: ReactNode }) => (
   <Layer isCovered={useDrawerStatus() === 'open'}>{children}</Layer>
 );
 
-/** What a signed-in user sees: the menu, over the tabs and the pages beside them. */
+/** The signed-in app: the menu, over the tabs and the pages beside them. */
 export function MainStack() {
   const { colors } = useTheme();
   const { accountCode } = useCurrentUser();

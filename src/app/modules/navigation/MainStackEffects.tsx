@@ -20,9 +20,9 @@ import { useAppDispatch, useAppSelector, useSignedInUser } from '@/store/hooks';
 import { urlLogic } from './deepLinks';
 import { useKeptFocus } from './useKeptFocus';
 
-/** What goes on while a registered user is signed in, whichever screen shows. Each runs at first, and at its changes. */
+/** What runs while a registered user is signed in, whichever screen shows. */
 export function MainStackEffects() {
-  // At once: in a browser it takes the link out of the address, which then gets that of the page.
+  // First, as it takes the link out of a browser's address before that gets the page's.
   useLinks();
   useKeptFocus();
   return (
@@ -66,11 +66,11 @@ function useCrashReportUser() {
 /** A sign-in opens the dashboard. */
 function useSignIn() {
   const successfulLogin = useAppSelector(({ auth }) => auth.ui.successfulLogin);
-  // At first it is open already, or the page that the browser's address names.
+  // At first the dashboard is open already, or the page that the browser's address names.
   useOnChange(successfulLogin, () => openPage('WorkoutLanding'));
 }
 
-/** Counts of unread messages, anew when the app comes back into view, be it from under a panel of the phone. */
+/** Loads the unread counts when the app comes back into view, even from under a panel of the phone. */
 function useUnreadCounts() {
   const dispatch = useAppDispatch();
   const accountCode = useSignedInUser()?.accountCode;

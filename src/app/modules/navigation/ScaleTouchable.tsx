@@ -5,7 +5,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 
 type Props = Omit<PressableProps, 'onPressIn' | 'onPressOut' | 'style'> & { style?: ViewStyle };
 
-/** Gives way under the finger. */
+/** A button that shrinks a little while it is pressed. */
 export function ScaleTouchable({ children, style, ...pressable }: Props) {
   const [scale] = useState(() => new Animated.Value(1));
   const springTo = (toValue: number, tension: number) =>

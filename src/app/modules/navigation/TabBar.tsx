@@ -13,7 +13,7 @@ import { useAppSelector, useSignedInUser } from '@/store/hooks';
 import { CentreButton } from './CentreButton';
 import { TabButton } from './TabButton';
 
-/** The organisation's switches decide what the tabs hold. */
+/** The tab bar. The organisation's switches decide which tabs there are. */
 export function TabBar({ focused, isCovered }: { focused: string; isCovered: boolean }) {
   const styles = useStyles();
   const { bottom, left, right } = useSafeAreaInsets();

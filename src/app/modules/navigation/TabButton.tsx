@@ -8,7 +8,7 @@ import { ScaleTouchable } from './ScaleTouchable';
 
 type Props = {
   label: string;
-  /** What screen readers say of it beyond its label. */
+  /** What screen readers say besides the label. */
   hint?: string;
   isFocused: boolean;
   onPress: () => void;

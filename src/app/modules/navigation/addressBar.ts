@@ -1,4 +1,4 @@
 import type { LinkingOptions, ParamListBase } from '@react-navigation/native';
 
-/** A phone has none. */
+/** Phones have no address bar. */
 export const addressBar: LinkingOptions<ParamListBase> | undefined = undefined;

@@ -3,7 +3,7 @@ import type { LinkingOptions, NavigationState, ParamListBase, PartialState } fro
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { stacks } from '@/shared/navigation/pages';
 
-/** The pages that have an address, with the way to each. */
+/** The pages that have an address, and the path to each. */
 const pages = Object.entries(stacks).flatMap(([stack, all]) =>
   Object.entries<{ address?: string }>(all).flatMap(([name, { address }]) =>
     address ? [{ address, path: `${stack}/${name}` }] : [],
@@ -29,5 +29,5 @@ const getStateFromPath: LinkingOptions<ParamListBase>['getStateFromPath'] = (add
   }, undefined);
 };
 
-/** The page has an address, and the browser's buttons go back and forth. */
+/** Gives pages an address, and lets the browser's buttons go back and forth. */
 export const addressBar: LinkingOptions<ParamListBase> = { prefixes: [], getPathFromState, getStateFromPath };

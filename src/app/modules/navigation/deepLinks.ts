@@ -18,14 +18,14 @@ const pages: Record<string, () => void> = {
 };
 
 type Item = {
-  /** The first item whose word is in a path has that path, whether it fits the form or not. */
+  /** A path is of the first item whose word is in it, even if the form doesn't match. */
   word: string;
-  /** Finds what should be a number. */
+  /** Finds the id in the path. */
   form: RegExp;
-  /** The list that holds it. */
+  /** The page of the list that holds the item. */
   list: (dispatch: AppDispatch) => Target;
   page: (id: number, dispatch: AppDispatch) => Target | Promise<Target>;
-  /** What the list has to settle, in ms. */
+  /** How long (ms) the list takes to settle. */
   delay: number;
 };
 
@@ -67,12 +67,12 @@ const items: Item[] = [
   },
 ];
 
-/** Nothing shall lie over the page that opens. Alerts stay: they want to be read. */
+/** Closes what lies over the pages. Alerts stay, as they want to be read. */
 function clearPage() {
   for (const { isOnTop, onBack } of overlays.items()) if (!isOnTop) onBack?.();
 }
 
-/** Without a number that can be read, only the list opens in which it would be. */
+/** Opens the item in its list. Without a valid id only the list opens. */
 function openItem({ form, list, page, delay }: Item, path: string, dispatch: AppDispatch) {
   const text = form.exec(path)?.[1];
   if (text === undefined) return;
@@ -82,7 +82,7 @@ function openItem({ form, list, page, delay }: Item, path: string, dispatch: App
   openInSteps(list(dispatch), () => found, delay);
 }
 
-/** Anybody could send the user such a link: it signs him out only if its token is valid and he agrees. */
+/** Anybody could send such a link, so it signs the user out only if its token is valid and he agrees. */
 async function resetPassword(token: string, dispatch: AppDispatch, { first, last, email }: CurrentUser) {
   const outcome = await dispatch(validateToken({ token }));
   if (outcome.status === 'failed') {
@@ -100,11 +100,11 @@ async function resetPassword(token: string, dispatch: AppDispatch, { first, last
   });
   if (!isAgreed) return void dispatch(clearTokenError());
   dispatch(endSession());
-  // The signed-out screens need a moment to come.
+  // The signed-out screens need a moment to appear.
   setTimeout(() => dispatch(setActiveBottomSheet('resetPassword')), 1000);
 }
 
-/** Switches to the organisation that the link belongs to, if the user agrees, and opens it there. */
+/** Changes to the link's organisation, if the user agrees, and opens it there. */
 const openElsewhere =
   (url: string, accountCode: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -114,7 +114,7 @@ const openElsewhere =
     if (!(await confirm({ title: 'Switch Account', message, confirm: 'Switch' }))) return;
     const { status } = await dispatch(switchAccounts(accountCode));
     if (status !== 'done') return;
-    // The pages of the new organisation need a moment to come.
+    // The new organisation's pages need a moment to appear.
     await wait(500);
     dispatch(urlLogic(url));
   };

@@ -9,7 +9,7 @@ import type {
 import { reopened } from './tabRouter';
 
 type Pages = DrawerNavigationState<ParamListBase>;
-/** An entry of the drawer's history, with the state that its page was left in. */
+/** An entry of the drawer's history, with the state in which its page was left. */
 type Visit = Pages['history'][number] & { left?: NavigationState };
 
 const innerState = ({ index, routes }: Pages) => routes[index]?.state as NavigationState | undefined;
@@ -24,8 +24,8 @@ const withInner = (pages: Pages, change: (inner: NavigationState) => NavigationS
 };
 
 /**
- * Going back to a page shows it as it was left, though it may have been opened elsewhere since. One that is opened from
- * another page forgets its own way: back leads to that other page.
+ * "Back" shows a page as it was left, though it may have been opened elsewhere since. A page that is opened from
+ * another one forgets its own history: "back" leads to that other page.
  */
 export function drawerRouter<Action extends NavigationAction>({
   getStateForAction,
@@ -34,7 +34,7 @@ export function drawerRouter<Action extends NavigationAction>({
     getStateForAction(state, action, options) {
       const next = getStateForAction(state, action, options);
       if (next?.stale !== false) return next;
-      // A browser's button has found the state of its page.
+      // The browser's button has found the state of its page.
       if (action.type === 'RESET') return withInner(next, reopened);
       if (next.index === state.index) return next;
       if (action.type === 'GO_BACK') {
@@ -46,7 +46,7 @@ export function drawerRouter<Action extends NavigationAction>({
       const history = next.history.map((visit, index, { length }) =>
         index === length - 2 ? { ...visit, left } : visit,
       );
-      // The page that it is opened at makes an entry of its own.
+      // The inner page makes an entry of its own.
       const { params } = action.payload as { params?: { screen?: string } };
       const forget = (way: unknown[]) => (params?.screen ? [] : way.slice(-1));
       return withInner({ ...next, history }, (inner) =>

@@ -3,7 +3,7 @@ import type { StackPath } from '@/shared/navigation/pages';
 
 type TabOf<Path> = Path extends `Tabs/${infer Tab}` ? Tab : never;
 
-/** The stacks of the tabs. The dashboard's is not among them: it is the first screen. */
+/** The stacks of the tabs, but for the dashboard's, which is the first screen. */
 export const tabStacks: Record<Exclude<TabOf<StackPath>, `WorkoutScreens${string}`>, ScreenCode> = {
   FeedScreens: screenCode(async () => (await import('@/modules/feed/FeedScreens')).FeedScreens),
   Leaderboard: screenCode(async () => (await import('@/modules/records/LeaderboardScreens')).LeaderboardScreens),
@@ -14,7 +14,7 @@ export const tabStacks: Record<Exclude<TabOf<StackPath>, `WorkoutScreens${string
   ProfileScreens: screenCode(async () => (await import('@/modules/profile/ProfileScreens')).ProfileScreens),
 };
 
-/** Those beside the tabs, which the menu opens. */
+/** The stacks beside the tabs, which the menu opens. */
 export const menuStacks: Record<Exclude<StackPath, `Tabs/${string}`>, ScreenCode> = {
   JournalScreens: screenCode(async () => (await import('@/modules/journal/JournalScreens')).JournalScreens),
   MaxesScreens: screenCode(async () => (await import('@/modules/records/MaxesScreens')).MaxesScreens),

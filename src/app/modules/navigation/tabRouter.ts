@@ -1,6 +1,6 @@
 import { type NavigationState, TabRouter, type TabRouterOptions } from '@react-navigation/native';
 
-/** Whether the tab's stack shows what its parameters name; one that is gone will. */
+/** Whether the tab's stack shows the page that its parameters name, or will when it mounts. */
 function showsItsScreen({ params, state }: NavigationState['routes'][number]) {
   const { screen } = params as { screen?: string };
   return !state || state.routes[state.index ?? 0]?.name === screen;
@@ -19,8 +19,8 @@ export const reopened = <State extends NavigationState>(state: State): State => 
 });
 
 /**
- * Going back to a tab, whose stack is gone, opens the page that it was opened with: its first only by a press. An
- * address may name a tab that the organisation doesn't have: the first screen opens instead.
+ * Going back to a tab, whose stack is unmounted, opens the page with which it was opened. A press on the tab opens its
+ * first page. If an address names a tab that the organisation doesn't have, the first screen opens.
  */
 export function tabRouter(options: TabRouterOptions): ReturnType<typeof TabRouter> {
   const router = TabRouter(options);

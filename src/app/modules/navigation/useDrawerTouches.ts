@@ -1,2 +1,2 @@
-/** On a phone the drawer gets its touches. */
+/** Only browsers need it. */
 export const useDrawerTouches = (_isOpen: boolean) => {};

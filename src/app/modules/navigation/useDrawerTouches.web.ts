@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useFrameSize } from '@/platform/frame';
 import { MENU_EDGE } from '@/shared/navigation/menuEdge';
 
-/** Keeps the browser from scrolling, or leaving the app, by the sideways drags that move the drawer. */
+/** Stops the browser from scrolling, or leaving the app, during the sideways drags that move the drawer. */
 export function useDrawerTouches(isOpen: boolean) {
   const { width } = useFrameSize();
   useEffect(() => {
@@ -18,7 +18,7 @@ export function useDrawerTouches(isOpen: boolean) {
       if (isSideways && event.cancelable && (isOpen || start.clientX < edge)) event.preventDefault();
     };
     document.addEventListener('touchstart', handleStart);
-    // Browsers don't wait for this listener unless they are told to.
+    // Browsers wait for this listener only if told to.
     document.addEventListener('touchmove', handleMove, { passive: false });
     return () => {
       document.removeEventListener('touchstart', handleStart);
@@ -26,7 +26,7 @@ export function useDrawerTouches(isOpen: boolean) {
     };
   }, [isOpen, width]);
 
-  // The second tap of a double tap on the menu would press what lies beneath.
+  // Otherwise the second tap of a double tap on the menu presses what lies beneath.
   useEffect(() => {
     if (!isOpen) return;
     return () => {

@@ -5,13 +5,13 @@ import { navigationRef } from '@/shared/navigation/navigationRef';
 
 const openPageKey = () => (navigationRef.getCurrentRoute() as Route<string> | undefined)?.key ?? '';
 
-/** A page needs some frames until it shows again. */
+/** Tries for some frames, until the page shows again. */
 function focusWhenShown(element: HTMLElement, framesLeft = 60) {
   if (element.checkVisibility()) element.focus({ preventScroll: true });
   else if (framesLeft) requestAnimationFrame(() => focusWhenShown(element, framesLeft - 1));
 }
 
-/** Restores the focus of a page when the user comes back to it with the keyboard. A browser doesn't. */
+/** Restores a page's focus when the user comes back to it with the keyboard. Browsers don't. */
 export function useKeptFocus() {
   useEffect(() => {
     const focused = new Map<string, HTMLElement>();
@@ -29,7 +29,7 @@ export function useKeptFocus() {
       page = openPageKey();
       const last = focused.get(page);
       if (isByKeys && last) focusWhenShown(last);
-      // An element holds the whole page that it was in.
+      // Forgets elements of removed pages, which would keep all of the page in memory.
       for (const [key, element] of focused) if (!element.isConnected) focused.delete(key);
     });
     return () => {

@@ -29,6 +29,6 @@ export const ProfileScreens = nativeStack('Tabs/ProfileScreens', {
   Acknowledgements: { component: Acknowledgements },
 });
 
-/** A coach has no profile and comes straight to the settings. */
+/** Coaches have no profile and come straight to the settings. */
 const SettingsLeft = () =>
   useCurrentUser().admin ? <HeaderLeftMenu /> : <BackButton onPress={() => goBackTo('Profile')} />;

@@ -18,7 +18,7 @@ export const profileActions = {
     fulfilled: 'UPDATE_COMMUNICATION_SETTINGS',
     rejected: 'UPDATE_COMMUNICATION_SETTINGS_FAILED',
   }),
-  /** Of a Google or Apple account. */
+  /** Links or unlinks a Google or Apple account. */
   linkAccount: operationActions<CurrentUser>('LINK_ACCOUNT'),
   checkDeletion: operationActions<boolean>('CHECK_ACCOUNT_DELETE_STATUS'),
   submitDeletion: operationActions('SUBMIT_ACCOUNT_DELETION'),

@@ -24,7 +24,7 @@ const RECEIVED =
   'on your account have also been notified of your request. Note: once your account has been deleted, it CANNOT be ' +
   'recovered.';
 
-/** Asks the service to delete the account, or takes that back. */
+/** Requests the deletion of the account, or cancels it. */
 export const requestDeletion =
   (isWanted: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -2,13 +2,13 @@ import type { CurrentUser } from '@/shared/types';
 import { shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 
-/** Where the user's own record is. */
+/** The path of the user's own record. */
 export const ME = '/me';
 
-/** The signed-in user as the settings last loaded him or, before that, as he was at the sign-in. */
+/** The signed-in user as the settings loaded him last or, before that, as he was at the sign-in. */
 export const meOf = ({ auth, profile }: RootState) => shown(profile.data.me, ME) ?? auth.data.currentUser;
 
-/** The key of what is changed in the account form. */
+/** The key of the account form's draft. */
 export const ACCOUNT = 'account settings';
 
 export const accountValues = (me: Partial<CurrentUser>) => ({

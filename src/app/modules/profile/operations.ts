@@ -17,14 +17,14 @@ import { ME, meOf } from './me';
 
 const UNKNOWN = 'An Unknown Error Occurred';
 export const NOT_SAVED = 'Update profile failed';
-/** The app changes its look when the press that asked for it is over. */
+/** Time (ms) for the press to end before the app changes its look. */
 const SETTLING = 400;
 
 const getMe = async () => readAnswer(CurrentUser, await authedClient.get(ME));
 
 export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path);
 
-/** Does no harm if it arrives twice. */
+/** Sent again after a lost answer, as it does no harm to arrive twice. */
 const put = (path: string, body: object) => orAgain(() => authedClient.put(path, body, lastRequest));
 
 export type ProfileUpdate = Partial<{
@@ -41,7 +41,7 @@ export type ProfileUpdate = Partial<{
   password: string;
 }>;
 
-/** The same in the user's record, which has other names for some of it. The password is not in there. */
+/** The changes as members of the user's record, some of which have other names. The password is not in it. */
 const storedMembers = (update: ProfileUpdate) => ({
   birth: update.birth,
   email: update.emailAddress,
@@ -135,7 +135,7 @@ export const updateCommunicationSettings = (settings: CommunicationSettings) =>
 const linkOf = { google: 'google', apple: 'appleAuthEnabled' } as const;
 export type Provider = keyof typeof linkOf;
 
-/** Links the Google or Apple account that the token is for. Without a token it is unlinked. */
+/** Links the token's Google or Apple account, or unlinks it without a token. */
 export const linkAccount = (provider: Provider, token?: string) =>
   serverOperation({
     actions: profileActions.linkAccount,
@@ -148,7 +148,7 @@ export const linkAccount = (provider: Provider, token?: string) =>
         () => authedClient.post(`/me/auth/${provider}/${token ? 'connect' : 'disconnect'}`, token ? body : undefined),
         async () => (Boolean((await getMe()).userSettings[link]) === isWanted ? true : undefined),
       );
-      // The change is made, even if the user can't be loaded now.
+      // The change has been made, even if the user can't be loaded now.
       const held = meOf(getState()) as CurrentUser;
       return getMe().catch(() => ({ ...held, userSettings: { ...held.userSettings, [link]: isWanted } }));
     },

@@ -10,10 +10,10 @@ import { ME } from './me';
 import { fetchWorkoutSession } from './sessionOperations';
 
 type ProfileData = {
-  /** The signed-in user as the profile last loaded or saved him. */
+  /** The signed-in user as the profile loaded or saved him last. */
   me: Loaded<CurrentUser>;
   chosenPicture?: string;
-  /** The summary on display. */
+  /** The summary that shows. */
   latestSession: Loaded<SessionSummary>;
   /** Whether the service is about to delete the account. */
   isBeingDeleted: Loaded<boolean>;

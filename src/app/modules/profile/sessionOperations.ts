@@ -4,7 +4,7 @@ import { loadActions } from '@/store/operationActions';
 
 export const fetchWorkoutSession = loadActions('FETCH_WORKOUT_SESSION', SessionSummary);
 
-/** Of what a user, named by the head of his paths, did on a date. */
+/** The path of a user's summary for a date. `user`: the start of his paths. */
 export const sessionPath = (user: string, date: Day) => `${user}/workouts/${date}/summary?useAssignedDate=true`;
 
 export const fetchSessionByDate = (path: string) => loadFrom(fetchWorkoutSession, path);

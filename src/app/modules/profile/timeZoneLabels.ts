@@ -1,4 +1,4 @@
-/** By offset, as people know it; where a place is not named by its zone, its name follows. */
+/** Time zones by offset. If a place isn't named by its zone, its name follows. */
 const zones = `
 GMT-11:00 Pacific/Midway=Midway Island/Samoa
 GMT-10:00 Pacific/Honolulu=Hawaii
@@ -35,7 +35,7 @@ GMT+12:00 Asia/Magadan, Pacific/Auckland, Pacific/Fiji
 
 const place = (id: string) => id.slice(id.lastIndexOf('/') + 1).replaceAll('_', ' ');
 
-/** The zones that can be chosen, with the offset that people know them by. */
+/** The zones to choose from, with their usual offset. */
 export const timeZoneLabels = zones
   .trim()
   .split('\n')

@@ -7,7 +7,7 @@ import { fetchProfile } from './operations';
 
 export const useMe = () => useAppSelector(meOf);
 
-/** With the name and the picture that are on their way. */
+/** The user, with a name and a picture that are still being saved. */
 export function useMeShown() {
   const me = useMe();
   const { firstName: first = me.first, lastName: last = me.last } = useSentChanges<AccountValues>(ACCOUNT);
@@ -15,7 +15,7 @@ export function useMeShown() {
   return { ...me, first, last, pic };
 }
 
-/** For a page: another phone may have changed him since the page was last in front. */
+/** For a page: loads the user again when it comes to the front, as another phone may have changed him. */
 export function useNewestMe() {
   useLoaded(({ profile }) => profile.data.me, ME, fetchProfile);
   return useMe();

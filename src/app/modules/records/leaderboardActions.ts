@@ -7,14 +7,14 @@ import { loadActions } from '@/store/operationActions';
 
 import { LeaderboardResult } from './types';
 
-/** The journal and the feed load exercises and groups of their own. */
+/** The journal and the feed load their own exercises and groups. */
 export const leaderboardActions = {
   fetchExercises: loadActions('FETCH_TRACKED_EXERCISES', list(Exercise)),
   fetchGroups: loadActions('GET_LEADERBOARD_GROUPS', list(AccountGroup)),
   fetchLeaderboard: loadActions('FETCH_LEADERBOARD', list(LeaderboardResult)),
 };
 
-/** By the numbers of the service. Without any of them the ranking holds everybody's best of all time. */
+/** By the service's ids. Without filters the ranking has everybody's best of all time. */
 export type LeaderboardFilters = {
   gender?: number;
   groupIds?: number[];
@@ -25,11 +25,11 @@ export type LeaderboardFilters = {
   dateRangeEnd?: FormattedDate;
 };
 
-/** Begins anew, without filters. */
+/** Chooses an exercise, without filters. */
 export const setSelectedExercise = createAction<Exercise>('SET_SELECTED_EXERCISE');
-/** Of the exercises to choose from. */
+/** The type of the exercises to choose from. */
 export const setExerciseTypeFilter = createAction<ExerciseType>('SET_LEADERBOARD_EXERCISE_TYPE');
 export const setAppliedFilters = createAction<LeaderboardFilters>('SET_APPLIED_LEADERBOARD_FILTERS');
 export const setIsReanimatedBottomSheetOpen = createAction<boolean>('IS_LEADERBOARD_REANIMATED_BOTTOM_SHEET_OPEN');
-/** The results are shared as a picture; false once that has ended. */
+/** True while the results are being shared as a picture. */
 export const setIsShareButtonClicked = createAction<boolean>('SET_SHARE_BUTTON_CLICKED');

@@ -10,7 +10,7 @@ import { LeaderboardResult } from './types';
 export const fetchLeaderboard = (path: string, page = 1) =>
   loadFrom(leaderboardActions.fetchLeaderboard, path, { page });
 
-/** Narrows the ranking. The filters count from the moment at which its rows have come. */
+/** Filters the ranking. The filters count once its rows have loaded. */
 export const applyFilters =
   (filters: LeaderboardFilters): Operation =>
   async (dispatch, getState) => {

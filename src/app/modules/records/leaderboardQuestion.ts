@@ -6,7 +6,7 @@ export const RANKING_PAGE = 50;
 
 export const accountPath = ({ auth }: RootState) => `/accounts/${auth.data.currentUser.accountCode}`;
 
-/** The ranking of the chosen exercise, by default as the applied filters narrow it. Its pages have this address, too. */
+/** The path of the chosen exercise's ranking, by default with the applied filters. */
 export function leaderboardQuestion(
   state: RootState,
   filters: LeaderboardFilters = state.leaderboard.data.appliedFilters,

@@ -18,14 +18,14 @@ import { maxesActions } from './maxesActions';
 import type { LeaderboardResult } from './types';
 
 type LeaderboardData = {
-  /** Those that have a leaderboard. */
+  /** The exercises that have a leaderboard. */
   exercises: Loaded<Exercise[]>;
-  /** Those that have leaderboards. */
+  /** The groups that have leaderboards. */
   allGroups: Loaded<AccountGroup[]>;
   exerciseType: ExerciseType;
   selectedExercise?: Exercise;
   appliedFilters: LeaderboardFilters;
-  /** Best first, of the exercise and the filters that `leaderboardQuestion` names. */
+  /** The results for `leaderboardQuestion`, best first. */
   leaderboardResults: LoadedPages<LeaderboardResult>;
   isReanimatedBottomSheetOpen: boolean;
   isShareButtonClicked: boolean;
@@ -55,7 +55,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setAppliedFilters, set('appliedFilters'))
     .addCase(setIsReanimatedBottomSheetOpen, set('isReanimatedBottomSheetOpen'))
     .addCase(setIsShareButtonClicked, set('isShareButtonClicked'));
-  // A new max may change the ranking: at the next visit it is loaded again.
+  // A new max may change the ranking, which loads again at the next visit.
   builder.addMatcher(
     isAnyOf(maxesActions.create.fulfilled, maxesActions.setActive.fulfilled, maxesActions.archive.fulfilled),
     ({ leaderboardResults }) => void delete leaderboardResults.at,

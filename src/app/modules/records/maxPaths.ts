@@ -5,7 +5,7 @@ import { type Member, userPath } from '@/store/userPath';
 
 import type { MaxHistoryEntry } from './types';
 
-/** The maxes of the chosen type. Unlike other paths, this one has the same form for the user's own. */
+/** The path of the maxes of the chosen type. Unlike others, it is the same for the user's own. */
 export function userMaxesPath(state: RootState): string | undefined {
   const userId = actingUserId(state);
   const { accountCode } = state.auth.data.currentUser;
@@ -13,25 +13,25 @@ export function userMaxesPath(state: RootState): string | undefined {
   return `/accounts/${accountCode}/users/${userId}/exercises/maxes?type=${state.maxes.data.selectedExerciseType}`;
 }
 
-/** The current max of one exercise. */
+/** The path of the current max of an exercise. */
 export function maxPath(state: RootState, exerciseId: number): string | undefined {
   const path = actingPath(state);
   return path && `${path}/exercises/${exerciseId}/maxes`;
 }
 
-/** Whose max of which exercise. A change holds on to it: the coach may choose another athlete before the answer. */
+/** Whose max, and of which exercise. A change keeps it, as the coach may choose another athlete before the answer. */
 export type MaxSubject = { userId: number; exerciseId: number };
 
 export const subjectPath = ({ userId, exerciseId }: MaxSubject, currentUser: Member) =>
   `${userPath(currentUser, userId)}/exercises/${exerciseId}/maxes`;
 
-/** The history of an exercise lies below its max. */
+/** The history's path follows that of the max. */
 export const history = {
   all: '/history',
   lastTen: '/history?limit=10',
   between: (start: string, end: string) => `/history?dateRangeStart=${start}&dateRangeEnd=${end}`,
 };
 
-/** The entries of this history that are loaded. */
+/** The loaded entries of this history. */
 export const heldHistory = (path: string, { of, data = [] }: Loaded<MaxHistoryEntry[]>) =>
   of?.startsWith(path + history.all) ? data : [];

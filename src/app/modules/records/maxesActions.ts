@@ -7,9 +7,9 @@ import { loadActions, operationActions } from '@/store/operationActions';
 
 import { CurrentMax, ExerciseDetails, MaxHistoryEntry, UserMax } from './types';
 
-/** One entry of the history at `path`. */
+/** An entry of the history at `path`. */
 export type ChangedMax = { path: string; id: number };
-/** `entry`: the new max as the service has stored it, if the answer holds it. */
+/** `entry`: the new max as stored, if the answer has it. */
 type NewEntry = { path: string; entry: MaxHistoryEntry | undefined };
 
 export const maxesActions = {
@@ -25,10 +25,10 @@ export const maxesActions = {
 export const setSelectedExerciseType = createAction<ExerciseType>('SET_SELECTED_EXERCISE_TYPE');
 /** Hides exercises without a max. */
 export const setMaxesFilter = createAction<boolean>('SET_MAXES_FILTER');
-/** Closed, the search forgets its text. */
+/** Closing the search clears its text. */
 export const toggleSearch = createAction<boolean>('TOGGLE_SEARCH');
 export const setSearchTerm = createAction<string>('SET_SEARCH_TERM');
 
-/** What histories are narrowed to. It stays from one exercise to the next. */
+/** The range of days that histories show, for all exercises. */
 export type MaxDates = { start?: FormattedDate; end?: FormattedDate };
 export const setMaxDates = createAction<MaxDates>('SET_MAX_DATES');

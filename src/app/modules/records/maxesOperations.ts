@@ -19,7 +19,7 @@ const WENT_WRONG = 'An Unknown Error Occurred';
 
 // ---- what shows
 
-/** If there is nothing to show, an alert tells the service's reason. */
+/** Loads the maxes. If there is nothing to show, an alert gives the service's reason. */
 export const getMaxesForUser =
   (path: string): Operation =>
   async (dispatch, getState) => {
@@ -35,7 +35,7 @@ export const getExerciseDetails = (path: string) => loadFrom(maxesActions.fetchD
 
 // ---- changes
 
-/** Loads again what is shown of the subject, and nothing in the place of anything else. */
+/** Loads again what shows of the subject, and nothing else. */
 const reload =
   ({ userId }: MaxSubject, path: string, entries?: string): AppThunk =>
   (dispatch, getState) => {
@@ -43,7 +43,7 @@ const reload =
     const { accountCode } = getState().auth.data.currentUser;
     if (maxHistory.asked?.startsWith(path + history.all)) void dispatch(getMaxHistory(entries ?? maxHistory.asked));
     if (selectedMax.asked === path) void dispatch(getMaxForExercise(path));
-    // Exercises that are linked to this one follow it.
+    // Maxes of linked exercises change with it.
     if (userMaxes.asked?.startsWith(`/accounts/${accountCode}/users/${userId}/`)) {
       void dispatch(loadFrom(maxesActions.fetchUserMaxes, userMaxes.asked));
     }
@@ -51,7 +51,7 @@ const reload =
 
 const readHistory = async (path: string) => readAnswer(list(MaxHistoryEntry), await authedClient.get(path));
 
-/** A change of one entry. `isDone`: whether the history shows that it has arrived. */
+/** Changes one entry. `isDone`: whether the history shows that the change has arrived. */
 const changeMax =
   (
     actions: typeof maxesActions.setActive,
@@ -63,7 +63,7 @@ const changeMax =
     const { currentUser } = getState().auth.data;
     const path = subjectPath(subject, currentUser as Member);
     const changed: ChangedMax = { path, id };
-    // Never the user's own form.
+    // The user's own maxes have the same path as others'.
     const { userId, exerciseId } = subject;
     const writePath = `/accounts/${currentUser.accountCode}/users/${userId}/exercises/${exerciseId}/maxes/${id}/${word}`;
     return operations.inTurn(path, async () => {
@@ -133,7 +133,7 @@ export function createMaxRecordForExercise(subject: MaxSubject, { day, isCurrent
     },
     next: ({ path }, store) => store.dispatch(reload(subject, path, path + history.lastTen)),
   });
-  // After what is being changed of the same maxes.
+  // Waits for earlier changes of the same maxes.
   const inTurn =
     (operation: Operation): Operation =>
     (dispatch, getState, { operations }) =>

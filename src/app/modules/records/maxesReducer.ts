@@ -41,7 +41,7 @@ const initialData: MaxesData = {
   dates: {},
 };
 
-/** The star and what is called the current max go together. */
+/** Moves the star and the current max together. */
 function markCurrent({ maxHistory, selectedMax }: MaxesData, path: string, current?: MaxHistoryEntry) {
   for (const entry of heldHistory(path, maxHistory)) entry.isCurrentMax = entry.id === current?.id;
   if (selectedMax.data && selectedMax.of === path) selectedMax.data.value = current?.value ?? null;
@@ -59,7 +59,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setMaxDates, set('dates'))
     .addCase(maxesActions.create.fulfilled, (state, { payload: { path, entry } }) => {
       const { of, data: entries } = state.maxHistory;
-      // Only the service knows whether it falls into a range of dates.
+      // Only the service knows whether a new max is within a range of dates.
       const isWhole = of === path + history.all || of === path + history.lastTen;
       if (!entry || !entries || !isWhole) return;
       Object.assign(state.maxHistory, { data: [entry, ...entries].slice(0, 10), of: path + history.lastTen });

@@ -6,14 +6,14 @@ import type { ExerciseDetails } from './types';
 
 export type ResultColumn = ExerciseDetails['prDataFormat']['tableColumns'][number];
 
-/** As typed, by the name of the column. */
+/** The typed texts, by column name. */
 type TypedResult = Record<string, string>;
 
 /** What the form holds, and the key of its draft. */
 export type NewMaxForm = { typed: TypedResult; day: Day; isCurrent: boolean };
 export const newMaxKey = ({ userId, exerciseId }: MaxSubject) => `max ${userId} ${exerciseId}`;
 
-/** What the service suggests stands in the form from the start. */
+/** The form starts with the service's suggestions. */
 export const suggestedResult = (columns: readonly ResultColumn[]): TypedResult =>
   Object.fromEntries(columns.map(({ valueName, placeholder }) => [valueName, placeholder ? String(placeholder) : '']));
 

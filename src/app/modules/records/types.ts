@@ -38,7 +38,7 @@ export const MaxHistoryEntry = record({
 });
 export interface MaxHistoryEntry extends TypeOf<typeof MaxHistoryEntry> {}
 
-/** What a new max of an exercise consists of. */
+/** A number that a new max of an exercise consists of. */
 const ResultColumn = record({
   valueName: needed(text),
   valueDescription: text, // "weight", "WEIGHT"
@@ -46,7 +46,7 @@ const ResultColumn = record({
   placeholder: orNull(textOrNumber),
 });
 
-/** The single exercise. */
+/** One exercise with its details. */
 export const ExerciseDetails = record({
   name: text,
   prsAllowed: flag, // offers "Add Max"

@@ -3,7 +3,7 @@ import { useCurrentUser } from '@/store/hooks';
 
 import { leaderboardActions } from './leaderboardActions';
 
-/** The organisation's exercises that have a leaderboard. The app loads them as it starts. */
+/** Loads the exercises that have a leaderboard as the app starts. */
 export const useRecordsBackground = () => void useTrackedExercises(HELD_READY);
 
 export function useTrackedExercises(options?: Options) {

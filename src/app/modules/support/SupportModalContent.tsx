@@ -63,7 +63,7 @@ export function SupportModalContent() {
 const useStyles = themed(({ colors }) => ({
   form: { flex: 1, paddingBottom: 16, paddingHorizontal: 16 },
   text: { marginBottom: 16, pointerEvents: 'none' },
-  // Gives way to the keyboard, so that the button stays in sight.
+  // Shrinks above the keyboard, so that the button stays in sight.
   description: { flexShrink: 1 },
   locked: { color: colors.quiet },
 }));

@@ -24,11 +24,11 @@ type Props = {
   hasFailed: boolean;
   isGone: boolean;
   reload: () => Promise<unknown>;
-  /** Gets what is typed into the search box. There is none without it. */
+  /** Called with the search text. Without it there is no search box. */
   onSearch?: (text: string) => void;
   /** Shown in place of an empty list. */
   emptyText: string;
-  /** Says below the rows that the app is offline. */
+  /** Shows below the rows that the app is offline. */
   saysOffline?: boolean;
 };
 

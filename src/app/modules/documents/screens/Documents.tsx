@@ -25,7 +25,7 @@ function TopLevel() {
   return <DocumentList {...page} {...loaded} documents={data} emptyText="There are no documents or links" />;
 }
 
-/** The service looks in all folders. */
+/** Searches all folders, by the service. */
 function Search() {
   const [text, setText] = useState('');
   const { data, ...loaded } = useLoaded(

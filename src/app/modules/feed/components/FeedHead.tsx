@@ -11,7 +11,7 @@ const tabs = [
   { value: 'records', label: 'PRs', glyph: 'ribbon' },
 ] as const;
 
-/** Says what the list shows: posts or personal records, and what is searched for. */
+/** The top of the feed: posts or personal records, and the search. */
 export function FeedHead() {
   const dispatch = useAppDispatch();
   const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);

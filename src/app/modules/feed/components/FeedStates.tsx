@@ -7,7 +7,7 @@ import { ListEnd } from '@/shared/ui/lists/ListEnd';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 import { Text } from '@/shared/ui/Text';
 
-/** In place of the posts, when there are none. */
+/** Stands in for the posts when there are none. */
 export function NoPosts({ text }: { text: string }) {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -13,12 +13,12 @@ import { useAppSelector } from '@/store/hooks';
 import { mention, typedName, type Written } from '../mentions';
 
 const ROW = 48;
-/** Rows drawn at first. The list opens between two key presses: the others are drawn as they scroll into view. */
+/** Rows drawn at first, as the list opens between two key presses. The others are drawn as they scroll into view. */
 const FIRST = 4;
 
 type Props<Text> = { written: Text; onMention: (written: Text) => void };
 
-/** The people whose name is being typed. */
+/** People whose names match what is being typed. */
 export function MentionList<Text extends Written>({ written, onMention }: Props<Text>) {
   const users = useAppSelector(({ feed }) => feed.data.feedUsers.data);
   const name = typedName(written);

@@ -11,7 +11,7 @@ import { shown } from '@/store/loaded';
 import { setIsFeedShowing } from '../actions';
 import { countQuestion } from '../feedQuestions';
 
-/** Over the posts: leads to the personal records of today. */
+/** A banner above the posts that leads to today's personal records. */
 export function NewRecordsBanner() {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -16,7 +16,7 @@ import { TitleText } from '@/shared/ui/TitleText';
 
 type Props = { isOpen: boolean; onClose: () => void; onChoose: (until: Unix) => void };
 
-/** Until when a post is pinned. */
+/** Asks until when a post is pinned. */
 export const PinSheet = ({ isOpen, onClose, onChoose }: Props) => (
   <AppBottomSheet
     isOpen={isOpen}

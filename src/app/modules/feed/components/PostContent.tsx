@@ -16,7 +16,7 @@ import { PostMedium } from './PostMedium';
 
 type Props = { post: FeedPost; editor: 'MainFeedEditScreen' | 'EditPostScreen' };
 
-/** A post as it stands in the list and on its own page. */
+/** The content of a post, in the list and on its own page. */
 export function PostContent({ post: held, editor }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -7,7 +7,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 
 type Props = { glyph: GlyphName; label: string; isOn: boolean; onPress: () => void };
 
-/** One of the choices at the foot of a form. */
+/** A switch at the foot of a form. */
 export function ToolButton({ glyph, label, isOn, onPress }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -22,7 +22,7 @@ import type { FeedPost } from '../types';
 import { useFeedUsers } from '../useAudience';
 import { useFeedList } from '../useFeedList';
 
-/** The posts of an organisation. Another `reRender` shows all of them, from their top. */
+/** The organisation's posts. A new `reRender` shows all of them, from the top. */
 export function Feed({ reRender }: PageParams['Feed']) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -75,7 +75,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
 }
 
 function WriteButton() {
-  // The people that can be mentioned are there when the form opens.
+  // Loads the people who can be mentioned before the form opens.
   useFeedUsers();
   return <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />;
 }

@@ -13,20 +13,20 @@ import { useFeedGroups } from '../useAudience';
 
 type Props = { chosen: number[]; onChange: (chosen: number[]) => void };
 
-/** Ticks the groups that filter the list. */
+/** Chooses the groups that filter the list. */
 export function FilterGroups() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(({ feed }) => feed.data.selectedFilterGroups);
   return <GroupChoice chosen={chosen} onChange={(ids) => dispatch(setSelectedFilterGroups(ids))} />;
 }
 
-/** Ticks those that may see the new post. */
+/** Chooses the groups that may see the new post. */
 export function NewPostGroups() {
   const { values, write } = useDraft(NEW_POST, useEmptyPost());
   return <GroupChoice chosen={values.groupIds} onChange={(groupIds) => write({ groupIds })} />;
 }
 
-/** Ticks those that may see a post that is being changed. */
+/** Chooses the groups that may see a post that is being changed. */
 export function ChangedPostGroups({ postId }: PageParams['SelectEditGroupsModal']) {
   const post = useAppSelector((state) => heldEntry(state, { postId })) as FeedPost | undefined;
   const empty = useEmptyPost();

@@ -23,7 +23,7 @@ import { typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
 import type { FeedPost } from '../types';
 
-/** Writes a post. The groups that may see it stay ticked for the next one. */
+/** The form for a new post. Its groups stay ticked for the next one. */
 export function CreatePost() {
   const dispatch = useAppDispatch();
   const form = useDraft(NEW_POST, useEmptyPost(), {
@@ -40,14 +40,14 @@ export function CreatePost() {
       onSave={(uploads) => {
         void form.send({ uploads });
         dispatch(setSelectedFeedPostGroups(form.values.groupIds));
-        // The new post shows there.
+        // Opens the top of the feed, where the new post shows.
         goBackTo('Feed', { reRender: randomId() });
       }}
     />
   );
 }
 
-/** Changes a post, from the list or from its own page. */
+/** The form to change a post, opened from the list or from its own page. */
 export function EditPost({ postId }: PageParams['EditPostScreen']) {
   const path = useAppSelector((state) => postPath(postId, state));
   const loaded = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);

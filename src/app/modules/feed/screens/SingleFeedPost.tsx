@@ -31,7 +31,7 @@ import { nothingWritten, storedText, typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
 import type { FeedPost } from '../types';
 
-/** One post, with what has been said about it. */
+/** One post with its comments. */
 export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
   const styles = useStyles();
   const navigation = useNavigation();
@@ -39,7 +39,7 @@ export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
   const loaded = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);
   const { data, reload } = loaded;
   useOnChange(data, (now) => {
-    // It has been deleted.
+    // The post has been deleted.
     if (now === null && navigation.isFocused()) navigation.goBack();
   });
   if (data) return <Post key={data.id} onRefresh={reload} post={data} />;
@@ -71,7 +71,7 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
     write({ ...nothingWritten, text: `@${target.userName} `, target });
     box.current?.focus();
   };
-  // The name alone is no answer yet: the next one may be for somebody else.
+  // A name alone is dropped: the next answer may be for somebody else.
   useOnLeave(() => {
     const { target, text, media } = written;
     if (target && !media.length && [`@${target.userName}`, ''].includes(text.trim())) write(noAnswer);

@@ -4,7 +4,7 @@ import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 
-/** In the shape of habit cards. */
+/** Placeholders in the shape of habit cards. */
 export function ComingHabits({ count }: { count: number }) {
   const styles = useStyles();
   return (

@@ -40,7 +40,7 @@ function Frame({ color, height, children }: { color: string; height: number; chi
   return <View style={[styles.card, { borderLeftColor: `${color}4d`, height }]}>{children}</View>;
 }
 
-/** The front of a card, as if a thumb held it now and then. */
+/** The front of a card that is held by a thumb now and then. */
 export function DemoFront({ habit, delay = 0 }: { habit: Habit; delay?: number }) {
   const styles = useStyles();
   const { color } = habit.category;
@@ -52,7 +52,7 @@ export function DemoFront({ habit, delay = 0 }: { habit: Habit; delay?: number }
   );
 }
 
-/** The back of a card, whose days are done one after the other. */
+/** The back of a card on which one day after the other is done. */
 export function DemoBack() {
   const isInFront = useIsInFront();
   const today = useUserToday();
@@ -62,7 +62,7 @@ export function DemoBack() {
     const timer = setInterval(() => setStep((last) => (last + 1) % 12), 1250);
     return () => clearInterval(timer);
   }, [isInFront]);
-  // To Sunday, and back.
+  // Up to Sunday, and back.
   const done = step < 7 ? step : 12 - step;
   const completionArray = demoHabit.completionArray.map((day, place) => ({ ...day, completed: place === done }));
   const weekday = (new Date(`${today}T00:00:00Z`).getUTCDay() + 6) % 7;

@@ -22,20 +22,20 @@ const BACK_HEIGHT = 260;
 type Props = {
   habit: Habit;
   habitDay: HabitDay;
-  /** The card is under the thumb. */
+  /** Called when the thumb comes to the card, and when it leaves. */
   onHeld: (isHeld: boolean) => void;
-  /** A press on it means something else. */
+  /** The card can't be done now. */
   isLocked?: boolean;
   /** A press on its back. Screen readers and keyboards have a button for the same. */
   onTap?: () => void;
 };
 
-/** By itself, and not with the place of the card: that would squeeze what is on it. */
+/** Its height moves by itself, and not with the card's place: that would squeeze the content. */
 const growing = { transitionDuration: FLIP, transitionProperty: 'height' as const };
 
 const frontHeight = ({ hasReachedGoal }: Habit) => (hasReachedGoal ? 148 : 115);
 
-/** A habit to be done: a hold turns the card, and its back tells of the week. */
+/** A habit card. Holding it marks the habit as done, and turns it: the back shows the week. */
 export function HabitCard({ habit, habitDay, onHeld, isLocked = false, onTap }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();

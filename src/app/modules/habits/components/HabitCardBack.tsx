@@ -17,7 +17,7 @@ import { cadenceOf, shortName } from './HabitCardFront';
 
 const WEEKDAYS = ['MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT', 'SUN'];
 
-/** How the week stands. */
+/** The back of a card: the days of the week on which the habit was done. */
 export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: HabitDay }) {
   const { width } = useFrameSize();
   const styles = useStyles();
@@ -66,7 +66,7 @@ export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: Hab
           aria-label={`Undo habit ${name}`}
           onPress={() => dispatch(setSelectedHabit({ habit, habitDay }))}
           style={styles.undo}
-          // The back is also there while the card shows its front.
+          // The back also exists while the card shows its front.
           tabIndex={isComplete ? 0 : -1}
         >
           <Text color={colors.quiet} size="small" style={styles.underlined}>

@@ -10,13 +10,13 @@ import type { Habit } from '../types';
 export const cadenceOf = ({ cadence, frequency }: Pick<Habit, 'cadence' | 'frequency'>) =>
   cadence === 2 ? `${frequency}x weekly` : 'daily';
 
-/** Long names end in dots: the rest of the line belongs to the rhythm. */
+/** Cuts long names, as the rhythm needs the rest of the line. */
 export function shortName(name: string) {
   const signs = [...name];
   return signs.length > 30 ? `${signs.slice(0, 25).join('')}...` : name;
 }
 
-/** What is to be done, and how. */
+/** The front of a card: what to do, and how. */
 export function HabitCardFront({ habit }: { habit: Habit }) {
   const styles = useStyles();
   const { colors } = useTheme();

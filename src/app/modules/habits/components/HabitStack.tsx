@@ -20,7 +20,7 @@ import { HabitCard } from './HabitCard';
 const openHabits = async () =>
   openPage((await checkFirstTimeVisit('HabitScreen')) ? 'HabitOnboardingOne' : 'HabitScreen');
 
-/** Today's habits, on the dashboard: a pile, which a press spreads out. */
+/** Today's habits on the dashboard: a pile that a press spreads out. */
 export function HabitStack() {
   const styles = useStyles();
   const habitDay = useHabitDay();

@@ -12,7 +12,7 @@ import { IconButton } from '@/shared/ui/IconButton';
 import { PageDots } from '@/shared/ui/PageDots';
 import { SwipeArea } from '@/shared/ui/sideways/SwipeArea';
 
-/** The height of the cards. Where there is less room, they are scaled down. */
+/** Height of the cards. They are scaled down where there is less room. */
 const CARDS = 450;
 
 const light = buildTheme();
@@ -23,7 +23,7 @@ type Props = {
   /** In the panel. */
   children: ReactNode;
   button: string;
-  /** Of two pages, from 0. */
+  /** The page that shows, from 0. There are two. */
   page?: number;
   hasBack?: boolean;
   onBack: () => void;
@@ -32,7 +32,7 @@ type Props = {
   onSwipeRight?: () => void;
 };
 
-/** A page that explains habits. Its panel and cards stay white in the dark. */
+/** A page that explains habits. Its panel and cards are white in the dark theme, too. */
 export function Introduction({ cards, children, button, page, hasBack, onBack, onNext, ...swipes }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -72,11 +72,11 @@ export function Introduction({ cards, children, button, page, hasBack, onBack, o
   );
 }
 
-/** Rings and waves, hardly there. */
+/** A faint pattern of rings and waves. */
 const Pattern = () => (
   <Svg
     height="80%"
-    // In the style it would count twice on phones, and nothing show.
+    // As a style it would count twice on phones, and nothing would show.
     opacity={0.1}
     preserveAspectRatio="xMidYMid slice"
     style={styles.pattern}

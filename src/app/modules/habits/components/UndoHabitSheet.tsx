@@ -13,10 +13,10 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { type SelectedHabit, setSelectedHabit } from '../actions';
 import { uncompleteHabit } from '../operations';
 
-/** The sheet keeps its colours in the dark. */
+/** The sheet has light colours in the dark theme, too. */
 const light = buildTheme();
 
-/** Asks before a habit counts as open again. */
+/** Asks before a habit is marked as not done. */
 export function UndoHabitSheet() {
   const dispatch = useAppDispatch();
   const { height } = useFrameSize();

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-/** For what a finger holds: screen readers do it at once. */
+/** For a button that a finger has to hold: screen readers press it at once. */
 export const holdKeys = (act: () => void) =>
   Platform.OS === 'ios'
     ? { onAccessibilityTap: act }

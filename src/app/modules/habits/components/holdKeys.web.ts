@@ -1,6 +1,6 @@
 /**
- * For what a finger holds: keys and screen readers do it at once, and a tap does nothing. The press shows at the first
- * touch, without the usual wait for a swipe.
+ * For a button that a finger has to hold: keys and screen readers press it at once, and a tap does nothing. It reacts
+ * to the first touch, without waiting for a swipe.
  */
 export const holdKeys = (act: () => void) => ({
   delayPressIn: 0,

@@ -1,18 +1,18 @@
 import { Platform } from 'react-native';
 import { type LayoutAnimationsValues, LinearTransition } from 'react-native-reanimated';
 
-/** How long (ms) a card turns, grows and glides. */
+/** Duration (ms) of a card's turning, growing and moving. */
 export const FLIP = 400;
 
 const glide = LinearTransition.duration(FLIP);
 const glideBetween = glide.build();
 
-/** In points. Cards that change places move further. */
+/** Cards that change places move further than this, in points. */
 const FAR = 100;
 
 /**
- * On a phone each frame of a card that grows moves those below it a little. They follow at once: a new glide for each
- * frame would begin when the card has grown, and until then they would cover it.
+ * On phones a card that grows moves those below a little with each frame. They follow at once: an animation for each
+ * frame would only begin when the card has grown, and until then they would cover it.
  */
 export function follow(values: LayoutAnimationsValues) {
   'worklet';
@@ -21,5 +21,5 @@ export function follow(values: LayoutAnimationsValues) {
   return glideBetween(isFar ? values : { ...values, currentHeight: targetHeight, currentOriginY: targetOriginY });
 }
 
-/** How cards find a new place in their list. */
+/** The animation of cards to a new place in their list. */
 export const toNewPlace = Platform.OS === 'web' ? glide : follow;

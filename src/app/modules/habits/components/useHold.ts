@@ -4,14 +4,14 @@ import { useSharedValue, withTiming } from 'react-native-reanimated';
 
 const HOLD = 500;
 const DRAIN = 300;
-/** Shows at the first touch. */
+/** The progress that shows at the first touch. */
 const FIRST = 0.13;
-/** A finger that moves further pulls, swipes or has changed its mind. */
+/** A finger that moves further (in points) swipes or scrolls, and presses nothing. */
 const STILL = 10;
 
 /**
- * A press that counts when it has lasted. The time decides, whatever the animation does: where the phone moves nothing,
- * that is over at once.
+ * A press that counts once it has lasted long enough. Time decides, not the animation, which is over at once where the
+ * phone shows no motion.
  */
 export function useHold(onDone: () => void, onHeld: (isHeld: boolean) => void) {
   const progress = useSharedValue(0);
@@ -31,7 +31,7 @@ export function useHold(onDone: () => void, onHeld: (isHeld: boolean) => void) {
     progress,
     touches: {
       onPressIn: ({ nativeEvent }: GestureResponderEvent) => {
-        // A press by a key, which has no place on the screen, is handled by `holdKeys`.
+        // Keys press without a place on the screen: see `holdKeys`.
         if (nativeEvent.pageX === undefined) return;
         start.current = nativeEvent;
         onHeld(true);

@@ -11,13 +11,13 @@ import { TitleText } from '@/shared/ui/TitleText';
 import { DemoBack, DemoFront, demoHabit } from '../components/DemoCard';
 import { Introduction } from '../components/Introduction';
 
-/** How a habit is done, and undone. Also the second page of the introduction. */
+/** Explains how a habit is done and undone. Also the second page of the introduction. */
 export function HabitInfo() {
   useOwnSwipe();
   const [isFirst, setFirst] = useState(false);
   useEffect(() => void checkFirstTimeVisit('HabitScreen').then(setFirst), []);
   const toHabits = () => {
-    // The introduction may lie below this page, and goes with it.
+    // If the introduction lies below this page, it closes, too.
     goBackTo('HabitOnboardingOne');
     goBackTo('HabitScreen');
   };
@@ -51,7 +51,7 @@ export function HabitInfo() {
   );
 }
 
-/** On iOS the swipe from the edge would take all pages of the habits away at once: they are one page of the stack around. */
+/** On iOS the swipe from the edge would close all habit pages at once, as the stack around counts them as one page. */
 function useOwnSwipe() {
   const around = useNavigation().getParent();
   useEffect(() => {

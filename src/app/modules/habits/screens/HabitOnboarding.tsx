@@ -28,7 +28,7 @@ const arriving = (place: number) => ({
   animationName: { from: { opacity: 0, transform: [{ translateY: 100 }] } },
 });
 
-/** The first page for who has never seen habits. */
+/** The first page for users who are new to habits. */
 export function HabitOnboarding() {
   const next = () => openPage('HabitInfoScreen');
   return (

@@ -22,7 +22,7 @@ import { type HabitDay, questionOf, useHabitDay } from '../habitDay';
 import { useHabits } from '../useHabits';
 
 const DAYS_BACK = 7;
-/** Presses that follow one another more quickly count as one. */
+/** Presses that follow within this time (ms) count as one. */
 const PRESSES = 300;
 
 /** The habits of today and of the week before it. */
@@ -73,7 +73,7 @@ export function HabitScreen() {
   );
 }
 
-/** Empty as soon as another day is asked for. */
+/** Shows no habits of the day before while another day loads. */
 function HabitsOfDay({ habitDay, isLeft }: { habitDay: HabitDay; isLeft: boolean }) {
   const styles = useStyles();
   const { data: habits, hasFailed, reload, setHeld } = useHabits(habitDay);
@@ -95,7 +95,7 @@ function HabitsOfDay({ habitDay, isLeft }: { habitDay: HabitDay; isLeft: boolean
   );
 }
 
-/** Floats over the cards. */
+/** Floats above the cards, to choose an athlete. */
 function AthleteButton() {
   const styles = useStyles();
   const dispatch = useAppDispatch();

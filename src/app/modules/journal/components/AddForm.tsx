@@ -11,7 +11,7 @@ import { PrivateNotice } from './PrivateNotice';
 
 type Props = {
   subject: Extract<EntryFormSubject, { page: unknown }>;
-  /** Whether others may read the entry, until its writer chooses. */
+  /** Whether others may read the entry, unless its writer chooses otherwise. */
   isOpenAtFirst: boolean;
   onSave: (isOpen: boolean) => void;
   onDone: () => void;

@@ -23,7 +23,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
   const dispatch = useAppDispatch();
   const { admin, id: userId } = useCurrentUser();
   const path = useAppSelector((state) => entryPath(opened.id, state));
-  // Starts from the copy that was opened: one from an earlier visit may be older. Then the newest version is loaded.
+  // Starts from the copy that was opened, as the one held may be older. Then the newest version is loaded.
   useLayoutEffect(() => void dispatch(setSingleJournalEntry({ data: opened, of: path })), [dispatch, opened, path]);
   const { data } = useLoaded(({ journal }) => journal.data.singleScreenJournalEntry, path, fetchJournalEntry);
   const entry = data ?? opened;

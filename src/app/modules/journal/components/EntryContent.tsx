@@ -24,12 +24,12 @@ const titleCase = (title?: string | null) =>
 
 type Props = {
   entry: JournalEntryRecord;
-  /** Shows links as plain text, where they can't be followed. */
+  /** Shows links as plain text, where they can't be opened. */
   withoutLinks?: boolean;
   children?: ReactNode;
 };
 
-/** An entry as it stands in the list and on its own page. A note that somebody else has written has a coloured band. */
+/** An entry, in the list and on its own page. A note by somebody else has a coloured band. */
 export function EntryContent({ entry: held, withoutLinks = false, children }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -109,6 +109,6 @@ const useStyles = themed(() => ({
   headings: { flex: 1, gap: 4 },
   edit: { alignItems: 'flex-end' },
   writer: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'flex-end' },
-  // They go on to the page's edge.
+  // The pictures go on to the page's edge.
   media: { gap: 8, marginRight: -16 },
 }));

@@ -33,13 +33,13 @@ type Props = {
   date: string;
   bodyPlaceholder: string;
   onSave: (uploads: ReturnType<Attachments['handOver']>) => void;
-  /** Who may read it. */
+  /** Below the text: who may read the entry. */
   children?: ReactNode;
-  /** At the right of the writer. */
+  /** Stands to the right of the writer. */
   tool?: ReactNode;
 };
 
-/** What both forms of an entry have in common. */
+/** The fields of both entry forms. */
 export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Props) {
   const styles = useStyles();
   const { width } = useFrameSize();

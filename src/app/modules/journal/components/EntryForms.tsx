@@ -9,12 +9,12 @@ import { draftKeyOf } from '../entryValues';
 import { AddForm } from './AddForm';
 import { EditForm } from './EditForm';
 
-/** The form for a new entry, or for one that is changed, over whichever page has opened it. */
+/** The forms for a new entry and for a change, over whichever page has opened them. */
 export function EntryForms() {
   const dispatch = useAppDispatch();
   const subject = useAppSelector(({ journal }) => journal.data.entryForm);
   const close = () => dispatch(setEntryForm(null));
-  // The next new entry starts with the last one's choice of who may read it, until a form is closed by its cross.
+  // A new entry starts with the last one's choice of who may read it, until a form is closed by its cross.
   const [isNextOpen, setNextOpen] = useState(true);
   const leave = () => {
     if (subject) dispatch(discardDraft(draftKeyOf(subject)));
@@ -24,7 +24,7 @@ export function EntryForms() {
   // A closing form is still mounted while it slides out. The key gives the next one a state of its own.
   const [opened, setOpened] = useState({ subject, times: 0 });
   if (subject !== opened.subject) setOpened({ subject, times: opened.times + 1 });
-  // The form closes when its page is left, which a link may do.
+  // Closes the form when its page is left, which a link may do.
   const page = useAppSelector(({ shared }) => shared.data.currentNavigation.name);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another page has to be free
   useEffect(() => () => void dispatch(setEntryForm(null)), [dispatch, page]);

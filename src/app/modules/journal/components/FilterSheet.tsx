@@ -22,7 +22,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { type JournalFilters, journalActions, setAppliedFilters, setIsReanimatedBottomSheetOpen } from '../actions';
 
-/** Narrows the list of entries. */
+/** The filters of the journal. */
 export function FilterSheet() {
   const dispatch = useAppDispatch();
   const { height } = useFrameSize();
@@ -38,7 +38,7 @@ export function FilterSheet() {
   );
 }
 
-/** What is chosen here counts once it is applied. */
+/** The filters count once they are applied. */
 function Filters() {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -19,7 +19,7 @@ function commentsText(count: number) {
   return `View ${count} Comment${count === 1 ? '' : 's'}`;
 }
 
-/** A card of the list. */
+/** An entry in the list. */
 export function JournalEntry({ entry }: { entry: JournalEntryRecord }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();

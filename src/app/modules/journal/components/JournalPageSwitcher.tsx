@@ -14,7 +14,7 @@ import { fetchJournalEntries } from '../operations';
 /** "Mary Ann Smith" is "M. Smith". */
 export const shortName = (name: string) => `${initial(name)}. ${name.split(' ').at(-1)}`;
 
-/** For coaches: whose entries show. */
+/** Lets coaches choose whose entries show. */
 export function JournalPageSwitcher({ onChosenAgain }: { onChosenAgain: () => void }) {
   const dispatch = useAppDispatch();
   const page = useAppSelector(({ journal }) => journal.data.currentPage);

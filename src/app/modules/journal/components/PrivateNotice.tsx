@@ -1,7 +1,7 @@
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 
-/** A coach's own journal is read by nobody else. */
+/** Says that nobody else reads a coach's own journal. */
 export const PrivateNotice = () => (
   <>
     <GlyphIcon name="visible" size={20} />

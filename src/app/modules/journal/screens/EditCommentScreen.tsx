@@ -11,7 +11,7 @@ import { useAppSelector } from '@/store/hooks';
 import { commentKey, commentValues, editJournalEntryComment } from '../commentOperations';
 import type { JournalComment, JournalEntryRecord } from '../types';
 
-/** Changes a comment of the entry that shows below. */
+/** The form to change a comment. */
 export function EditCommentScreen({ entryId, commentId }: PageParams['EditJournalEntryCommentScreen']) {
   const entry = useAppSelector(({ journal }) => journal.data.singleScreenJournalEntry.data);
   const comment = entry?.comments.find(({ id }) => id === commentId);

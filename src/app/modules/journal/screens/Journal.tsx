@@ -35,7 +35,7 @@ export function Journal() {
     (_, page) => fetchJournalEntries(page),
   );
 
-  // The service sends private entries along with those of all athletes: a page may hold nothing to show.
+  // The service also sends private entries of the athletes, so a page may have nothing to show.
   const entries = page === 'All Athletes' ? data?.filter((entry) => entry.private === false) : data;
   const isBlank = entries?.length === 0 && pages.hasMore;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page may hold nothing to show
@@ -47,7 +47,7 @@ export function Journal() {
 
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
   const toTop = (animated = true) => void list.current?.scrollToOffset({ animated, offset: 0 });
-  // One that has just been written comes first.
+  // Shows a new entry, which comes first.
   useOnChange(entries?.[0]?.id, () => toTop());
   // Another journal or filter starts at the top.
   useOnChange(question, () => toTop(false));

@@ -26,7 +26,7 @@ import { entryPath } from '../journalQuestion';
 import { fetchJournalEntry } from '../operations';
 import type { JournalComment, JournalEntryRecord } from '../types';
 
-/** One entry, with what has been said about it. */
+/** One entry with its comments. */
 export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalEntryScreen']) {
   const styles = useStyles();
   const navigation = useNavigation();
@@ -34,7 +34,7 @@ export function SingleJournalEntryScreen({ entryId }: PageParams['SingleJournalE
   const loaded = useLoaded(({ journal }) => journal.data.singleScreenJournalEntry, path, fetchJournalEntry);
   const { data, reload } = loaded;
   useOnChange(data, (now) => {
-    // It has been deleted.
+    // The entry has been deleted.
     if (now === null && navigation.isFocused()) navigation.goBack();
   });
   if (data) return <Entry entry={data} key={data.id} onRefresh={reload} />;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 
-/** In the shape of conversations and notifications. */
+/** Placeholders in the shape of conversations and notifications. */
 export const ComingRows = ({ count }: { count: number }) => (
   <Shimmer isPage>
     {Array.from({ length: count }, (_, index) => (

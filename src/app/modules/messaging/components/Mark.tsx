@@ -6,7 +6,7 @@ import { choiceKeys } from '@/shared/ui/reader/choiceKeys';
 
 type Props = { label: string; isOn: boolean; onPress: () => void };
 
-/** A tick box for a row that does something else when it is pressed itself. */
+/** A tick box in a row that does something else when it is pressed. */
 export const Mark = ({ label, isOn, onPress }: Props) => (
   <Pressable
     {...choiceKeys(onPress)}

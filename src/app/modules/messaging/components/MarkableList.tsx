@@ -14,19 +14,19 @@ type Row = { id: number };
 
 type Props<Of extends Row> = Omit<ListProps<Of>, 'renderItem' | 'keyExtractor' | 'data'> & {
   rows: readonly Of[];
-  /** What is marked; null while nothing can be. */
+  /** Ids of the marked rows. Null while rows can't be marked. */
   marked: readonly number[] | null;
   onMark: (ids: number[] | null) => void;
   onRead: (rows: Of[]) => void;
   onDelete: (rows: Of[]) => void;
   onOpen: (row: Of) => void;
-  /** All that the row says, for screen readers. */
+  /** The row's text for screen readers. */
   label: (row: Of) => string;
   actions: (row: Of) => SwipeAction[];
   renderRow: (row: Of) => ReactNode;
 };
 
-/** A list whose rows open, are drawn aside for what can be done with them, and are marked after a long press. */
+/** A list whose rows open with a press, have actions behind a swipe, and are marked after a long press. */
 export function MarkableList<Of extends Row>({ rows, marked, onMark, onRead, onDelete, ...props }: Props<Of>) {
   const { onOpen, label, actions, renderRow, ...list } = props;
   const styles = useStyles();

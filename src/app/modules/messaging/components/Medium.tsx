@@ -13,7 +13,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
 
 const SIZE = { height: 190, width: 250 };
-/** A long screenshot is cut below this; a press shows it whole. */
+/** Narrowest proportion: longer screenshots are cut. A press shows them whole. */
 const NARROWEST = 0.5;
 
 /** The photo, GIF or video of a message or notification. A press on a photo shows it whole. */
@@ -47,7 +47,7 @@ export function Medium({ medium }: { medium: MediaItem }) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  // Not the picture itself: phones take its height from a width before that is limited.
+  // The width is limited here, not on the picture: phones would take its height from the full width.
   frame: { maxWidth: '100%', width: SIZE.width },
   picture: { backgroundColor: colors.control, borderRadius: radius.field, width: '100%' },
   video: { maxWidth: '100%' },

@@ -1,2 +1,2 @@
-/** What screen readers say of a row, with a pause between its parts. */
+/** A row's text for screen readers, with a pause between its parts. */
 export const readAloud = (...parts: (string | false | undefined)[]) => parts.filter(Boolean).join(', ');

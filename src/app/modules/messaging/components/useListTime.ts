@@ -3,7 +3,7 @@ import { formatTime } from '@/shared/time/dates';
 import { useUserToday } from '@/shared/time/useUserToday';
 import { useUserZone } from '@/shared/time/useUserZone';
 
-/** Says when something in a list happened: the hour today, then the day. Follows the clock past midnight. */
+/** Formats when something in a list happened: today the hour, then the day. */
 export function useListTime() {
   const zone = useUserZone();
   const today = useUserToday();

@@ -14,13 +14,13 @@ import { useAppDispatch } from '@/store/hooks';
 import { Medium } from '../components/Medium';
 import type { ConversationMessage } from '../types';
 
-/** One that is on its way has a key in place of its id, and no time. */
+/** A message that is being sent: it has a key in place of its id, and no time. */
 export type SentMessage = Pick<ConversationMessage, 'userId' | 'messageBody' | 'media'> & { key: string; sentAt: null };
 export type ShownMessage = ConversationMessage | SentMessage;
 
 type Props = { message: ShownMessage; isOwn: boolean; opensGroup: boolean };
 
-/** A message, its sender and its time. A long press opens what can be done with it; screen readers find it at the time. */
+/** A message, its sender and its time. A long press opens its menu, which screen readers find at the time. */
 export function Bubble({ message, isOwn, opensGroup }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -74,7 +74,7 @@ const useStyles = themed(({ colors }) => ({
   pale: { opacity: 0.5 },
   picture: { width: 38 },
   column: { flexShrink: 1, gap: 4, maxWidth: '76%' },
-  // A long web address doesn't wrap: it would be wider than the column.
+  // A long web address doesn't wrap, and would be wider than the column.
   whole: { maxWidth: '100%' },
   content: { alignItems: 'flex-start', gap: 5, maxWidth: '100%' },
   ownContent: { alignItems: 'flex-end' },

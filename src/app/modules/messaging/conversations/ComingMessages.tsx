@@ -12,7 +12,7 @@ const rows = [
   { width: 200, isOwn: true },
 ];
 
-/** In the shape of messages. */
+/** Placeholders in the shape of messages. */
 export const ComingMessages = () => (
   <Shimmer isPage style={styles.page}>
     {rows.map(({ width, isOwn }) => (

@@ -12,7 +12,7 @@ import { draftKeyOf, nothingWritten } from './draft';
 import { messageSender, sendMessage } from './sendMessage';
 import { useTypingSignal } from './useTypingSignal';
 
-/** Where a message is written. The box empties at once; what is left in it waits for the next visit. */
+/** The box to write messages. It empties at once when sending, and keeps unsent text for the next visit. */
 export function Composer({ conversation }: { conversation: Conversation }) {
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();

@@ -57,7 +57,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
   };
   const start = () => {
     if (!admin) {
-      // Users are all that he can write to.
+      // He can only write to users.
       openPage('SelectUsersScreen');
       dispatch(setRecipientType('Users'));
     }
@@ -154,7 +154,7 @@ function ConversationRow({ conversation }: { conversation: Conversation }) {
 const useStyles = themed(() => ({
   dot: { borderRadius: 6, height: 11, marginRight: -4, width: 11 },
   unread: { backgroundColor: '#58caed' },
-  // As wide as a picture: the titles stand in one line.
+  // As wide as a picture, so that the titles are aligned.
   blank: { width: 46 },
   texts: { flex: 1, gap: 2 },
   pale: { opacity: 0.5 },

@@ -87,7 +87,7 @@ function OpenConversation({ id }: { id: number }) {
   return <ComingMessages />;
 }
 
-/** What the user has before him is read: what stands there, and what comes. */
+/** Marks what the user sees as read: what is there, and what comes. */
 function useAttention(id: number, conversation: Conversation | undefined) {
   const dispatch = useAppDispatch();
   const isInFront = useIsInFront();
@@ -108,7 +108,7 @@ function useAttention(id: number, conversation: Conversation | undefined) {
   useOnLeave(() => dispatch(leaveConversation(id)));
 }
 
-/** Messages that come leave it as it is. */
+/** Sets the header, which new messages don't draw again. */
 function useHeader({ accountCode = 0, id, muted = false, title }: Partial<Conversation> = {}) {
   const navigation = useNavigation();
   useLayoutEffect(() => {

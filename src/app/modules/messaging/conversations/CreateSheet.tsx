@@ -22,7 +22,7 @@ import { createNewConversation } from './conversationsOperations';
 import { isListed, type RecipientType } from './recipientTypes';
 import { useRecipients } from './useRecipients';
 
-/** Starts a conversation. It makes way while its recipients are chosen. */
+/** Starts a conversation. It closes while its recipients are being chosen. */
 export function CreateSheet() {
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
@@ -38,7 +38,7 @@ export function CreateSheet() {
   );
 }
 
-/** What is missing, if something is. */
+/** Title and message of an alert, if something is missing. */
 function complaint(type: RecipientType | '', ids: number[]): [title: string, message: string] | undefined {
   if (!type) {
     return ['No Recipient Type Selected', 'You must select a recipient type to create a conversation'];
@@ -122,7 +122,7 @@ function Heading({ glyph, text }: { glyph: GlyphName; text: string }) {
   );
 }
 
-/** Who has been chosen, one by one. */
+/** The people who have been chosen. */
 function Chosen() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -162,7 +162,7 @@ function Chosen() {
 
 type WayProps = { glyph: GlyphName; label: string; isOn: boolean; onChange: (isOn: boolean) => void };
 
-/** Another way by which the messages go out. */
+/** A switch for another way to send the messages. */
 function Way({ glyph, label, isOn, onChange }: WayProps) {
   const styles = useStyles();
   const { colors } = useTheme();

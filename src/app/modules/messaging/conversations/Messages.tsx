@@ -27,9 +27,9 @@ type Props = {
 
 type Row = {
   message: ShownMessage;
-  /** Another person's, or of another minute, than the one before. */
+  /** Whether it has another sender or minute than the one before. */
   opensGroup: boolean;
-  /** The day that it begins. */
+  /** The day, if this is its first message. */
   day: string | undefined;
   isLast: boolean;
 };
@@ -44,7 +44,7 @@ function dayOf({ sentAt }: ShownMessage, zone: string | undefined) {
 type Known = { before: ShownMessage | undefined; zone: string | undefined; row: Row };
 const known = new WeakMap<ShownMessage, Known>();
 
-/** The same row for the same messages: a new one leaves those further up undrawn. */
+/** Reuses unchanged rows, so that a new message doesn't redraw them. */
 function rowOf(shown: ShownMessage[], index: number, zone: string | undefined): Row {
   const message = shown[index] as ShownMessage;
   const before = shown[index - 1];
@@ -59,7 +59,7 @@ function rowOf(shown: ShownMessage[], index: number, zone: string | undefined): 
   return row;
 }
 
-/** What the user has sent, and has not arrived yet. */
+/** The user's messages that have not arrived yet. */
 function useSending(conversationId: number): SentMessage[] {
   const { id: userId = 0 } = useCurrentUser();
   return useSent<MessageValues>(draftKeyOf(conversationId)).map(({ id, values }) => {
@@ -83,7 +83,7 @@ export function Messages({ conversationId, messages, hasMore, isLoadingMore, loa
     void list.current?.scrollToEnd({ animated: true });
   });
   useEffect(() => {
-    // What the user writes he sees, wherever he was reading.
+    // Shows the user his new message, wherever he was reading.
     if (lastSent) showLastSent();
   }, [lastSent]);
   const loadEarlier = () => {
@@ -113,7 +113,7 @@ export function Messages({ conversationId, messages, hasMore, isLoadingMore, loa
             </Text>
           ) : null}
           <Bubble isOwn={message.userId === userId} message={message} opensGroup={opensGroup} />
-          {/* As padding of the list it would lie out of view: a short conversation begins at the foot without it. */}
+          {/* Not as the list's padding: that would be out of view, and a short conversation begins at the foot without it. */}
           {isLast ? <VSpace h={12} /> : null}
         </>
       )}

@@ -8,7 +8,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { setSelectedActiveRecipients } from './conversationsActions';
 import { useRecipients } from './useRecipients';
 
-/** Who a new conversation is with. Each press counts at once: the form lies behind this page. */
+/** Chooses the people for a new conversation. Each press counts at once, as the form lies behind this page. */
 export function SelectUsersScreen() {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();

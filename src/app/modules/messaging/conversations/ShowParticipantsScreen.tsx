@@ -7,7 +7,7 @@ import { useCurrentUser } from '@/store/hooks';
 import { conversationsActions } from './conversationsActions';
 import { conversationPath } from './conversationsReducer';
 
-/** Who takes part in a conversation. */
+/** The members of a conversation. */
 export function ShowParticipantsScreen({ conversationId }: PageParams['ShowParticipantsScreen2']) {
   const { accountCode = 0 } = useCurrentUser();
   const participants = useLoaded(

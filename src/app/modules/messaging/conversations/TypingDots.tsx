@@ -7,10 +7,10 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsTypingFalse } from './conversationsActions';
 
-/** Whoever types longer without a word has left, and nobody has told. */
+/** After this time (ms) without a message, the typing user has left unnoticed. */
 const LONGEST = 60_000;
 
-/** Somebody else is writing. */
+/** Shows that somebody else is typing. */
 export function TypingDots({ conversationId }: { conversationId: number }) {
   const dispatch = useAppDispatch();
   const typing = useAppSelector(({ conversations }) =>

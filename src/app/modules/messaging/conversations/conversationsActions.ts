@@ -7,10 +7,10 @@ import { loadActions, operationActions } from '@/store/operationActions';
 import type { Conversation, ConversationMessage } from '../types';
 import type { RecipientType } from './recipientTypes';
 
-/** Its place among the others: a conversation without a message has none of its own. */
+/** `place` orders the conversations, also those without a message. */
 export type ListedConversation = Conversation & { place: number };
 
-/** `isAwaited`: its page still waits for it. */
+/** `isAwaited`: its page is waiting for it. */
 type Started = { conversation: Conversation; of: string; isAwaited: boolean };
 
 export const conversationsActions = {
@@ -26,7 +26,7 @@ export const conversationsActions = {
   markAsRead: operationActions<readonly number[]>('MARK_CONVERSATIONS_AS_READ'),
 };
 
-/** The conversation that the user has before him, if he has one. */
+/** The conversation that the user is looking at. */
 export const setActiveConversation = createAction<number | null>('SET_ACTIVE_CONVERSATION');
 
 /** A live event. */
@@ -34,21 +34,21 @@ export const setIncomingMessage = createAction<Required<ConversationMessage>>('S
 
 export type Typing = { conversationId: number; userId: number };
 export const setIsTypingTrue = createAction<Typing>('SET_IS_TYPING_TRUE');
-/** Without a user: nobody is known to type any more. */
+/** Without a user: nobody is typing any more. */
 export const setIsTypingFalse = createAction<Typing | undefined>('SET_IS_TYPING_FALSE');
 
-/** The rows that are marked for what comes next; null while rows can't be marked. */
+/** Ids of the marked rows. Null while rows can't be marked. */
 export const setCheckedItems = createAction<number[] | null>('SET_CHECKED_ITEMS');
 
 // ---- a new conversation
 
-/** What a message goes out as, besides. */
+/** Whether the message is also sent by SMS or e-mail. */
 export type Copies = { isSMSChecked: boolean; isEmailChecked: boolean };
-/** For whom a conversation is to be. */
+/** The recipients of a new conversation. */
 export type Recipients = Copies & { type: RecipientType | ''; ids: number[] };
 
 export const setActiveConversationsModal = createAction<boolean>('SET_ACTIVE_CONVERSATIONS_MODAL');
-/** Another type begins without anybody chosen. */
+/** Chooses another type, without anybody chosen. */
 export const setRecipientType = createAction<RecipientType>('SET_RECIPIENT_TYPE');
 export const setSelectedActiveRecipients = createAction<number[]>('SET_SELECTED_ACTIVE_RECIPIENTS');
 export const setCopies = createAction<Partial<Copies>>('SET_IS_COPY_CHECKED');

@@ -31,7 +31,7 @@ import { settleSent } from './sendMessage';
 
 const UNKNOWN = 'An Unknown Error Occurred';
 
-/** Without a message it has no time: it stands where the service puts it. */
+/** A conversation without a message has no time, and stays where the service puts it. */
 const withPlaces = (rows: Conversation[]) => {
   let place = Date.now();
   return rows.map((row) => {
@@ -40,7 +40,7 @@ const withPlaces = (rows: Conversation[]) => {
   });
 };
 
-/** `ifRunning: 'wait'`: a load that is already running is shown before the next one starts. */
+/** `ifRunning: 'wait'`: a running load shows its result before the next one starts. */
 export const fetchConversations =
   ({ page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
   async (dispatch, getState) => {
@@ -59,7 +59,7 @@ export const fetchConversations =
     );
   };
 
-/** Says why a conversation can't be shown, and leads back to the others. */
+/** Shows why a conversation can't be opened, and goes back to the list. */
 async function leave(text: string) {
   await showAlert('Opening Conversation Failed', text);
   openPage('Messaging');
@@ -70,7 +70,7 @@ export const fetchConversationById = (conversation: ConversationKey) =>
     read: (answer) => recordOf(answer, 'id'),
   });
 
-/** The newest messages of a conversation, or an older page. */
+/** Loads the newest messages of a conversation, or an older page. */
 export const fetchPlainConversationMessages =
   (conversation: ConversationKey, { page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
   async (dispatch, getState) => {
@@ -88,14 +88,14 @@ export const fetchPlainConversationMessages =
     return outcome;
   };
 
-/** The page of a conversation that is being started, while it shows. */
+/** The waiting page of a conversation that is being started, if it still shows. */
 function waitingPage() {
   const route = navigationRef.getCurrentRoute() as Route<string> | undefined;
   const { conversationId }: PageParams['ConversationScreen'] = route?.params ?? {};
   return route?.name === 'ConversationScreen' && !conversationId ? route.key : undefined;
 }
 
-/** Starts a conversation with those that are chosen. Its page is open already. */
+/** Starts a conversation with the chosen people. Its page is already open. */
 export const createNewConversation =
   (isReadOnly: boolean): Operation =>
   async (dispatch, getState) => {
@@ -116,7 +116,7 @@ export const createNewConversation =
         fallback: UNKNOWN,
         noAnswer: UNKNOWN,
         request: async () => {
-          // For people who have one already the service answers with that one.
+          // If there is one with these people, the service answers with that.
           const conversation = await orAgain(async () =>
             recordOf(await authedClient.post<Conversation>(conversationsOf(accountCode), request), 'id'),
           );
@@ -128,14 +128,14 @@ export const createNewConversation =
     if (outcome.status !== 'done') return outcome;
     const { id, latestMessage } = outcome.result.conversation;
     if (!outcome.result.isAwaited) {
-      // The user has gone back meanwhile: the empty conversation would stay in everybody's list. Unless he has started the
-      // same once more.
+      // The user has gone back meanwhile: the empty conversation would stay in everybody's list. Unless he has started
+      // the same once more.
       const { activeConversationId, recipients } = getState().conversations.data;
       const isSameAgain = waitingPage() && isSame([type, ids], [recipients.type, recipients.ids]);
       if (!latestMessage && activeConversationId !== id && !isSameAgain) void dispatch(deleteConversations([id]));
       return outcome;
     }
-    // Its first message goes out the same ways.
+    // Its first message also goes out this way.
     if (isEmailChecked || isSMSChecked) {
       const key = writersKey(getState().auth.data.currentUser, draftKeyOf(id));
       dispatch(draftWritten({ key, draft: { id: randomId(), values: { isEmailChecked, isSMSChecked } } }));
@@ -144,7 +144,7 @@ export const createNewConversation =
     return outcome;
   };
 
-/** The user turns back from a conversation. One that he has started, and in which nobody has written, goes. */
+/** The user leaves a conversation. If he has started it and nobody has written, it is deleted. */
 export const leaveConversation =
   (id: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -190,7 +190,7 @@ export const markAsRead =
     );
   };
 
-/** Those that are marked in the list. */
+/** Marks the ticked conversations as read. */
 export const markCheckedAsRead =
   (ids: readonly number[]): AppThunk =>
   async (dispatch) => {

@@ -28,12 +28,12 @@ const messages = { pageSize: 15, rank: ({ id }: ConversationMessage) => id };
 
 type ConversationsData = {
   conversations: LivePages<ListedConversation>;
-  /** Of one conversation, newest first. */
+  /** The messages of one conversation, newest first. */
   plainConversationMessages: LivePages<ConversationMessage>;
-  /** One that was opened without the list. */
+  /** A conversation that was opened without the list. */
   activeConversation: Loaded<Conversation>;
   activeConversationId: number | null;
-  /** One that has just been started, and is for nobody yet. */
+  /** A conversation that has just been started and has no message yet. */
   newConversationId: number | null;
   usersTyping: Typing[];
   checkedItems: number[] | null;
@@ -59,20 +59,20 @@ const initialData: ConversationsData = {
   recipients: nobody,
 };
 
-/** By the time of the newest message; of two in one second the later one counts. */
+/** The order of conversations: by the time of their newest message, and within a second by its id. */
 export const placeOf = ({ id, sentAt }: ConversationMessage) =>
   (readGmt(sentAt ?? '')?.getTime() ?? 0) + (id % 1000) / 1000;
 
 export type ConversationKey = Pick<Conversation, 'accountCode' | 'id'>;
 
-// The paths to load from, which are also the questions that the answers belong to.
+// Paths to load from, which are also the questions of the answers.
 export const conversationsOf = (accountCode: number | undefined) => `/me/accounts/${accountCode}/conversations`;
 export const conversationPath = ({ accountCode, id }: ConversationKey) => `${conversationsOf(accountCode)}/${id}`;
 export const messagesOf = (conversation: ConversationKey) =>
   `${conversationPath(conversation)}/messages?pageSize=${messages.pageSize}`;
 
 function addMessage(state: ConversationsData, message: ConversationMessage, conversation: Conversation | undefined) {
-  // Its sender has stopped typing.
+  // The sender has stopped typing.
   state.usersTyping = state.usersTyping.filter(
     ({ conversationId, userId }) => conversationId !== message.conversationId || userId !== message.userId,
   );
@@ -83,7 +83,7 @@ function addMessage(state: ConversationsData, message: ConversationMessage, conv
   addRow(state.conversations, conversationsOf(conversation.accountCode), row, listed);
 }
 
-/** A conversation stands in the list, and by itself. */
+/** Changes a conversation in the list and on its own page. */
 function changeConversation(state: ConversationsData, ids: readonly number[], change: Partial<Conversation>) {
   const { conversations, activeConversation } = state;
   changeRows(

@@ -1,6 +1,6 @@
 import type { CurrentUser } from '@/shared/types';
 
-/** Whom a conversation can be for, as the service knows them. The first three are chosen one by one. */
+/** The service's types of recipients. Those of the first three are chosen one by one. */
 export const recipientTypes = {
   Users: 1,
   Groups: 2,

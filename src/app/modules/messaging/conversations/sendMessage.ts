@@ -17,13 +17,13 @@ import { conversationsActions } from './conversationsActions';
 import { type ConversationKey, conversationPath, heldConversation, messagesOf } from './conversationsReducer';
 import { draftKeyOf, type MessageValues, nothingWritten } from './draft';
 
-/** For so long (ms) sending is tried again. A message that went out later would come as a surprise. */
+/** How long (ms) sending is tried again. A message that went out later would come as a surprise. */
 const PATIENCE = 3_600_000;
 const LONGEST_PAUSE = 15_000;
 const UNKNOWN = 'An Unknown Error Occurred';
 const TOO_LATE = 'It has waited too long for its turn.';
 
-/** The newest message that is known: what comes after it has a higher id. */
+/** The newest known message's id. Later messages have higher ones. */
 function newestId({ conversations: { data } }: RootState, conversation: ConversationKey) {
   const { of, data: held } = data.plainConversationMessages;
   const shown = of === messagesOf(conversation) ? held?.[0]?.id : undefined;
@@ -39,7 +39,7 @@ const isAsSent =
   ({ userId, messageBody, media: medium }: ConversationMessage) =>
     userId === writerId && trimmed(messageBody) === trimmed(text) && medium?.id === media[0]?.id;
 
-/** Messages that show up in their conversation have arrived, even if their answer got lost. */
+/** Messages that appear in their conversation have arrived, even if their answer got lost. */
 export const settleSent =
   (conversation: ConversationKey, messages: ConversationMessage[]): AppThunk =>
   (dispatch, getState) => {
@@ -52,7 +52,7 @@ export const settleSent =
     }
   };
 
-/** Tries until there is an answer, or the time has come to its end. */
+/** Tries until there is an answer, or the time is over. */
 async function patiently<Result>(run: (tries: number) => Promise<Result>, end: number, { stopIfOver }: StoreAccess) {
   let failure: unknown = new Refusal(TOO_LATE);
   let pause = 1000;
@@ -108,7 +108,7 @@ const createMessage =
     });
   };
 
-/** How what is written in a conversation goes out. */
+/** How a conversation's draft is sent. */
 export const messageSender = (conversation: ConversationKey) => ({
   name: 'Your message',
   create: createMessage(conversation),

@@ -2,9 +2,9 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { type RefObject, useRef } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
-/** A reader this near the end (in points) is kept there. */
+/** Within this distance (in points) of the end, the reader is kept there. */
 const NEAR = 100;
-/** For so long (ms) after a scroll upwards, growth is ignored: the list measures rows as they come into view. */
+/** How long (ms) growth is ignored after a scroll upwards: the list measures rows as they come into view. */
 const STILL_SCROLLING = 200;
 
 /**
@@ -31,7 +31,7 @@ export function useFoot<Row>(list: RefObject<FlashListRef<Row> | null>) {
         const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
         const { content, frame, top } = known.current;
         known.current.top = contentOffset.y;
-        // The list has changed its size, and the reader has not moved it.
+        // The size has changed, and not the reader's place.
         if (Math.abs(contentSize.height - content) > 1 || Math.abs(layoutMeasurement.height - frame) > 1) return;
         const below = content - frame - contentOffset.y;
         isAtFoot.current = below < NEAR;

@@ -7,7 +7,7 @@ import { useAppSelector, useCurrentUser } from '@/store/hooks';
 import { conversationsActions } from './conversationsActions';
 import type { RecipientType } from './recipientTypes';
 
-/** Those of whom a new conversation can be with some. */
+/** The people or groups that can be chosen for a new conversation. */
 export function useRecipients(): Choices<Choice> & { type: RecipientType | ''; ids: number[] } {
   const { accountCode, id: userId } = useCurrentUser();
   const { type, ids } = useAppSelector(({ conversations }) => conversations.data.recipients);

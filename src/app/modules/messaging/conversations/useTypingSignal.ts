@@ -11,8 +11,8 @@ import { draftKeyOf } from './draft';
 const PAUSE = 3000;
 
 /**
- * Tells the others while the user types: once when he begins, and once when he has paused. A message that arrives takes
- * the sign away there: whoever types on after it tells again.
+ * Tells the others when the user starts typing and when he pauses. A message that arrives ends the sign there, so
+ * whoever goes on typing tells again.
  */
 export function useTypingSignal({ id: conversationId, members }: Conversation) {
   const dispatch = useAppDispatch();
@@ -27,7 +27,7 @@ export function useTypingSignal({ id: conversationId, members }: Conversation) {
 
   const tell = (isTyping: boolean) =>
     dispatch((_, getState) => {
-      // Kept back, it would arrive hours later.
+      // Not sent later: it would arrive after hours.
       if (!getState().sockets.ui.isAuthenticated) return;
       liveSocket('messaging').emit('isTyping', { conversationId, conversationUsers: members, isTyping, userId });
     });

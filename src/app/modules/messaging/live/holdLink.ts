@@ -12,13 +12,13 @@ import { fetchUnreadMessageCount } from '../operations';
 import type { ConversationMessage } from '../types';
 import { type LinkName, linkActions } from './linkReducers';
 
-/** Openings without an answer, after which a list no longer tries. */
+/** After so many openings in vain, the link is no longer tried. */
 const MOST_ATTEMPTS = 3;
 const ANSWER_TIME = 5000;
 
 const holders: Record<LinkName, number> = { messaging: 0, notifications: 0 };
 
-/** Until it has an answer: nobody else would ask again while the link stands. */
+/** Tries until there is an answer: nothing else would ask again while the link is open. */
 const surely =
   (name: LinkName, load: () => Operation): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -32,7 +32,7 @@ const surely =
     }
   };
 
-/** Loads what nobody has told of while the link was down. */
+/** Loads what has changed while the link was down. */
 const catchUp: Record<LinkName, AppThunk> = {
   messaging: (dispatch, getState) => {
     const { accountCode = 0 } = getState().auth.data.currentUser;
@@ -51,7 +51,7 @@ const catchUp: Record<LinkName, AppThunk> = {
   },
 };
 
-/** A message of another organisation changes only the counts. An incomplete event makes the lists load again. */
+/** Messages of other organisations change only the counts. After an incomplete event the lists load again. */
 const receive =
   (message: unknown): AppThunk =>
   (dispatch, getState) => {
@@ -64,7 +64,7 @@ const receive =
       dispatch(setIncomingMessage(message));
       dispatch(settleSent(message.conversation, [message]));
     }
-    // Its page marks it as read, and asks for the counts then.
+    // The open conversation's page marks it as read, and then asks for the counts.
     if (message.conversationId !== conversations.data.activeConversationId) dispatch(fetchUnreadMessageCount(true));
   };
 
@@ -84,8 +84,8 @@ const events: Record<LinkName, Record<string, (payload: unknown) => AppThunk>> =
 };
 
 /**
- * The service forgets who is there whenever the link drops: each connection says so again. A token that it does not take
- * gets no answer, and then a new one is tried.
+ * Every new connection has to sign in, as the service forgets it when the link drops. A refused token gets no answer:
+ * then a new one is tried.
  */
 const authenticate =
   (name: LinkName, refusals = 0): AppThunk<Promise<void>> =>
@@ -128,7 +128,7 @@ const open =
     socket.connect();
   };
 
-/** Keeps a link open until it is let go by all who hold it. */
+/** Keeps a link open until all who hold it have let it go. */
 export const holdLink =
   (name: LinkName): AppThunk<() => void> =>
   (dispatch) => {

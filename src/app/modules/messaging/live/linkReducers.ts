@@ -2,7 +2,7 @@ import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
 
 import { set } from '@/store/set';
 
-/** The live links to the service: what each of them is told of. */
+/** The live links to the service, by what they report. */
 export type LinkName = 'messaging' | 'notifications';
 
 export const linkActions = {
@@ -16,7 +16,7 @@ export const linkActions = {
   },
 };
 
-/** At first no opening was in vain, and the first one is not another attempt. */
+/** -1: the first connection is no retry. */
 const closed = { isAuthenticated: false, reconnectAttempts: -1 };
 
 const linkReducer = (name: LinkName) =>

@@ -7,7 +7,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { holdLink } from './holdLink';
 import { type LinkName, linkActions } from './linkReducers';
 
-/** A live link for as long as the page stands, the app is in front and there is a network. */
+/** Keeps a live link while the page is mounted, the app is in front and there is a network. */
 export function useLiveLink(name: LinkName) {
   const dispatch = useAppDispatch();
   const isAppInFront = useIsAppInFront();
@@ -18,7 +18,7 @@ export function useLiveLink(name: LinkName) {
       wasAway.current = true;
       return;
     }
-    // What was in vain before says nothing any more.
+    // Earlier failures don't count any more.
     if (wasAway.current) dispatch(linkActions[name].setReconnectAttempts(0));
     return dispatch(holdLink(name));
   }, [dispatch, name, isAppInFront, offlineOrOfflineModeOn]);

@@ -21,7 +21,7 @@ import {
 } from './notificationsActions';
 import { inGroups, useNotificationTypes } from './useNotificationTypes';
 
-/** Narrows the list of notifications. */
+/** The filters of the notifications. */
 export function FilterSheet() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ notifications }) => notifications.data.isFilterModalOpen);

@@ -28,7 +28,7 @@ import {
   updateNotification,
 } from './notificationsOperations';
 
-/** One notification, and the way to what it tells of. */
+/** One notification, with a button to what it is about. */
 export function NotificationDetails({ notificationId, accountCode }: PageParams['NotificationDetails']) {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -32,7 +32,7 @@ import {
   updateNotification,
 } from './notificationsOperations';
 
-/** What the user has been notified of, the newest first. */
+/** The user's notifications, newest first. */
 export function NotificationList({ reRender }: { reRender?: string }) {
   const dispatch = useAppDispatch();
   const { colors } = useTheme();

@@ -4,7 +4,7 @@ import { operationActions } from '@/store/operationActions';
 
 import type { NotificationAsset, NotificationRow, NotificationType } from '../types';
 
-/** Both records of a notification in one. */
+/** Both of the service's records of a notification in one. */
 export type WholeNotification = NotificationRow & NotificationAsset;
 
 export const notificationsActions = {
@@ -20,12 +20,12 @@ export const notificationsActions = {
   ),
 };
 
-/** What the list shows. The groups are those that were chosen as such; only the types narrow the list. */
+/** The list's filters. Only the types narrow it. The groups are those that were chosen as a whole. */
 export type NotificationFilters = { types: number[]; groups: string[] };
 
 export const setActiveNotificationFilters = createAction<NotificationFilters>('SET_ACTIVE_NOTIFICATION_FILTERS');
 export const setNotificationFilterModalOpen = createAction<boolean>('SET_NOTIFICATION_FILTER_MODAL_OPEN');
-/** The rows that are marked for what comes next; null while rows can't be marked. */
+/** Ids of the marked rows. Null while rows can't be marked. */
 export const setBulkList = createAction<number[] | null>('SET_BULK_ACTIONS_OPEN');
-/** This phone's address for push notifications. */
+/** This phone's token for push notifications. */
 export const setDeviceToken = createAction<string>('SET_DEVICE_TOKEN');

@@ -13,10 +13,10 @@ import { notificationsActions, setBulkList, type WholeNotification } from './not
 export type NotificationKey = Pick<NotificationRow, 'accountCode' | 'id'>;
 
 const pathOf = (accountCode: number | undefined) => `/me/accounts/${accountCode}/notifications`;
-/** The question that the details of a notification answer. It may be of another of the user's organisations. */
+/** The path of a notification's details. It may belong to another of the user's organisations. */
 export const notificationPath = ({ accountCode, id }: NotificationKey) => `${pathOf(accountCode)}/${id}`;
 
-/** The question that the list answers. */
+/** The path of the list. */
 export function notificationsQuestion({ auth, notifications }: RootState) {
   const types = [...notifications.data.activeNotificationFilters.types].sort((a, b) => a - b);
   return `${pathOf(auth.data.currentUser.accountCode)}?pageSize=50${types.length ? `&type=${types}` : ''}`;
@@ -43,7 +43,7 @@ export const fetchNotificationTypes = (path: string) =>
     },
   });
 
-/** A link holds only the id of a notification. Its organisation is found in the user's list. */
+/** A link names only the notification's id. Its organisation is found in the user's list. */
 export const findNotification =
   (id: number): AppThunk<Promise<NotificationKey>> =>
   async (dispatch, getState) => {
@@ -62,7 +62,7 @@ export const findNotification =
     return (outcome.status === 'done' && outcome.result) || { id, accountCode };
   };
 
-/** What one notification says. */
+/** Loads the details of a notification. */
 export const fetchNotificationAssetDetailsNew = (path: string) =>
   loadFrom(notificationsActions.fetchNotificationAsset, path, { read: (answer) => recordOf(answer, 'id') });
 
@@ -79,7 +79,7 @@ export const updateNotification = (notification: NotificationKey, read: boolean)
 
 type Bulk = 'delete' | 'read';
 
-/** One request for each organisation. Those that are done change, whatever comes of the others. */
+/** Sends one request per organisation. The notifications of those that succeed change, whatever comes of the others. */
 const changeNotifications =
   (way: Bulk, notifications: readonly NotificationKey[]): Operation =>
   async (dispatch) => {
@@ -100,7 +100,7 @@ const changeNotifications =
 export const deleteNotifications = (notifications: readonly NotificationKey[]) =>
   deleting(notifications.map(notificationPath), changeNotifications('delete', notifications));
 
-/** Those that are marked in the list. */
+/** Changes the ticked notifications. */
 export const changeChecked =
   (way: Bulk, notifications: readonly NotificationKey[]): AppThunk =>
   async (dispatch) => {

@@ -21,7 +21,7 @@ type NotificationsData = {
   activeNotificationFilters: NotificationFilters;
   isFilterModalOpen: boolean;
   bulkList: number[] | null;
-  /** The notification that is being read. */
+  /** The open notification. */
   notificationAsset: Loaded<NotificationAsset>;
 };
 

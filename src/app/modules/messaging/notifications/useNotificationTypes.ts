@@ -3,7 +3,7 @@ import { useLoaded } from '@/shared/loading/useLoaded';
 import type { NotificationType } from '../types';
 import { fetchNotificationTypes } from './notificationsOperations';
 
-/** What the user can be notified of, and whether he is. */
+/** The kinds of notifications, and whether the user gets them. */
 export const useNotificationTypes = () =>
   useLoaded(
     ({ notifications }) => notifications.data.notificationTypes,
@@ -11,7 +11,7 @@ export const useNotificationTypes = () =>
     fetchNotificationTypes,
   );
 
-/** By their groups, in the service's order. */
+/** The types by group, in the service's order. */
 export const inGroups = (types: readonly NotificationType[] = []) =>
   [...new Set(types.map(({ notificationGroupName }) => notificationGroupName))].map(
     (name) => [name, types.filter((type) => type.notificationGroupName === name)] as const,

@@ -13,17 +13,17 @@ import { hasFailed, shown } from '@/store/loaded';
 import { SessionFigures } from './SessionFigures';
 
 type Props = {
-  /** Where the summary comes from. */
+  /** The path of the summary. */
   path: string | undefined;
   infoCardBackgroundColor?: string;
   tab?: string;
-  /** The user has asked for it anew. What loads by itself leaves the last one in place. */
+  /** The user has asked for a reload. Other loads leave the last summary in place. */
   isReloading?: boolean;
-  /** The day's, which may be there without a session. */
+  /** The day's imported data, which may exist without a session. */
   importedData?: ReactNode;
 };
 
-/** A summary: of the latest session, of a date or of several days. Whoever shows it loads it. */
+/** The summary of the latest session, of a date or of several days. The caller loads it. */
 export function LatestSession({ path, infoCardBackgroundColor, tab, isReloading = false, importedData }: Props) {
   const styles = useStyles();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();

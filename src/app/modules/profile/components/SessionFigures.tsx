@@ -12,7 +12,7 @@ import { SessionInfoCard } from './SessionInfoCard';
 
 type Props = { summary: Partial<SessionSummary>; infoCardBackgroundColor?: string; importedData?: ReactNode };
 
-/** What was done in a session or in several days, and the new records. */
+/** The figures of a session or of several days, and the new records. */
 export function SessionFigures({ summary, infoCardBackgroundColor: backgroundColor, importedData }: Props) {
   const styles = useStyles();
   const { setsCompleted, repsCompleted, tonnage, sessionDurationDescription, newPRs } = summary;
@@ -65,7 +65,7 @@ export function SessionFigures({ summary, infoCardBackgroundColor: backgroundCol
   );
 }
 
-/** One session has a value, several days their sum and average. */
+/** A session has a value, several days have a sum and an average. */
 function figure(value: OneOrSum | undefined, bottom = '') {
   if (typeof value !== 'object') return { desc: oneDecimal(value), bottom };
   const { sum, average } = value;

@@ -42,7 +42,7 @@ const rules = {
   mobileNumber: { pattern: { value: /^\s*\+?\d+\s*$/, message: '*must be a valid phone number' } },
 };
 
-/** What the user can change of himself. */
+/** The form for the user's own data. */
 export function AccountSettings() {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -53,7 +53,7 @@ export function AccountSettings() {
   const tell = (reason: string) => void showAlert(NOT_SAVED, reason);
   const draft = useChange(ACCOUNT, accountValues(me), { name: 'Your account', change: saveAccount, tell });
   const form = useOpenForm(draft);
-  // This one stays open after the answer: he may go on typing before it.
+  // The form stays open after the answer, and the user may go on typing before that.
   const { control, handleSubmit, setFocus } = useDraftFields({ ...form, write: draft.write });
   useOnLeave(() => dispatch(discardDraft(ACCOUNT)));
 
@@ -145,11 +145,11 @@ const saveAccount =
   (changed: Partial<AccountValues>): Operation =>
   async (dispatch, getState) => {
     const { id } = meOf(getState());
-    // All of it is sent, also what another phone has changed meanwhile.
+    // The whole record is sent, so it takes over what another phone has changed.
     const newest = await dispatch(fetchProfile(ME));
     if (newest.status === 'failed') return newest;
     const now = meOf(getState());
-    // Somebody else has signed in meanwhile.
+    // Somebody else may have signed in meanwhile.
     if (now.id !== id) return { status: 'dropped' };
     const { mobileNumber, emailAddress, ...others } = { ...accountValues(now), ...changed };
     const values = { ...others, emailAddress: emailAddress.trim(), mobileNumber: mobileNumber.trim() };
@@ -175,6 +175,6 @@ const useStyles = themed(({ colors }) => ({
   phone: { flexDirection: 'row', gap: 10 },
   country: { height: 56, width: '32%' },
   number: { flex: 1 },
-  // As far apart as the texts, which have room for a message.
+  // The same distance as between the texts, which have room for a message.
   choice: { marginBottom: 24 },
 }));

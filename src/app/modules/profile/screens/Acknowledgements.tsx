@@ -11,14 +11,14 @@ import { useAppDispatch } from '@/store/hooks';
 
 import packages from '../acknowledgements.generated.json';
 
-/** The packages that the app is built from. A press shows the licence. */
+/** The packages that the app uses. A press shows the licence. */
 export function Acknowledgements() {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   return (
     <View style={styles.page}>
-      {/* Wider than the smallest phones. */}
+      {/* The title is too wide for the smallest phones. */}
       <PageHeaderText adjustsFontSizeToFit numberOfLines={1}>
         Acknowledgements
       </PageHeaderText>

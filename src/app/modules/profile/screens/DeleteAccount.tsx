@@ -18,12 +18,12 @@ import { useAppDispatch } from '@/store/hooks';
 import { forgetDeletion } from '../actions';
 import { checkAccountDeletionStatus, DELETION, requestDeletion } from '../deletion';
 
-/** Asks for the account to be deleted, or takes that back. */
+/** Requests the deletion of the account, or cancels it. */
 export function DeleteAccount() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const status = useLoaded(({ profile }) => profile.data.isBeingDeleted, DELETION, checkAccountDeletionStatus);
-  // At the next visit the last answer must not show, not even for a moment.
+  // Otherwise the last answer shows for a moment at the next visit.
   useEffect(() => () => void dispatch(forgetDeletion()), [dispatch]);
   if (status.data === undefined) {
     return <NotLoadedYet loaded={status} text="It is not known whether your account is about to be deleted." />;

@@ -27,7 +27,7 @@ const summaries = {
 type Tab = keyof typeof summaries;
 const tabs = (Object.keys(summaries) as Tab[]).map((value) => ({ value, label: value }));
 
-/** The user, and how his training went. */
+/** The user, and a summary of his training. */
 export function Profile() {
   const styles = useStyles();
   const [tab, setTab] = useState<Tab>('Latest Session');

@@ -42,7 +42,7 @@ export function Settings({ openPushNotificationsOnRender }: PageParams['Settings
   useEffect(() => {
     if (!openPushNotificationsOnRender) return;
     setHubOpen(true);
-    // Obeyed once: the page keeps its parameters.
+    // Only once: the page keeps its parameters.
     navigation.setParams({ openPushNotificationsOnRender: false } as never);
   }, [navigation, openPushNotificationsOnRender]);
 
@@ -78,7 +78,7 @@ export function Settings({ openPushNotificationsOnRender }: PageParams['Settings
   );
 }
 
-/** Leads to what the user can change of himself. */
+/** Opens the account settings. */
 function AccountRow() {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -20,7 +20,7 @@ import { Section } from './Section';
 
 const FAILED = 'An Error Occurred';
 
-/** The accounts of others with which the user can sign in. */
+/** The Google and Apple accounts with which the user can sign in. */
 export function AccountLinks() {
   const styles = useStyles();
   const { colors, isDarkMode } = useTheme();

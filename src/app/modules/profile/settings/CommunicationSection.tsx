@@ -32,11 +32,11 @@ const saveSettings =
   async (dispatch, getState) => {
     const update = { ...settingsOf(meOf(getState()).userSettings), ...changed };
     await dispatch(telling(updateCommunicationSettings(update)));
-    // After a refusal the user has been told, and the switch turns back.
+    // The user has been told of a refusal, and the switch turns back.
     return { status: 'dropped' };
   };
 
-/** Changes that follow one another go out as one. */
+/** Changes within this time (ms) are sent as one. */
 const PAUSE = 1000;
 
 export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
@@ -56,7 +56,7 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
     const timer = setTimeout(() => save(), PAUSE);
     return () => clearTimeout(timer);
   }, [waiting]);
-  // What still waits goes out at once when the page or the app is left.
+  // Sends what is still waiting when the page or the app is left.
   useEffect(() => {
     const stop = onAppLeave(() => save());
     return () => {

@@ -3,7 +3,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
-/** Leads on from the settings. */
+/** A row that opens another page. */
 export function LinkRow({ title, onPress }: { title: string; onPress: () => void }) {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -23,7 +23,7 @@ const glyphs: Record<string, GlyphName> = {
   Wearables: 'watch-sync',
 };
 
-/** What the user is notified of. */
+/** Chooses of what the user is notified. */
 export function NotificationHub() {
   const loaded = useNotificationTypes();
   return (

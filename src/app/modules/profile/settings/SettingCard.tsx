@@ -9,7 +9,7 @@ import { Text } from '@/shared/ui/Text';
 
 type SwitchProps = { value: boolean; onValueChange: (isOn: boolean) => void };
 
-/** A setting with a look of its own. */
+/** A setting on a card of its own. */
 export function SettingCard({
   glyph,
   title,
@@ -36,7 +36,7 @@ export function SettingCard({
   );
 }
 
-/** The same look, where a page of its own holds the setting. */
+/** The same card for a setting that has its own page. */
 export function SettingLink({ glyph, title, onPress }: { glyph: GlyphName; title: string; onPress: () => void }) {
   const styles = useStyles();
   return (
@@ -50,7 +50,7 @@ export function SettingLink({ glyph, title, onPress }: { glyph: GlyphName; title
   );
 }
 
-/** A setting among others. */
+/** A setting in a list of several. */
 export function SettingSwitch({ title, ...control }: SwitchProps & { title: string }) {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -31,7 +31,7 @@ export type NewMaxOf = {
   subject: MaxSubject;
   details: ExerciseDetails;
   athlete: string | undefined;
-  /** The unit in which the athlete reads the result. */
+  /** The unit of the result, as the athlete reads it. */
   unit: string | undefined;
 };
 
@@ -39,12 +39,12 @@ type Props = {
   /** Opens the sheet. */
   newMax: NewMaxOf | undefined;
   onClose: () => void;
-  /** It is with the service, also when the sheet was closed before. */
+  /** The max has been saved, perhaps after the sheet was closed. */
   onAdded: () => void;
 };
 
 export function AddMaxSheet({ newMax, onClose, onAdded }: Props) {
-  // What the form shows until the sheet is down.
+  // What the form shows until the sheet has closed.
   const [last, setLast] = useState(newMax);
   if (newMax && newMax !== last) setLast(newMax);
   return (
@@ -61,7 +61,7 @@ export function AddMaxSheet({ newMax, onClose, onAdded }: Props) {
 const inputName = ({ valueDescription }: ResultColumn) =>
   valueDescription.charAt(0).toUpperCase() + valueDescription.slice(1).toLowerCase();
 
-/** The first number is the result, which is labelled with its unit. "Seconds" need none. */
+/** The first number is the result, and labelled with its unit, unless that is seconds. */
 const labelOf = (column: ResultColumn, place: number, unit: string | undefined) => {
   const name = inputName(column);
   return place || !unit || name.toLowerCase().startsWith(unit) ? name : `${name} (${unit})`;
@@ -98,7 +98,7 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
         <TitleText fontWeight="700" textAlign="center">
           Add Max
         </TitleText>
-        {/* Coaches enter maxes for one athlete after another. */}
+        {/* Named, as coaches enter maxes for one athlete after another. */}
         <Text color={colors.quiet} numberOfLines={2} textAlign="center">
           {athlete ? `${details.name}, ${athlete}` : details.name}
         </Text>

@@ -25,7 +25,7 @@ import { type LeaderboardFilters, setIsReanimatedBottomSheetOpen } from '../lead
 import { applyFilters } from '../leaderboardOperations';
 import { useLeaderboardGroups } from '../useLeaderboardGroups';
 
-/** Narrows the ranking. */
+/** The filters of the leaderboard. */
 export function FilterSheet() {
   const dispatch = useAppDispatch();
   const { height } = useFrameSize();
@@ -55,7 +55,7 @@ const timeFrames = [
   { value: CUSTOM, label: 'Custom' },
 ];
 
-/** What is chosen here counts once it is applied. */
+/** The filters count once they are applied. */
 function Filters() {
   const dispatch = useAppDispatch();
   const applied = useAppSelector(({ leaderboard }) => leaderboard.data.appliedFilters);
@@ -116,7 +116,7 @@ function GroupFilter({ filters: { groupIds = [], mustBeInAllGroups = false }, on
   const groups = useLeaderboardGroups();
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
-  /** Ticked, but chosen only once that is confirmed. */
+  /** The ticked groups. They are chosen once that is confirmed. */
   const [ticked, setTicked] = useState(groupIds);
   const choose = (ids: number[]) => onChange({ groupIds: ids, mustBeInAllGroups: ids.length > 1 && mustBeInAllGroups });
   const without = (ids: number[], id: number) => ids.filter((other) => other !== id);

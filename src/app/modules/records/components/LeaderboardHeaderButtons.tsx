@@ -5,7 +5,7 @@ import { isLoading, shown } from '@/store/loaded';
 import { setIsReanimatedBottomSheetOpen, setIsShareButtonClicked } from '../leaderboardActions';
 import { leaderboardQuestion } from '../leaderboardQuestion';
 
-/** Shares the results, and filters them: each only where there is something to share or to filter. */
+/** Buttons to share and to filter the results, where there are any. */
 export function LeaderboardHeaderButtons() {
   const dispatch = useAppDispatch();
   const question = useAppSelector(leaderboardQuestion);

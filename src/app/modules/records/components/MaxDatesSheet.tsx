@@ -13,7 +13,7 @@ import { setMaxDates } from '../maxesActions';
 
 type Props = { isOpen: boolean; onClose: () => void; onApply: (start: Day, end: Day) => void };
 
-/** Narrows a history to the days between two. */
+/** Limits a history to a range of days. */
 export function MaxDatesSheet({ isOpen, onClose, onApply }: Props) {
   return (
     <AppBottomSheet

@@ -9,14 +9,14 @@ import { Text } from '@/shared/ui/Text';
 import type { CurrentMax, MaxHistoryEntry } from '../types';
 
 type Props = {
-  /** None while they are on their way. */
+  /** Undefined while they load. */
   entries: readonly MaxHistoryEntry[] | undefined;
   max: CurrentMax | undefined;
   isMaxComing: boolean;
   height: number;
 };
 
-/** How the maxes went, the oldest at the left, under the current one. */
+/** A graph of the maxes, the oldest at the left, under the current one. */
 export function MaxGraph({ entries, max, isMaxComing, height }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();

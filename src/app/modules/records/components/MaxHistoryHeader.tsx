@@ -12,7 +12,7 @@ import type { ExerciseDetails } from '../types';
 
 type Props = { name: string; athlete: string | undefined; details: ExerciseDetails | undefined };
 
-/** The exercise, the athlete for a coach, and the exercise whose max this one follows. */
+/** The exercise, for coaches the athlete, and the exercise from whose max this one is derived. */
 export function MaxHistoryHeader({ name, athlete, details }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();

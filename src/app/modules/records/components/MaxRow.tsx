@@ -9,7 +9,7 @@ import { Text } from '@/shared/ui/Text';
 
 import type { UserMax } from '../types';
 
-/** Above the rows. `result`: what the second column holds. */
+/** The column heads. `result`: that of the second column. */
 export function MaxColumns({ result }: { result: string }) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -67,7 +67,7 @@ export function MaxRow({ max, onPress }: { max: UserMax; onPress: () => void }) 
   );
 }
 
-/** Until they have come. */
+/** Placeholders while the maxes load. */
 export function ComingMaxes() {
   const styles = useStyles();
   return (

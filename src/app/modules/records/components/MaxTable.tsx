@@ -16,12 +16,12 @@ import type { MaxSubject } from '../maxPaths';
 import type { MaxHistoryEntry } from '../types';
 
 type Props = {
-  /** None while they are on their way. */
+  /** Undefined while they load. */
   entries: readonly MaxHistoryEntry[] | undefined;
   subject: MaxSubject;
   /** Whether the rows have a menu. */
   mayChange: boolean;
-  /** Says why a change has failed. */
+  /** Shows why a change failed. */
   tell: (text: string) => void;
   /** New maxes that are on their way, shown above the entries. */
   sent: readonly string[];

@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setMaxesFilter, toggleSearch } from '../maxesActions';
 
-/** Hides exercises without a max, and opens the search. */
+/** Buttons to hide exercises without a max, and to open the search. */
 export function MaxesHeaderButtons() {
   const dispatch = useAppDispatch();
   const { filterOn, isSearchOn } = useAppSelector(({ maxes }) => maxes.data);

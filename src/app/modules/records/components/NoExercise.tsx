@@ -8,7 +8,7 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useLeaderboardGroups } from '../useLeaderboardGroups';
 import { PodiumPicture } from './PodiumPicture';
 
-/** Until an exercise is chosen. */
+/** Stands in for the leaderboard until an exercise has been chosen. */
 export function NoExercise() {
   const groups = useLeaderboardGroups();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();

@@ -1,6 +1,6 @@
 import { TitleText } from '@/shared/ui/TitleText';
 
-/** In place of maxes, where there are none. */
+/** Stands in for missing maxes. */
 export const Notice = ({ text }: { text: string }) => (
   <TitleText fontWeight="600" style={{ paddingHorizontal: 32, paddingVertical: 48, textAlign: 'center' }}>
     {text}

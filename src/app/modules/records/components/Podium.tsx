@@ -33,7 +33,7 @@ export function Podium({ result }: { result: LeaderboardResult }) {
   );
 }
 
-/** Where the user himself stands. */
+/** The user's own place. */
 export function OwnRanking({ result }: { result: LeaderboardResult }) {
   const styles = useStyles();
   const { ownGradient } = useTheme().colors;

@@ -29,13 +29,13 @@ export function Ranking({ exercise }: { exercise: Exercise }) {
   } = useLoadedPages(({ leaderboard }) => leaderboard.data.leaderboardResults, question, fetchLeaderboard);
   const [first, ...others] = results ?? [];
   const own = results?.find((result) => result.userId === userId);
-  // One alone is no table.
+  // A single row is no table.
   const rows = others.length > 1 ? others : [];
   return (
     <TitledList
       contentContainerStyle={styles.content}
       data={rows}
-      // With another key the list scrolls back to its top.
+      // A new key scrolls the list back to its top.
       key={question}
       keyExtractor={(result) => String(result.userId)}
       ListEmptyComponent={

@@ -5,7 +5,7 @@ export function darkened(colour: Colour, share: number): Colour {
   const parts = (colour.match(/[\da-f]{2}/gi) ?? []).map((part) => Number.parseInt(part, 16) / 255);
   const light = (Math.max(...parts) + Math.min(...parts)) / 2;
   const less = light * (1 - share);
-  // The chroma that is possible at a lightness: the distance between the strongest and the weakest channel.
+  // The greatest chroma at a lightness: the distance between the strongest and the weakest channel.
   const room = (at: number) => 1 - Math.abs(2 * at - 1);
   const spread = room(light) ? room(less) / room(light) : 0;
   const hex = (part: number) =>

@@ -15,7 +15,7 @@ import { NoExercise } from '../components/NoExercise';
 import { Ranking } from '../components/Ranking';
 import { setIsShareButtonClicked } from '../leaderboardActions';
 
-/** Who is the best of the organisation at the chosen exercise. */
+/** The organisation's ranking for the chosen exercise. */
 export function Leaderboard() {
   const styles = useStyles();
   const { left, right } = useSafeAreaInsets();
@@ -37,7 +37,7 @@ export function Leaderboard() {
   }, [dispatch, isShareButtonClicked, name]);
 
   return (
-    // Turned, a phone has its camera at one side.
+    // A turned phone has its camera at one side.
     <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
       {selectedExercise ? (
         <FloatingButton glyph="pencil" label="Change exercise" onPress={() => openPage('Exercises')} />
@@ -49,7 +49,7 @@ export function Leaderboard() {
   );
 }
 
-/** The rest of the app is held upright. */
+/** Lets the phone turn this page. The others stay upright. */
 function useTurning(mayTurn: boolean) {
   useEffect(() => {
     if (!mayTurn) return;

@@ -28,7 +28,7 @@ const tabs = [
   { value: 'range', label: 'Date Range' },
 ] as const;
 
-/** Every max of one exercise, of the user whose data show. */
+/** All maxes of one exercise, for the user whose data show. */
 export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory']) {
   const styles = useStyles();
   const { admin, accountCode, userSettings } = useCurrentUser();
@@ -37,7 +37,7 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
   const athleteName = admin && athlete ? `${athlete.first} ${athlete.last}` : undefined;
   const path = useAppSelector((state) => maxPath(state, exerciseId));
   const [tab, setTab] = useState<(typeof tabs)[number]['value']>('lastTen');
-  /** Of what shows. Dates count once they are applied. */
+  /** The part of the history that shows. Dates count once they are applied. */
   const [range, setRange] = useState(history.lastTen);
   const [isChoosingDates, setChoosingDates] = useState(false);
   const [newMax, setNewMax] = useState<NewMaxOf>();
@@ -88,7 +88,7 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
       ) : null}
       <View
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        // Known before the page shows: the graph would grow, and move the table.
+        // Measured before the page shows: otherwise the graph grows, and moves the table.
         ref={(view) => {
           if (view) setHeight(view.getBoundingClientRect().height);
         }}

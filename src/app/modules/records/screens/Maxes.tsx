@@ -22,7 +22,7 @@ import { userMaxesPath } from '../maxPaths';
 
 const tabs = [...exerciseTypes, { value: 'H' as const, label: 'Health' }];
 
-/** What a result of each type is called. */
+/** The name of a result, by type of exercise. */
 const resultName: Record<ExerciseType, string> = { L: 'Max', R: 'PR', C: 'PR', H: 'Latest' };
 
 /** The maxes of the user whose data show, by type of exercise. */
