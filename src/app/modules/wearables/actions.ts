@@ -14,7 +14,7 @@ import {
 
 type Connection = HealthConnection | null;
 
-/** Both phones' health services do the same under texts of their own. */
+/** Both phones' health services have the same actions, under different texts. */
 const healthActions = (
   platform: '' | 'ANDROID_',
   connection: Record<'load' | 'create' | 'update' | 'remove', string>,
@@ -23,10 +23,10 @@ const healthActions = (
   createConnection: operationActions<Connection>(connection.create),
   updateConnection: operationActions<Connection>(connection.update),
   deleteConnection: operationActions<Connection>(connection.remove),
-  /** From the first reading to the last answer. */
+  /** Covers a whole sync. */
   addMetricResults: operationActions<void>(`${platform}ADD_ME_METRIC_RESULTS`),
   getMetricResultsSummary: loadActions(`${platform}GET_ME_METRICS_RESULTS_SUMMARY`, list(MetricSummary)),
-  // The blank is part of the text.
+  // The blank is intentional.
   getResults: loadActions(`${platform}GET_ME_RESULTS_BY_ID`, list(MetricResultSample), {
     rejected: ` ${platform}GET_ME_RESULTS_BY_ID_REJECTED`,
   }),
@@ -49,7 +49,7 @@ export const googleFitActions = healthActions('ANDROID_', {
   remove: 'DELETE_ANDROID_DEVICE_CONNECTION',
 });
 
-// Of both phones.
+// For both phones.
 export const getTodayExertionScore = operationActions<ExertionScore>('GET_ME_TODAY_EXERTION_SCORE');
 export const setIsIntensityBottomSheetOpen = createAction<boolean>('SET_IS_INTENSITY_BOTTOM_SHEET_OPEN');
 

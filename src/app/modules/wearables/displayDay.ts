@@ -6,7 +6,7 @@ import type { DisplayDay } from './types';
 
 const HOURS_24 = 24 * 60 * 60;
 
-/** A day for the screens of health data: the date where the user is, from midnight where the phone is. */
+/** A day for the health pages: the date in the user's time zone, and from midnight in the phone's. */
 export function displayDay(day: Day): DisplayDay {
   const start = momentAt(Date.parse(day)).getTime() / 1000;
   return {

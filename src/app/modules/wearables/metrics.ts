@@ -6,16 +6,16 @@ import { METRIC_ID_LIST, type MetricId } from './types';
 
 export type Metric = {
   id: MetricId;
-  /** Comes as sums, of which the last one may not be over. */
+  /** Comes as sums, of which the last may not be complete. */
   isCounted?: boolean;
-  /** On its card in the daily view. */
+  /** Its card in the daily view. */
   card: { name: string; unit: string; icon: GlyphName; empty: string };
-  /** On the page of its samples. */
+  /** The page of its samples. */
   page: PageName;
   list: { name: string; unit: string; icon: GlyphName; noData: string; notConnected: string; explanation: string };
 };
 
-/** In the order of their cards. */
+/** All metrics, in the order of their cards. */
 const all: Metric[] = [
   {
     id: METRIC_ID_LIST.HEART_RATE,
@@ -109,5 +109,5 @@ const all: Metric[] = [
 const appleOnly: MetricId[] = [METRIC_ID_LIST.HEART_RATE_VARIABILITY, METRIC_ID_LIST.BASAL_ENERGY_BURNED];
 
 export const metricOf = (id: MetricId) => all.find((metric) => metric.id === id) as Metric;
-/** Those that this phone measures. */
+/** The metrics that this phone measures. */
 export const phoneMetrics = phone === 'ios' ? all : all.filter(({ id }) => !appleOnly.includes(id));

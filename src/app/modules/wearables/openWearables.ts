@@ -4,7 +4,7 @@ import type { AppThunk } from '@/store/serverOperation';
 import { healthConnection } from './health';
 import { getAllDeviceConnectionsForUser } from './operations';
 
-/** From anywhere. Whose phone is not connected learns next how to do it. */
+/** Opens the health data from anywhere, or the explanation of how to connect a phone. */
 export const openWearables = (): AppThunk => (dispatch, getState) => {
   const answer = healthConnection(getState()) === undefined && dispatch(getAllDeviceConnectionsForUser());
   const next = async () => {

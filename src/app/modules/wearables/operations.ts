@@ -23,7 +23,7 @@ import { healthActions, healthConnection, healthOf } from './health';
 import { CONNECTIONS } from './paths';
 import { ExertionScore, type HealthConnection } from './types';
 
-// Health data belong to the person: an answer counts in whatever organisation he is meanwhile.
+// Health data belong to the person, so their answers count in any organisation.
 const ofPerson = { acrossAccounts: true };
 
 export const getMeMetricResultsSummary = (path: string) =>
@@ -33,7 +33,7 @@ export const getMeResultsById = (path: string, page?: number) =>
   loadFrom(healthActions.getResults, path, { ...ofPerson, page });
 export const getWearablesTrend = (path: string) => loadFrom(fetchWearablesTrend, path, ofPerson);
 
-/** The service knows itself which day it is. The answer counts for the one on which it was asked. */
+/** The service decides which day it is. The answer counts for the day on which it was asked. */
 export const getMeTodayExertionScore = (today: Day) =>
   serverOperation({
     actions: getTodayExertionScore,
@@ -50,7 +50,7 @@ const seen = (connection: DeviceConnection, isThisPhone: boolean): HealthConnect
   seenAt: Date.now(),
 });
 
-/** The phones that the user has connected. The first counts. */
+/** The user's connected phones, of which the first counts. */
 async function findConnections(): Promise<HealthConnection[]> {
   const connections = readAnswer(list(DeviceConnection), await authedClient.get(CONNECTIONS));
   const id = await deviceId();
@@ -66,13 +66,15 @@ export const getAllDeviceConnectionsForUser = (): Operation<HealthConnection | n
       of: CONNECTIONS,
       ...ofPerson,
       request: findConnection,
-      // An answer that set out before the user changed it doesn't know of that.
+      // Ignores an answer that set out before the user has changed the connection.
       isWanted: (state) => healthConnection(state) === before,
     }),
   );
 };
 
-/** The user has left the page and pressed again: a second connection would outlive the first. */
+/**
+ * Skipped while one is running: if the user comes back and presses again, a second connection would outlive the first.
+ */
 export const addNewDeviceConnection = () =>
   serverOperation({
     actions: healthActions.createConnection,
@@ -88,7 +90,7 @@ export const addNewDeviceConnection = () =>
       ),
   });
 
-/** What a sync stands on. A change of the connection ends it, and until that is answered none begins. */
+/** The place of the connection in requests. A change of it ends a sync, and none begins until that is answered. */
 export const CONNECTION = 'the connected phone';
 
 const changeConnection = (
@@ -96,7 +98,7 @@ const changeConnection = (
   change: (store: StoreAccess) => Promise<HealthConnection | null>,
 ) => serverOperation({ actions, place: CONNECTION, ...ofPerson, request: (store) => orAgain(() => change(store)) });
 
-/** This phone takes the place of the one before. */
+/** Makes this phone replace the one before. */
 export const updateDeviceConnection = (id: number) =>
   changeConnection(healthActions.updateConnection, async ({ getState }) => {
     const body = { deviceId: await deviceId() };
@@ -104,7 +106,7 @@ export const updateDeviceConnection = (id: number) =>
     return seen(readChanged(DeviceConnection, healthConnection(getState()), { ...body, id }, answer), true);
   });
 
-/** Of this phone all: a bad network may have left more than one. */
+/** Deletes all connections of this phone: a bad network may have left several. */
 export const deleteDeviceConnections = () =>
   changeConnection(healthActions.deleteConnection, async () => {
     const connections = await findConnections();
@@ -141,11 +143,11 @@ type Load = (question: string) => Operation;
 const again = async ({ asked }: Loaded<unknown>, load: Load, dispatch: AppDispatch): Promise<Outcome<unknown>> =>
   asked === undefined ? { status: 'skipped' } : dispatch(load(asked));
 
-/** Of the day that it was last asked for. */
+/** Loads the score again, for the day of the last load. */
 export const reloadExertionScore = (): Operation => (dispatch, getState) =>
   again(healthOf(getState()).data.exertionScore, getMeExertionScore, dispatch);
 
-/** What is held, after a sync. */
+/** Loads again what is shown, after a sync. */
 export const reloadHealthData = (): AppThunk<Promise<Outcome<unknown>[]>> => async (dispatch, getState) => {
   const { metricsResultsSummary, todayExertionScore, currentMetricResultsSamples: samples } = healthOf(getState()).data;
   return Promise.all([
@@ -153,7 +155,7 @@ export const reloadHealthData = (): AppThunk<Promise<Outcome<unknown>[]>> => asy
     dispatch(reloadExertionScore()),
     again(metricsResultsSummary, getMeMetricResultsSummary, dispatch),
     again(todayExertionScore, getMeTodayExertionScore, dispatch),
-    // Rows stay as the user reads them.
+    // Rows that the user is reading stay.
     again(samples.data?.length === 0 ? samples : {}, getMeResultsById, dispatch),
   ]);
 };

@@ -25,12 +25,12 @@ import type {
 } from './types';
 
 type HealthData = {
-  /** Null: the user has connected no phone. */
+  /** The connected phone. Null: none. */
   connection: Loaded<HealthConnection | null>;
   metricsResultsSummary: Loaded<MetricSummary[]>;
   exertionScore: Loaded<ExertionScore>;
   todayExertionScore: Loaded<ExertionScore>;
-  /** Of one metric in one day. */
+  /** The samples of one metric for one day. */
   currentMetricResultsSamples: LoadedPages<MetricResultSample>;
   /** The day that the daily view shows, once that has opened. */
   wearableDataDisplayDate: DisplayDay | null;
@@ -93,5 +93,5 @@ const wearablesUi = createReducer({ isIntensityBottomSheetOpen: false }, (builde
   builder.addCase(setIsIntensityBottomSheetOpen, set('isIntensityBottomSheetOpen'));
 });
 
-/** What the screens of both phones have in common. */
+/** The state that the pages of both phones share. */
 export const wearablesReducer = combineReducers({ data: wearablesData, ui: wearablesUi });

@@ -2,11 +2,11 @@ import { METRIC_ID_LIST, type MetricId, type MetricResultSample } from './types'
 
 const MINUTE = 60;
 
-/** Phones measure in fractions: 31.274999999999995 calories. */
+/** Rounded, as phones measure 31.274999999999995 calories. */
 export const dayValue = (id: MetricId, value: number) =>
   id === METRIC_ID_LIST.SLEEP ? Math.round(value * 10) / 10 : Math.round(value);
 
-/** The value of a sleep sample only says whether the user was asleep. What counts is its length, shown as "1:05". */
+/** A sample's value. For sleep that only says whether the user was asleep: its length shows instead, as "1:05". */
 export function sampleValue(id: MetricId, { value, startTimestamp, endTimestamp }: MetricResultSample) {
   if (id !== METRIC_ID_LIST.SLEEP) return String(dayValue(id, value));
   const minutes = Math.round((endTimestamp - startTimestamp) / MINUTE);

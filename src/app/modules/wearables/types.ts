@@ -1,7 +1,7 @@
 import { id, maybe, needed, number, orNull, record, type TypeOf, text } from '@/platform/schema';
 import type { Day, DeviceConnection } from '@/shared/types';
 
-/** The numbers by which the service knows the metrics. */
+/** The service's ids of the metrics. */
 export const METRIC_ID_LIST = {
   HEART_RATE: 1,
   SLEEP: 2,
@@ -47,11 +47,11 @@ export const ExertionScore = record({
 });
 export interface ExertionScore extends TypeOf<typeof ExertionScore> {}
 
-/** Of a day: 0 to 10, or none. */
+/** A day's score from 0 to 10, or none. */
 export const ExertionTrendEntry = record({ value: orNull(number) });
 export interface ExertionTrendEntry extends TypeOf<typeof ExertionTrendEntry> {}
 
-/** The day that the screens of health data show. */
+/** The day that the health pages show. */
 export type DisplayDay = {
   stringFormat: Day; // where the user is
   monthAndDayFormat: string; // "March 5th"
@@ -59,9 +59,9 @@ export type DisplayDay = {
   unixEndOfDay: string; // 24 hours later
 };
 
-/** The phone whose health data the user sends. */
+/** The connected phone. */
 export type HealthConnection = DeviceConnection & {
   isThisPhone: boolean;
-  /** When the service has said so. */
+  /** When the service said so. */
   seenAt: number;
 };

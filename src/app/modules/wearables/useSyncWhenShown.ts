@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { isCurrentDeviceConnected } from './health';
 import { syncHealthData } from './sync/syncHealthData';
 
-/** Sends what is new each time that the user comes to see it. */
+/** Syncs each time that the user comes to this page. */
 export function useSyncWhenShown({ isMeant = true, delay = 0 } = {}) {
   const dispatch = useAppDispatch();
   const isReached = useIsReached();

@@ -11,14 +11,14 @@ import { getAllDeviceConnectionsForUser } from './operations';
 import { CONNECTIONS } from './paths';
 import { syncHealthDataInBackground } from './sync/syncHealthData';
 
-/** Flags come a moment after the start. */
+/** Time (ms) for the flags to load. */
 const FLAG_DELAY = 3000;
-/** While the app runs, a phone tells of every heart rate that a watch sends: in a training that is every few seconds. */
+/** Least time (ms) between two syncs: in a training, phones report a new heart rate every few seconds. */
 const BETWEEN_SYNCS = 5 * 60_000;
-/** So often (ms) the daily view asks the service for the day. The service only knows what this phone has sent. */
+/** How often (ms) the daily view loads the day. The service only knows what this phone has sent. */
 export const POLL = 15_000;
 
-/** Knows whether this phone is connected, and goes on sending what it measures while nobody has the app before him. */
+/** Loads the connection, and goes on sending health data while the app is in the background. */
 export function useWearablesBackground() {
   const dispatch = useAppDispatch();
   const hasWearables = useFlag('wearables');
@@ -30,8 +30,8 @@ export function useWearablesBackground() {
 
   const hasBackground = useFlag('ios-background-wearable-sync');
   const connection = useAppSelector(healthConnection);
-  // An iPhone with new samples starts the closed app behind others, where no page asks whether the phone is connected. So
-  // it counts as connected until the service says otherwise.
+  // An iPhone with new samples starts the closed app in the background, where no page loads the connection. So the
+  // phone counts as connected until the service says otherwise.
   const isInFront = useIsAppInFront();
   const [wasStartedBehind] = useState(!isInFront);
   const isConnected = connection === undefined ? wasStartedBehind && hasWearables : Boolean(connection?.isThisPhone);
@@ -49,7 +49,7 @@ export function useWearablesBackground() {
     let stop: (() => void) | undefined;
     const timer = setTimeout(() => {
       if (isOn) stop = onNewSamples(() => handleNewSamples());
-      // The phone may remember it from a time before this start.
+      // The phone may still report new samples since an earlier start.
       else forgetNewSamples();
     }, FLAG_DELAY);
     return () => {

@@ -32,14 +32,14 @@ import { FitnessScore } from './FitnessScore';
 import { GradientButton } from './GradientButton';
 import { MetricCards } from './MetricCards';
 
-/** How hard a day was, and what the phone has measured in it. */
+/** One day: its exertion score, and what the phone has measured. */
 export function DailyView() {
   const day = useDisplayDay();
   useSyncWhenShown();
   return day ? <ShownDay day={day} /> : null;
 }
 
-/** Opens on today, also when it was left open and the user comes back on another day. */
+/** The day that shows: today at first, and again when the user comes back on another day. */
 function useDisplayDay(): DisplayDay | null {
   const dispatch = useAppDispatch();
   const now = useUserToday();
@@ -51,7 +51,7 @@ function useDisplayDay(): DisplayDay | null {
     dispatch(healthActions.setDisplayDate(displayDay(now)));
     setOpenedOn(now);
   });
-  // Before anything is drawn or asked for the day of an earlier visit.
+  // Before anything is drawn or loaded for the day of an earlier visit.
   useLayoutEffect(() => {
     if (isShown) open();
   }, [isShown]);
@@ -134,7 +134,7 @@ function ShownDay({ day }: { day: DisplayDay }) {
           <GlyphIcon name="question-mark-circle" size={16} />
         </Pressable>
       </View>
-      {/* It keeps its room: most often it comes last, and would move the cards under the finger. */}
+      {/* It always has its room: it mostly loads last, and would move the cards under the finger. */}
       <View style={styles.notice}>{notice()}</View>
       <View style={styles.cards}>
         <DayNavigator day={day} />
@@ -145,7 +145,7 @@ function ShownDay({ day }: { day: DisplayDay }) {
 }
 
 const useStyles = themed(({ colors }) => ({
-  // Three lines.
+  // Room for three lines.
   notice: { justifyContent: 'center', minHeight: 74, paddingHorizontal: 16 },
   score: { alignItems: 'center', paddingTop: 16 },
   explanation: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 48, paddingHorizontal: 12 },

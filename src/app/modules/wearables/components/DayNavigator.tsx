@@ -13,7 +13,7 @@ import { healthActions, healthOf } from '../health';
 import { summaryPath } from '../paths';
 import type { DisplayDay } from '../types';
 
-/** Steps to another day, never beyond today. Each day is answered before the next. */
+/** Buttons to the day before and after, up to today. They wait for each day's data. */
 export function DayNavigator({ day }: { day: DisplayDay }) {
   const dispatch = useAppDispatch();
   const isToday = useClock(today) === day.stringFormat;

@@ -18,7 +18,7 @@ import { getMeExertionScore } from '../operations';
 import { scorePath } from '../paths';
 import { ScoreBadge } from './ScoreBadge';
 
-/** How hard a day of training was, over its list. For athletes, with a phone of Apple's. */
+/** The exertion score above a day's workouts, for athletes with an iPhone. */
 export function ExertionBadge({ date }: { date: Day }) {
   const { admin } = useCurrentUser();
   const isConnected = useAppSelector(isCurrentDeviceConnected);

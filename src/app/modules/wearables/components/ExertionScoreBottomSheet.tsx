@@ -11,7 +11,7 @@ import { setIsIntensityBottomSheetOpen } from '../actions';
 
 const ARTICLE = `${settings.website}help/exertion-score`;
 
-/** What the exertion score is. */
+/** Explains the exertion score. */
 export function ExertionScoreBottomSheet() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ wearables }) => wearables.ui.isIntensityBottomSheetOpen);

@@ -12,13 +12,13 @@ import { Text } from '@/shared/ui/Text';
 
 import { healthApp } from '../health';
 
-/** For so long the service keeps samples. */
+/** How long the service keeps samples. */
 const MAX_WEARABLE_RAW_DATA_AGE_DAYS = 40;
 const DAY = 24 * 60 * 60;
 
 const oldestKept = () => Math.floor(Date.now() / 1000) - MAX_WEARABLE_RAW_DATA_AGE_DAYS * DAY;
 
-/** In place of a list: the phone is connected, and the service has nothing. */
+/** Stands in for a list if the phone is connected, but the service has no samples. */
 export function NoDataExplanationCard({ text, dataRequestStartTime }: { text: string; dataRequestStartTime?: Unix }) {
   const oldest = useClock(oldestKept);
   if (dataRequestStartTime && dataRequestStartTime < oldest) {

@@ -8,12 +8,12 @@ import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
 
 type Props = {
-  /** From 0 to 10; none when there is no score. */
+  /** From 0 to 10. None if there is no score. */
   exertionProgress: number | null | undefined;
   /** The score is still loading. */
   isLoading?: boolean;
   small?: boolean;
-  /** On a dark or coloured ground. */
+  /** For a dark or coloured background. */
   light?: boolean;
 };
 

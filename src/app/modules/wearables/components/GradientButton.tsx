@@ -12,11 +12,11 @@ type Props = {
   text: string;
   look?: keyof typeof looks;
   hasWarning?: boolean;
-  /** Without it there is nothing to press. */
+  /** Without it the notice can't be pressed. */
   onPress?: () => void;
 };
 
-/** A notice over the cards of a day. */
+/** A notice above the cards of a day. */
 export function GradientButton({ text, look = 'informing', hasWarning, onPress }: Props) {
   const content = (
     <>

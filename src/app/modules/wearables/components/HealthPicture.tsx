@@ -6,7 +6,7 @@ import { Picture } from '@/shared/ui/Picture';
 
 type Props = { colours: readonly [string, string]; children: ReactNode; style?: StyleProp<ViewStyle> };
 
-/** The head of the pages that lead to a connection: the weight room, seen through a colour. */
+/** The top of the pages that lead to a connection: the weight room, tinted. */
 export const HealthPicture = ({ colours, children, style }: Props) => (
   <View style={[styles.place, style]}>
     <Picture

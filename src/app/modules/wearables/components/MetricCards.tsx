@@ -11,17 +11,17 @@ import { sampleTime, timeOfDay } from '../timeOfDay';
 import type { MetricSummary } from '../types';
 import { WearableDataCard } from './WearableDataCard';
 
-/** Two beside each other. */
+/** Rows of two. */
 const rows = <Item,>(items: Item[]) =>
   Array.from({ length: Math.ceil(items.length / 2) }, (_, row) => items.slice(2 * row, 2 * row + 2));
 
-/** Keeps the height of a line. */
+/** A blank that keeps the height of a line. */
 const BLANK = '\u00a0';
 
 type Props = {
-  /** Of the day; none when no phone is connected. */
+  /** The day's values. None without a connected phone. */
   summary?: MetricSummary[];
-  /** The cards stand, and their values follow. */
+  /** Shows the cards while their values load. */
   isLoading?: boolean;
 };
 

@@ -7,10 +7,10 @@ import { themed } from '@/shared/theme/Theme';
 
 import type { FitnessScore as Gauge } from './FitnessScore';
 
-// Drawing is no part of the first screen.
+// The code to draw it is no part of the first screen.
 const code = screenCode(async () => (await import('./FitnessScore')).FitnessScore);
 
-/** The small gauge on a round card, which has its room before the gauge comes. */
+/** The small gauge on a round card, which already shows before the gauge has loaded. */
 export function ScoreBadge(score: Pick<ComponentProps<typeof Gauge>, 'exertionProgress' | 'isLoading'>) {
   const styles = useStyles();
   const FitnessScore = useScreenCode(code);

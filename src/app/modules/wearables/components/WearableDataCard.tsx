@@ -14,7 +14,7 @@ type Props = {
   navigationFunction: () => void;
 };
 
-/** What a metric comes to in a day. */
+/** The card with a metric's value for a day. */
 export const WearableDataCard = ({ sampleName, time, data, unit, icon, navigationFunction }: Props) => (
   <Card style={styles.card}>
     <Pressable onPress={navigationFunction} style={styles.content}>

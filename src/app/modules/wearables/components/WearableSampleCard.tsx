@@ -13,7 +13,7 @@ type Props = {
   data: string;
   unit: string;
   icon: GlyphName;
-  /** Of all: it says so. */
+  /** The newest sample, which the card says. */
   isLatest: boolean;
 };
 
@@ -55,7 +55,7 @@ const useStyles = themed(() => ({
   place: { paddingBottom: 16 },
   latest: { paddingTop: 18 },
   card: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 108, paddingHorizontal: 20 },
-  // At least this much room is left beside a wide value.
+  // The least room beside a wide value.
   name: { flex: 1, gap: 2, minWidth: 100 },
   value: { flexShrink: 1 },
   unit: { marginLeft: -8, marginTop: 16 },

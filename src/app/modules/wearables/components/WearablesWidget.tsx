@@ -19,7 +19,7 @@ import { CONNECTIONS } from '../paths';
 import { useSyncWhenShown } from '../useSyncWhenShown';
 import { ScoreBadge } from './ScoreBadge';
 
-/** Today's exertion score, which leads to all health data. */
+/** Today's exertion score on the dashboard. A press opens all health data. */
 export function WearablesWidget() {
   const dispatch = useAppDispatch();
   return (
@@ -59,7 +59,7 @@ function Score() {
 
 function Line() {
   const date = useClock(() => formatTime(new Date(), 'MMMM D, YYYY'));
-  // The app holds it ready. Where that has failed, a look at this page asks again.
+  // The app preloads it. If that has failed, this page tries again.
   const { data: connection, hasFailed } = useLoaded(
     (state) => healthOf(state).data.connection,
     CONNECTIONS,
@@ -73,7 +73,7 @@ function Line() {
   return <Text>{hasFailed ? 'It could not be loaded.' : ' '}</Text>;
 }
 
-/** The workouts of the day come first. */
+/** Time (ms) for the day's workouts to load first. */
 const SYNC_DELAY = 2000;
 
 const styles = StyleSheet.create({

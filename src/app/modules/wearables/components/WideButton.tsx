@@ -13,7 +13,7 @@ const looks = {
 
 type Props = { label: string; onPress: () => void; look?: keyof typeof looks; isLoading?: boolean };
 
-/** The steps of a connection, which have colours of their own on every organisation's pages. */
+/** A button of the pages that lead to a connection. Its colours don't follow the organisation's. */
 export const WideButton = ({ label, onPress, look = 'go', isLoading = false }: Props) => (
   <Pressable aria-label={label.trim()} isBusy={isLoading} onPress={onPress} style={styles.button}>
     <LinearGradient colors={looks[look]} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={StyleSheet.absoluteFill} />

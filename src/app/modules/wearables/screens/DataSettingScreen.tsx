@@ -25,7 +25,7 @@ import { updateUserInfoForWearableIntegration } from '../operations';
 
 const SHARE = 'Allow Wearable data to be viewed by my coach(es).';
 
-/** The date of birth, and whether coaches may see the data. */
+/** Settings for the date of birth, and whether coaches may see the data. */
 export function DataSettingScreen() {
   const styles = useStyles();
   const navigation = useNavigation();

@@ -21,7 +21,7 @@ import { sampleValue, shownSamples } from '../shownValue';
 import { sampleTime } from '../timeOfDay';
 import type { MetricId } from '../types';
 
-/** The samples of a metric, in the day that the daily view shows. */
+/** The samples of a metric for the day of the daily view. */
 export const metricScreen = (id: MetricId) => () => <MetricScreen metric={metricOf(id)} />;
 
 function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {

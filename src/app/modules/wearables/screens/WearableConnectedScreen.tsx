@@ -13,7 +13,7 @@ import { FitnessScore } from '../components/FitnessScore';
 import { WearableDataCard } from '../components/WearableDataCard';
 import { WideButton } from '../components/WideButton';
 
-/** Says that the phone is connected, and what comes of it. */
+/** Says that the phone is connected, and what that brings. */
 export function WearableConnectedScreen() {
   const { top, bottom } = useSafeAreaInsets();
   return (

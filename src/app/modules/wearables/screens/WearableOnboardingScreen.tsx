@@ -27,7 +27,7 @@ const benefits = [
   ['Get an overview of your wearable data', 'and use your activity insights to improve your workout.'],
 ];
 
-/** What a connected phone brings. */
+/** Explains what a connected phone brings. */
 export function WearableOnboardingScreen() {
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();

@@ -23,7 +23,7 @@ import { healthApp, healthConnection, healthService } from '../health';
 import { syncFirstHealthData } from '../sync/syncHealthData';
 import type { HealthConnection } from '../types';
 
-/** Makes this phone the one that the user's health data come from, and takes it back. */
+/** Connects this phone as the source of the user's health data, or disconnects it. */
 export function WearableOnboardingScreen2() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -37,9 +37,9 @@ export function WearableOnboardingScreen2() {
   const leave = () => goBackTo(isConnected ? 'Wearables' : 'WearableOnboardingScreen');
   const connect = async () => {
     if (!(await dispatch(connectPhone()))) return;
-    // Even if the user has gone back meanwhile: the page there would go on inviting him to connect.
+    // Even if the user has gone back meanwhile: the page there would still invite him to connect.
     if (navigation.getParent()?.isFocused()) openPage('DataSettingScreen');
-    // Apple's phones ask for access when the data are first to be seen.
+    // iPhones ask for access when the data are first read.
     if (phone === 'android') void dispatch(syncFirstHealthData());
   };
   const toggle = () => run(() => (isConnected ? dispatch(disconnectPhone()) : connect()));
@@ -90,7 +90,7 @@ const connectedText = ({ lastSync }: HealthConnection) =>
 
 const useStyles = themed(({ colors }) => ({
   page: { flex: 1 },
-  // With `flex` phones would add a third of the rest to the least height.
+  // Not `flex`: phones would add a third of the rest to the least height.
   head: { alignItems: 'center', gap: 12, height: '33%', justifyContent: 'center', minHeight: 150 },
   back: { left: 0, position: 'absolute' },
   mark: {

@@ -22,7 +22,7 @@ const tabs: { value: WearablesTab; label: string }[] = [
   { value: 'trend', label: 'Trends' },
 ];
 
-/** The user's health data: one day, or how the days have gone. */
+/** The user's health data: one day, or a trend. */
 export function Wearables() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -33,7 +33,7 @@ export function Wearables() {
 
   const choose = (chosen: WearablesTab) => {
     dispatch(setActiveWearablesTab(chosen));
-    // Pressed again, it loads again. The first time it does so by itself.
+    // A second press loads the trend again. At first that happens by itself.
     if (chosen === 'trend' && tab === 'trend') void dispatch(getWearablesTrend(trendPath(today())));
   };
   const refresh = async () => {

@@ -3,10 +3,10 @@ import { wait } from '@/platform/wait';
 
 const ATTEMPTS = 5;
 
-/** A locked phone opens neither its health data nor our tokens yet. */
+/** Failures of a locked phone, which opens neither its health data nor the app's tokens. */
 const isLocked = /Protected data not available yet\. Retry operation|User interaction is not allowed\./;
 
-/** For requests of an app that nobody has before him: tried again while the phone is locked. */
+/** Runs a request in the background, and again while the phone is locked. */
 export async function inBackground<Result>(message: string, request: () => Promise<Result>): Promise<Result> {
   for (let attempt = 1; ; attempt += 1) {
     try {
@@ -14,7 +14,7 @@ export async function inBackground<Result>(message: string, request: () => Promi
     } catch (error) {
       const text = String(error);
       addBreadcrumb('wearablesBgSync', message);
-      // Of the failure only its text: the request holds a token and samples.
+      // Only the text of the failure: the request holds a token and samples.
       reportError(new Error(text));
       if (attempt === ATTEMPTS || !isLocked.test(text)) throw error;
       await wait(300);

@@ -3,8 +3,8 @@ import type { Measured } from '@/platform/healthSource.types';
 const second = (measured: Measured | undefined) => measured && Math.floor(measured.end.getTime() / 1000);
 
 /**
- * Of a list that has the oldest first. The next sync begins after the last one stored, so what ends in the same second
- * stays together.
+ * Splits a list, oldest first, for sending. The next sync begins after the last stored sample, so those that end in the
+ * same second stay together.
  */
 export function piecesOf(measured: Measured[], size: number): Measured[][] {
   const pieces: Measured[][] = [];

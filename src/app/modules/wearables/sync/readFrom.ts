@@ -7,15 +7,15 @@ import type { Unix } from '@/shared/types';
 import { METRIC_ID_LIST, type MetricId, type MetricResultSample } from '../types';
 
 const { HEART_RATE, SLEEP, STEPS, BASAL_ENERGY_BURNED, ACTIVE_ENERGY_BURNED } = METRIC_ID_LIST;
-/** What comes as sums. */
+/** Metrics that come as sums. */
 const counted: MetricId[] = [STEPS, BASAL_ENERGY_BURNED, ACTIVE_ENERGY_BURNED];
 
 const moment = (at: Unix) => new Date(at * 1000);
 const noonBefore = (at: Date) => dateOf(addDays(dayOf(at), -1));
 
 /**
- * From when on the phone is to be read: from where the service's own data end, and a new connection from today on. Sums
- * and nights begin earlier, and are sent again whole.
+ * From when on to read a metric: from the end of the service's own data, or for a new connection from today. Sums and
+ * nights begin earlier, and are sent again whole.
  */
 export function readFrom(
   metricId: MetricId,
@@ -24,9 +24,9 @@ export function readFrom(
 ): Date {
   const last = lastSync ? moment(lastSync) : midnight(new Date());
   const begun = latest ? moment(latest.startTimestamp) : last;
-  // A watch may tell of yesterday when the phone has already counted today.
+  // A watch may report yesterday's values when the phone has already counted today.
   if (counted.includes(metricId)) return midnight(begun, latest ? -1 : 0);
-  // A watch tells of the first night only hours later, when other samples have moved the last sync past it.
+  // A watch reports the first night only hours later, when other samples have moved the last sync past it.
   if (metricId === SLEEP && (phone === 'ios' || !latest)) return noonBefore(begun);
   return latest ? moment(latest.endTimestamp + (metricId === HEART_RATE ? 1 : 0)) : last;
 }

@@ -16,7 +16,7 @@ import { inBackground } from './inBackground';
 import { piecesOf } from './piecesOf';
 import { readFrom } from './readFrom';
 
-/** How its requests go out: one after the other, of this size at most. */
+/** How a sync sends its requests: one after the other, with at most so many samples. */
 type Way = {
   pieceSize: number;
   headers?: Record<string, string>;
@@ -35,7 +35,7 @@ const forNobody = (): Way => ({
 
 const MINUTE = 60_000;
 
-/** As the service sees it now: another phone may have taken this one's place. */
+/** The connection as the service has it now: another phone may have replaced this one. */
 const currentConnection = (): AppThunk<Promise<HealthConnection | null | undefined>> => async (dispatch, getState) => {
   const held = healthConnection(getState());
   if (held && Date.now() - held.seenAt < MINUTE) return held;
@@ -43,7 +43,7 @@ const currentConnection = (): AppThunk<Promise<HealthConnection | null | undefin
   return outcome.status === 'done' ? outcome.result : undefined;
 };
 
-/** Nothing, if the service has no samples of the metric, however it says so. */
+/** Null if the service has no samples of the metric, however it says so. */
 async function getMeLatestMetricResultsById(metricId: MetricId): Promise<MetricResultSample | null> {
   try {
     const answer = await authedClient.get(`/me/metrics/${metricId}/results/latest`);
@@ -72,11 +72,11 @@ type Part = {
   metricId: MetricId;
   /** Oldest first. */
   measured: Measured[];
-  /** The service has none of it yet. */
+  /** The service has no samples of it yet. */
   isNew: boolean;
 };
 
-/** What the service lacks, metric by metric. */
+/** The samples that the service lacks, by metric. */
 const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Part[]> =>
   Promise.all(
     readings.map(async ([metricId, read]) => {
@@ -84,7 +84,7 @@ const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Pa
         getMeLatestMetricResultsById(metricId),
       );
       const from = readFrom(metricId, latest, lastSync);
-      // What the user keeps to himself can't be read. The others can.
+      // A metric that the user doesn't share can't be read, but the others can.
       const measured = await attempt(`background sync failure for ${metricId}`, () => read(from, new Date())).catch(
         () => [],
       );
@@ -92,7 +92,7 @@ const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Pa
     }),
   );
 
-/** Each piece goes out after the answer to the one before. A failure stops all: the next sync goes on there. */
+/** Sends piece after piece. A failure stops all of them: the next sync goes on there. */
 async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: StoreAccess, onNews: () => void) {
   const { pieceSize, headers, attempt } = way;
   const send = async (results: MetricResult[]) => {
@@ -106,8 +106,8 @@ async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: S
   const result = (metricId: MetricId) => (one: Measured) => resultOf(metricId, one, connection.id);
 
   const parts = await readPhone(connection, way);
-  // What the service has none of is read from its last upload on, and any piece moves that. So these go out before all
-  // others, and the first of each together.
+  // Metrics that are new to the service are read from its last upload on, which any piece moves. So they go out first,
+  // with the first pieces of all of them together.
   const fresh = parts.filter(({ isNew }) => isNew);
   const firsts = fresh.flatMap(({ metricId, measured }) => measured.slice(0, 1).map(result(metricId)));
   if (firsts.length > 1) await send(firsts);
@@ -116,13 +116,13 @@ async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: S
 }
 
 /**
- * Sends what this phone has measured since the last time. A sync belongs to the user and the connection with which it
- * began, and ends with either. One runs at a time. Answers whether it has loaded again what is shown.
+ * Sends what this phone has measured since the last sync. A sync belongs to its user and connection, and ends with
+ * either. Only one runs at a time. Returns whether it has loaded again what shows.
  */
 const sync =
   (way: Way, question?: { asksForRest: true }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    // Android's question lies over the app. Its end looks like a return to the page, and would bring it up again.
+    // When Android's question over the app closes, that looks like a return to the page, and would bring it up again.
     if (isRefusalTold()) return false;
     let hasNews = false;
     let handleAccess: AppThunk<Promise<void>> | undefined;
@@ -147,14 +147,14 @@ const sync =
       }),
     );
     if (handleAccess) await dispatch(handleAccess);
-    // Once, and not after every piece.
+    // Once, not after every piece.
     if (!hasNews || !isCurrentDeviceConnected(getState())) return false;
     await dispatch(reloadHealthData());
     return true;
   };
 
 export const syncHealthData = () => sync(inForeground());
-/** The user has just connected this phone: he is asked for all that there is to read. */
+/** After the user has connected this phone: asks for access to everything. */
 export const syncFirstHealthData = () => sync(inForeground(), { asksForRest: true });
-/** While nobody has the app before him. */
+/** Syncs while the app is in the background. */
 export const syncHealthDataInBackground = () => sync(forNobody());
