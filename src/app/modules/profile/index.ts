@@ -1,3 +1,4 @@
 export { LatestSession } from './components/LatestSession';
 export { SessionFigures } from './components/SessionFigures';
 export { fetchSessionByDate, sessionPath } from './sessionOperations';
+export { useNewestMe } from './useMe';

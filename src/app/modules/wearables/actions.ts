@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import { list } from '@/platform/schema';
+import type { Day } from '@/shared/types';
 import { loadActions, operationActions } from '@/store/operationActions';
 
 import {
@@ -52,6 +53,8 @@ export const googleFitActions = healthActions('ANDROID_', {
 // For both phones.
 export const getTodayExertionScore = operationActions<ExertionScore>('GET_ME_TODAY_EXERTION_SCORE');
 export const setIsIntensityBottomSheetOpen = createAction<boolean>('SET_IS_INTENSITY_BOTTOM_SHEET_OPEN');
+/** Picked in the data settings, where it stays until the app ends. */
+export const setSelectedDateOfBirth = createAction<Day>('SET_SELECTED_DATE_OF_BIRTH');
 
 export type WearablesTab = 'main' | 'trend';
 export const setActiveWearablesTab = createAction<WearablesTab>('SET_ACTIVE_WEARABLES_TAB');

@@ -123,16 +123,21 @@ const saveActions = operationActions<CurrentUser>('UPDATE_USER_INFO_FOR_WEARABLE
   fulfilled: healthSettingsSaved.type,
 });
 
-export const updateUserInfoForWearableIntegration = (settings: {
-  birth: string;
-  userSettings: { shareWearableData: boolean };
-}) =>
+const getMe = async () => readAnswer(CurrentUser, await authedClient.get(ME));
+
+/** What was not chosen here stays as it is by now: another phone may have changed it. */
+export const updateUserInfoForWearableIntegration = ({ birth, isShared }: { birth?: Day; isShared?: boolean }) =>
   serverOperation({
     actions: saveActions,
-    request: ({ getState }) => {
+    request: async () => {
+      const held = await getMe();
+      const settings = {
+        birth: birth ?? held.birth,
+        userSettings: { shareWearableData: isShared ?? held.userSettings.shareWearableData !== 0 },
+      };
       const change = async () =>
-        readChanged(CurrentUser, getState().auth.data.currentUser, settings, await authedClient.put(ME, settings));
-      return afterChange(ME, change, async () => readAnswer(CurrentUser, await authedClient.get(ME)));
+        readChanged(CurrentUser, held, settings, await orAgain(() => authedClient.put(ME, settings)));
+      return afterChange(ME, change, getMe);
     },
   });
 

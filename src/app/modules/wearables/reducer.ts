@@ -1,5 +1,6 @@
 import { type ActionReducerMapBuilder, combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
+import type { Day } from '@/shared/types';
 import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
 import { loadingFlags } from '@/store/operationActions';
 import { set } from '@/store/set';
@@ -12,6 +13,7 @@ import {
   type HealthActions,
   setActiveWearablesTab,
   setIsIntensityBottomSheetOpen,
+  setSelectedDateOfBirth,
   type WearablesTab,
 } from './actions';
 import { CONNECTIONS, SAMPLES_PAGE } from './paths';
@@ -80,12 +82,13 @@ export const googleFitReducer = healthReducer(googleFitActions);
 
 type WearablesData = {
   activeWearablesTab: WearablesTab;
+  dateOfBirth?: Day;
   trendData: Loaded<ExertionTrendEntry[]>;
 };
 const initialWearables: WearablesData = { activeWearablesTab: 'main', trendData: {} };
 
 const wearablesData = createReducer(initialWearables, (builder) => {
-  builder.addCase(setActiveWearablesTab, set('activeWearablesTab'));
+  builder.addCase(setActiveWearablesTab, set('activeWearablesTab')).addCase(setSelectedDateOfBirth, set('dateOfBirth'));
   loadedFields(builder, { trendData: fetchWearablesTrend });
 });
 

@@ -5,7 +5,9 @@ import { settings } from '@/platform/settings';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageName } from '@/shared/navigation/pages';
 
-import { type App, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
+import { askAs } from '../../../../service/askAs';
+import { type App, pass, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
+import { setSelectedDateOfBirth } from './actions';
 import { MetricCards } from './components/MetricCards';
 import { WearablesWidget } from './components/WearablesWidget';
 import { displayDay } from './displayDay';
@@ -158,22 +160,55 @@ test('whose phone is not connected is led to it, also on a slow network and when
   expect(await screen.findByLabelText('Date of Birth')).toBeTruthy();
 });
 
+const isShared = ({ store }: App) => store.getState().auth.data.currentUser.userSettings?.shareWearableData;
+const shareSwitch = () => screen.getByRole('switch');
+const confirmSettings = async () => {
+  const button = screen.getByRole('button', { name: 'Confirm Selection' });
+  await waitFor(() => expect(button).toBeEnabled());
+  fireEvent.press(button);
+};
+
 test('the choice not to share stays, and a refusal says why', async () => {
   const app = await startApp('ann.lee@example.test');
   show('DataSettingScreen', app);
-  const confirm = async () => {
-    const button = screen.getByRole('button', { name: 'Confirm Selection' });
-    await waitFor(() => expect(button).toBeEnabled());
-    fireEvent.press(button);
-  };
-  fireEvent(screen.getByRole('switch'), 'valueChange', false);
+  fireEvent(shareSwitch(), 'valueChange', false);
   app.service.addRule({ method: 'PUT', path: '/me', status: 400, message: 'Too young' });
-  await confirm();
+  await confirmSettings();
   expect(await screen.findByText('Too young')).toBeTruthy();
   fireEvent.press(screen.getByText('OK'));
-  await confirm();
-  await waitFor(() => expect(app.store.getState().auth.data.currentUser.userSettings?.shareWearableData).toBe(0));
+  app.service.addRule({ method: 'PUT', path: '/me', lose: true });
+  await confirmSettings();
   fireEvent.press(await screen.findByText('Go to Wearable Data View'));
+  expect(isShared(app)).toBe(0);
   act(() => openPage('DataSettingScreen'));
-  expect(screen.getByRole('switch')).toHaveProp('value', false);
+  expect(shareSwitch()).toHaveProp('value', false);
+});
+
+test('the switch never says that coaches see nothing while they do', async () => {
+  const app = await startApp('ann.lee@example.test');
+  const ann = await askAs(app.service, 'ann.lee');
+  const share = (shareWearableData: boolean) => ann('PUT', 'me', { userSettings: { shareWearableData } });
+  const open = async (isOn: boolean) => {
+    act(() => openPage('DataSettingScreen'));
+    await waitFor(() => expect(shareSwitch()).toHaveProp('value', isOn));
+  };
+  show('WearableOnboardingScreen2', app);
+  await open(true);
+  fireEvent(shareSwitch(), 'valueChange', false);
+  act(() => app.store.dispatch(setSelectedDateOfBirth('1998-09-04')));
+  fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  // A date stays that was picked, but not what coaches don't know of.
+  await open(true);
+  expect(screen.getByText('Sep 04 1998')).toBeTruthy();
+
+  // Another phone switches it off while the page is open here.
+  await share(false);
+  await confirmSettings();
+  fireEvent.press(await screen.findByText('Go to Wearable Data View'));
+  expect([isShared(app), app.store.getState().auth.data.currentUser.birth]).toEqual([0, '1998-09-04']);
+
+  // And on, while it is closed.
+  await share(true);
+  await pass(5000);
+  await open(true);
 });

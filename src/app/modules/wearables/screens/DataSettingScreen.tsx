@@ -1,12 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useNewestMe } from '@/modules/profile';
 import { useFrameSize } from '@/platform/frame';
 import { phone } from '@/platform/phone';
-import { useChange } from '@/shared/drafts/useDraft';
-import { confirm, showAlert } from '@/shared/feedback/alerts';
+import { confirm } from '@/shared/feedback/alerts';
+import { telling } from '@/shared/feedback/telling';
 import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
@@ -15,8 +17,9 @@ import { CustomSwitch, switchRow } from '@/shared/ui/fields/CustomSwitch';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 import { useOneAtATime } from '@/shared/useOneAtATime';
-import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { setSelectedDateOfBirth } from '../actions';
 import { DateOfBirthDropDown } from '../components/DateOfBirthDropDown';
 import { HealthPicture } from '../components/HealthPicture';
 import { WideButton } from '../components/WideButton';
@@ -28,26 +31,27 @@ const SHARE = 'Allow Wearable data to be viewed by my coach(es).';
 /** Settings for the date of birth, and whether coaches may see the data. */
 export function DataSettingScreen() {
   const styles = useStyles();
+  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { top, bottom } = useSafeAreaInsets();
   const isLow = useFrameSize().height < 700;
-  const { admin, birth, userSettings } = useCurrentUser();
-  const held = { birth: birth || undefined, isShared: userSettings?.shareWearableData !== 0 };
-  const { values, entered, write, send } = useChange('health settings', held, {
-    name: 'Your choice',
-    change: (changed) => {
-      const { birth: day = '', isShared } = { ...held, ...changed };
-      return updateUserInfoForWearableIntegration({ birth: day, userSettings: { shareWearableData: isShared } });
-    },
-    tell: (reason) => void showAlert('Error', reason),
-  });
+  const { admin, birth, userSettings } = useNewestMe();
+  const picked = useAppSelector(({ wearables }) => wearables.data.dateOfBirth);
+  const day = picked ?? (birth || undefined);
+  // Left unconfirmed it is forgotten: it would say that coaches see nothing while they see all.
+  const [pressed, setPressed] = useState<boolean>();
+  const isShared = pressed ?? userSettings?.shareWearableData !== 0;
   const isConnected = useAppSelector(isCurrentDeviceConnected);
   const { isRunning, run } = useOneAtATime();
 
   const save = async () => {
-    if (!values.birth) return confirm({ title: 'Error', message: 'Please Select Your Date of Birth' });
-    const { status } = await send();
-    if (status === 'done' && navigation.isFocused()) openPage('WearableConnectedScreen');
+    if (!day) return confirm({ title: 'Error', message: 'Please Select Your Date of Birth' });
+    // What shows as off is off from now on, even if another phone has just switched it on.
+    const settings = { birth: picked, isShared: isShared ? pressed : false };
+    const { status } = await dispatch(telling(updateUserInfoForWearableIntegration(settings)));
+    if (status !== 'done') return;
+    setPressed(undefined);
+    if (navigation.isFocused()) openPage('WearableConnectedScreen');
   };
 
   return (
@@ -74,9 +78,9 @@ export function DataSettingScreen() {
             For an accurate maximum heart rate, we use your date of birth to include your age in our calculations.
           </Text>
           <DateOfBirthDropDown
-            day={values.birth}
-            isChosen={entered?.birth !== undefined}
-            onChoose={(day) => write({ birth: day })}
+            day={day}
+            isChosen={picked !== undefined}
+            onChoose={(chosen) => dispatch(setSelectedDateOfBirth(chosen))}
           />
           {admin ? null : (
             <>
@@ -84,11 +88,7 @@ export function DataSettingScreen() {
                 <Text fontWeight="600" style={styles.text}>
                   {SHARE}
                 </Text>
-                <CustomSwitch
-                  aria-label={SHARE}
-                  onValueChange={(isShared) => write({ isShared })}
-                  value={values.isShared}
-                />
+                <CustomSwitch aria-label={SHARE} onValueChange={setPressed} value={isShared} />
               </View>
               <Text style={styles.quiet}>
                 Allowing for coaches to view information pulled from your wearable will allow for more insightful
