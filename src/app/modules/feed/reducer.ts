@@ -4,6 +4,7 @@ import { readGmt } from '@/shared/time/dates';
 import type { AccountGroup, UserSummary } from '@/shared/types';
 import { type Loaded, type LoadedPages, loadedFields, removeRows } from '@/store/loaded';
 import { set } from '@/store/set';
+import { withFirst } from '@/store/withFirst';
 
 import {
   clearFilterAndSearch,
@@ -126,11 +127,12 @@ const data = createReducer(initialData, (builder) => {
     .addMatcher(
       isAnyOf(post.create.fulfilled, comment.create.fulfilled, reply.create.fulfilled),
       (state, { payload: { parent, entry, isListed } }) => {
-        const put = (entries: FeedEntry[] = []) => [entry, ...without(entries, entry.id)];
         if (parent)
-          changeEntry(state, parent, (above) => Object.assign(above, { replies: put((above as Parent).replies) }));
+          changeEntry(state, parent, (above) =>
+            Object.assign(above, { replies: withFirst(entry, (above as Parent).replies) }),
+          );
         const list = (entry as FeedPost).pinned ? state.pinnedFeed : state.feed;
-        if (isListed) list.data = put(list.data) as FeedPost[];
+        if (isListed) list.data = withFirst(entry as FeedPost, list.data);
       },
     )
     .addMatcher(

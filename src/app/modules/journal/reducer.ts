@@ -3,6 +3,7 @@ import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 import type { AccountGroup, Exercise } from '@/shared/types';
 import { type Loaded, type LoadedPages, loadedFields, removeRows } from '@/store/loaded';
 import { set } from '@/store/set';
+import { withFirst } from '@/store/withFirst';
 
 import {
   type EntryFormSubject,
@@ -62,9 +63,8 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setIsReanimatedBottomSheetOpen, set('isReanimatedBottomSheetOpen'))
     .addCase(setEntryForm, set('entryForm'))
     .addCase(setSingleJournalEntry, set('singleScreenJournalEntry'))
-    .addCase(entryListed, (state, { payload }) => {
-      const { journalEntriesData: list } = state;
-      list.data = [payload, ...(list.data ?? []).filter(({ id }) => id !== payload.id)];
+    .addCase(entryListed, ({ journalEntriesData: list }, { payload }) => {
+      list.data = withFirst(payload, list.data);
     })
     .addCase(journalActions.deleteEntries.fulfilled, (state, { payload: { successful } }) => {
       removeRows(state.journalEntriesData, ({ id }) => successful.includes(id), ENTRIES_PAGE);
