@@ -8,9 +8,13 @@ export const isNumeric = ({ valueType }: Column) => valueType === 'FLOAT' || val
 export const inLatinDigits = (text: string) =>
   text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.');
 
+/** "1,234.5": a sign between thousands is no decimal sign if the other one follows. */
+const withoutThousands = (text: string) =>
+  text.replace(/^[1-9]\d{0,2}([.,])\d{3}(\1\d{3})*(?!\1)(?=[.,])/, (thousands) => thousands.replace(/\D/g, ''));
+
 /** What a column accepts of a text: a numeric one only digits and the first decimal sign. */
 export const typedInto = (column: Column, text: string) =>
-  isNumeric(column) ? inLatinDigits(text).replace(/[^\d.,]|(?<=[.,].*)[.,]/g, '') : text;
+  isNumeric(column) ? withoutThousands(inLatinDigits(text)).replace(/[^\d.,]|(?<=[.,].*)[.,]/g, '') : text;
 
 /** Whether only a decimal sign has been typed so far. */
 export const isUnfinished = (text: string) => /^[.,]$/.test(text);
