@@ -168,10 +168,11 @@ export const circuit = (name: string, rounds: number, reps: number, more: More =
 });
 
 /** Done or not done: nothing to write down. */
-export const tickOff = (name: string, subTitle: string, more: More = {}): NewItem => ({
+export const tickOff = (name: string, task: string, more: More = {}): NewItem => ({
   ...lifting,
   ...ofExercise(name),
-  subTitle,
+  subTitle: task,
+  additionalInformation: task,
   completionCheckbox: true,
   tableHeaders: [],
   tableData: [],
