@@ -51,17 +51,17 @@ export const completeOrSkipWorkout = (
     noAnswer: CHANGE_FAILED,
     next: async ({ data }, { dispatch, getState }) => {
       const isSkipped = data.status === 'Skipped';
+      const isStillThere = () =>
+        isSelected(getState(), userId, programId) && getState().programs.data.selectedProgramDay?.trueDayNum === dayNum;
       if (isSkipped) {
-        dispatch(setSkippingWorkout(true));
+        dispatch(setSkippingWorkout(isStillThere()));
         dispatch(setWorkoutAlert({ text: 'Workout Skipped!', workoutId: data.trueDayNum }));
         await wait(2100);
       }
       dispatch(setSkippingWorkout(false));
       void dispatch(fetchPrograms());
 
-      const isStillThere =
-        isSelected(getState(), userId, programId) && getState().programs.data.selectedProgramDay?.trueDayNum === dayNum;
-      if (!isStillThere) return;
+      if (!isStillThere()) return;
       const nextDay = isSkipped ? stepThroughProgram(programDays, data.trueDayNum, 1) : undefined;
       if (nextDay) dispatch(setSelectedProgramDay(nextDay));
       const day = { userId, dayBasedProgramId: programId, dayNum: nextDay?.trueDayNum ?? dayNum };

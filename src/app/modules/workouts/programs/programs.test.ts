@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
 
-import { startApp } from '../../../../../tests/unit/app';
+import { sent, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, writeFormCache } from '../actions';
 import { shownDay } from '../day/chosenDay';
 import { cachePlaceOn, heldForm } from '../items/formCache';
@@ -109,6 +109,24 @@ test('after a skip nothing moves on for one who has gone elsewhere meanwhile', a
   await jest.advanceTimersByTimeAsync(3000);
   expect(state().programs.data.selectedProgramDay?.trueDayNum).toBe(3);
   expect(service.requests().filter((request) => request.path === path('/3/days/2'))).toEqual([]);
+});
+
+test('a day can be marked while the answer for another one is on its way, which changes nothing on it', async () => {
+  const app = await startProgram();
+  const { store, service, path, state, title } = app;
+  await openDay(app, 1);
+  service.addRule({ path: path('/3/days/1/status'), delayMs: 4000, status: 200, body: {} });
+  service.addRule({ path: path('/3/days/2/status'), status: 200, body: {} });
+  const skip = store.dispatch(markProgramDay('Skipped'));
+  await openDay(app, 2);
+  await store.dispatch(markProgramDay('Completed'));
+  expect(sent(app, /status$/, 'PUT').map(({ path: sentTo }) => sentTo)).toEqual(
+    [1, 2].map((day) => path(`/3/days/${day}/status`)),
+  );
+  await waitFor(() => expect(state().workouts.ui.workoutAlert.workoutId).toBe(1));
+  expect(state().programs.ui.isSkippingWorkout).toBe(false);
+  await waitFor(() => skip);
+  expect(title()).toBe('Day 2');
 });
 
 test('a refused skip says why at once', async () => {
