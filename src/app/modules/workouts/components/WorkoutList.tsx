@@ -25,6 +25,7 @@ export function WorkoutList() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const day = useAppSelector(shownDay);
+  const hasItems = day !== undefined && day.sections.length > 0;
   const name = useAppSelector(nameOfDay);
   const slide = useDaySlide();
   const scrolledAt = useRef(0);
@@ -41,7 +42,7 @@ export function WorkoutList() {
 
   return (
     <SwipeArea onSwipeLeft={move(1)} onSwipeRight={move(-1)} style={styles.page}>
-      {offlineOrOfflineModeOn ? (
+      {offlineOrOfflineModeOn && hasItems ? (
         <View style={styles.offline}>
           <GlyphIcon name="offline" size={18} />
           <Text>Only today is available while offline</Text>
@@ -59,7 +60,7 @@ export function WorkoutList() {
           scrollEventThrottle={16}
           style={clearOfSheet}
         >
-          {day?.sections.length ? <DayRows day={day} /> : day || offlineOrOfflineModeOn ? <NoResults /> : <NoDay />}
+          {hasItems ? <DayRows day={day} /> : day || offlineOrOfflineModeOn ? <NoResults /> : <NoDay />}
         </ScrollPage>
       </Animated.View>
       <ExertionBadge date={date} />

@@ -188,6 +188,7 @@ test('only a day that has come is said to be empty', async () => {
   );
   expect(screen.queryByText(nothing)).toBeNull();
   screen.getByText('Unavailable while offline');
+  expect(screen.getAllByText(/offline/)).toHaveLength(1);
   act(() => void store.dispatch(connectionChange(true)));
   await screen.findByText(nothing);
 
