@@ -74,7 +74,8 @@ describe('tokens', () => {
 
   it('can be renewed when the service has started again, but not after a reset', async () => {
     const { body } = await grant({ grant_type: 'password', username: 'ann.lee@example.test', password: 'training1' });
-    const renew = async () => (await grant({ grant_type: 'refresh_token', refresh_token: body.refresh_token })).status;
+    const renew = async () =>
+      (await grant({ grant_type: 'refresh_token', refresh_token: body.refresh_token ?? '' })).status;
     await service.close();
     service = await startService();
     expect(await renew()).toBe(200);
@@ -99,7 +100,7 @@ describe('tokens', () => {
       username: 'ann.lee@example.test',
       password: 'training1',
     });
-    const refresh = () => grant({ grant_type: 'refresh_token', refresh_token: first.refresh_token });
+    const refresh = () => grant({ grant_type: 'refresh_token', refresh_token: first.refresh_token ?? '' });
     const coach = await signIn('cole.hart');
 
     service.tokens({ action: 'expire', userId: 12, expiresIn: 60 });

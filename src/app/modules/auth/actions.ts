@@ -3,7 +3,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { CurrentUser } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
-import type { EasyJoin, TokenResponse, TokenSet, UserAccount } from './types';
+import type { EasyJoin, SsoLookup, TokenResponse, TokenSet, UserAccount } from './types';
 
 /** The answers of the sign-ins with Google and with Apple. */
 export type GoogleUser = {
@@ -17,7 +17,7 @@ export type AppleUser = {
   user?: string;
 };
 /** The provider found for an address, and its page to open. Empty if there is none. */
-export type SsoData = { ssoId?: string | number; loginName?: string; email?: string; redirectUrl?: string };
+export type SsoData = Partial<SsoLookup> & { email?: string; redirectUrl?: string };
 
 export type ActiveBottomSheet =
   '' | 'login' | 'easyJoin' | 'confirmAccount' | 'forgotPassword' | 'resetPassword' | 'switchAccount';
@@ -26,7 +26,7 @@ export const authActions = {
   submitLogin: operationActions<TokenResponse>('SUBMIT_LOGIN'),
   fetchUser: operationActions<CurrentUser>('FETCH_USER'),
   submitRefresh: operationActions<TokenResponse>('SUBMIT_REFRESH'),
-  submitRegistration: operationActions<TokenSet>('SUBMIT_REGISTRATION'),
+  submitRegistration: operationActions<TokenSet | null>('SUBMIT_REGISTRATION'),
   submitEasyJoin: operationActions<EasyJoin, string>('SUBMIT_EASYJOIN'),
   submitGoogle: operationActions<TokenResponse>('SUBMIT_GOOGLE'),
   submitApple: operationActions<TokenResponse>('SUBMIT_APPLE'),

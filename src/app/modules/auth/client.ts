@@ -1,9 +1,9 @@
-import { encode, FORM, loginClient, recordOf } from '@/platform/http';
+import { encode, FORM, loginClient, readAnswer } from '@/platform/http';
 import { settings } from '@/platform/settings';
 import type { StoreAccess } from '@/store/serverOperation';
 
 import { saveAuthTokens } from './tokens';
-import type { TokenResponse } from './types';
+import { TokenResponse } from './types';
 
 /** The app's credentials in a token request. */
 export const client = { client_id: settings.clientId, client_secret: settings.clientSecret };
@@ -18,8 +18,7 @@ export async function requestTokens(
   { stopIfOver }: StoreAccess,
   check?: (tokens: TokenResponse) => Promise<void>,
 ): Promise<TokenResponse> {
-  const answer = await loginClient.post<TokenResponse>('/oauth/token', form, FORM);
-  const tokens = recordOf(answer, 'v2_token', 'access_token', 'refresh_token');
+  const tokens = readAnswer(TokenResponse, await loginClient.post('/oauth/token', form, FORM));
   await check?.(tokens);
   stopIfOver();
   await saveAuthTokens(tokens.v2_token, tokens.access_token, tokens.refresh_token, tokens.expires_in);

@@ -89,7 +89,7 @@ test.each([
   { answer: { status: 500 }, text: wentWrong },
   { answer: { drop: true as const }, text: noAnswer },
   { answer: { status: 200, body: '<html>Welcome to this network</html>' }, text: noAnswer },
-  { answer: { status: 200, body: { access_token: 'a' } }, text: noAnswer },
+  { answer: { status: 200, body: { refresh_token: 'a' } }, text: noAnswer },
 ])('$answer says nothing about the password or the Google account', async ({ answer, text }) => {
   const { service, ui } = await open();
   await enterAddress('ann.lee@example.test');

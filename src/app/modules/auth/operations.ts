@@ -1,6 +1,7 @@
 import { clearKeptData } from '@/platform/clearKeptData';
 import { reportError, setCrashReportUser } from '@/platform/crashReporting';
-import { authedClient, readAnswer, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { clearSharedAthlete } from '@/shared/state/actions';
 import { CurrentUser } from '@/shared/types';
@@ -16,7 +17,7 @@ import {
 
 import { authActions, setActiveBottomSheet, setRegisteringWithLogin, setRegisteringWithSSO } from './actions';
 import { deleteAuthTokens, saveSession } from './tokens';
-import type { UserAccount } from './types';
+import { UserAccount } from './types';
 
 // ---- the user
 
@@ -86,7 +87,7 @@ export const fetchAllUserAccounts = () =>
   serverOperation({
     actions: authActions.fetchUserAccounts,
     acrossAccounts: true,
-    request: async () => rowsOf(await authedClient.get<UserAccount[]>('/me/accounts')),
+    request: async () => readAnswer(list(UserAccount), await authedClient.get('/me/accounts')),
     rejection: () => undefined,
   });
 

@@ -1,8 +1,7 @@
 import { combineReducers, createReducer, current, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 
-import { isRows } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
-import { readAs } from '@/platform/schema';
+import { list, readAs } from '@/platform/schema';
 import { CurrentUser } from '@/shared/types';
 import { keepSame } from '@/store/keepSame';
 import { loadingFlags } from '@/store/operationActions';
@@ -45,7 +44,7 @@ import {
   setRegisteringWithSSO,
   setSwitchingTo,
 } from './actions';
-import type { EasyJoin, UserAccount } from './types';
+import { type EasyJoin, UserAccount } from './types';
 
 type AuthData = {
   /** The answer of GET /me. Without fields when nobody is signed in. */
@@ -85,7 +84,7 @@ function restore(state: AuthData, saved: Partial<AuthData> = {}): AuthData {
     ...saved,
     ...noIdentity,
     currentUser: readAs(CurrentUser, currentUser) ?? state.currentUser,
-    userAccounts: isRows<UserAccount>(userAccounts) ? userAccounts : state.userAccounts,
+    userAccounts: readAs(list(UserAccount), userAccounts) ?? state.userAccounts,
   };
 }
 

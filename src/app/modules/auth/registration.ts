@@ -1,5 +1,6 @@
 import { reportError } from '@/platform/crashReporting';
-import { encode, FORM, loginClient, recordOf, resetClient } from '@/platform/http';
+import { encode, FORM, loginClient, readAnswer, resetClient } from '@/platform/http';
+import { list, readAs, record } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { orArrived } from '@/store/orArrived';
@@ -12,7 +13,7 @@ import { passwordGrant } from './client';
 import { clearRegistration, fetchMe } from './operations';
 import { reportSignInFailure } from './signIn';
 import { saveAuthTokens } from './tokens';
-import type { EasyJoin, RegistrationRequest, TokenResponse, TokenSet } from './types';
+import { EasyJoin, type RegistrationRequest, TokenResponse, TokenSet } from './types';
 
 /** Whether the new tokens sign the user in. If not, he can still sign in himself: his request has been done. */
 async function isLetIn({ v2_token, accessToken, refreshToken, expires_in }: TokenSet, { dispatch }: StoreAccess) {
@@ -36,8 +37,7 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
     request: async () => {
       const { easyJoinCode, easyJoinPassword } = code;
       const path = `/easy-joins?${encode({ easyJoinCode, easyJoinPassword })}`;
-      const { data } = await loginClient.get<EasyJoin[]>(path);
-      const found = Array.isArray(data) ? data[0] : undefined;
+      const [found] = readAnswer(list(EasyJoin), await loginClient.get(path));
       if (!found) throw new Refusal(INVALID_CODE);
       return found;
     },
@@ -48,26 +48,30 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
 async function tokensOfNew(registration: RegistrationRequest): Promise<TokenSet | undefined> {
   const { authenticationMethod, registrationType, emailAddress, password } = registration;
   if (authenticationMethod !== 'PASSWORD' || registrationType !== 'EXISTING_ORGANIZATION') return undefined;
-  const answer = await loginClient.post<TokenResponse>('/oauth/token', passwordGrant(emailAddress, password), FORM);
-  const { access_token: accessToken, refresh_token: refreshToken, ...others } = recordOf(answer, 'access_token');
+  const answer = await loginClient.post('/oauth/token', passwordGrant(emailAddress, password), FORM);
+  const { access_token: accessToken, refresh_token: refreshToken, ...others } = readAnswer(TokenResponse, answer);
   return { accessToken, refreshToken, ...others };
 }
 
-/** Registers the user, and signs him in. */
+/** Registers the user, and signs him in if there are tokens. */
 export const submitRegistration = (registration: RegistrationRequest) =>
   serverOperation({
     actions: authActions.submitRegistration,
     ifRunning: 'skip',
     request: async () => {
-      const tokens = await orArrived(
-        async () => recordOf(await loginClient.post<{ data: TokenSet }>('/register', registration), 'data').data,
+      const tokens = await orArrived<TokenSet | null>(
+        async () => {
+          const { data } = await loginClient.post('/register', registration);
+          const answered = readAs(record({ data: TokenSet }), data)?.data;
+          return answered ?? (await tokensOfNew(registration).catch(() => null)) ?? null;
+        },
         () => tokensOfNew(registration),
       );
       await wait(800);
       return tokens;
     },
     next: async (tokens, store) => {
-      if (await isLetIn(tokens, store)) return;
+      if (tokens && (await isLetIn(tokens, store))) return;
       // The same form would be refused again.
       store.dispatch(clearRegistration());
       void showAlert('Registration', 'Your account has been created. Please sign in.');
@@ -79,7 +83,7 @@ export const submitEmail = (address: { email: string }) =>
   serverOperation({
     actions: authActions.submitEmail,
     ifRunning: 'skip',
-    request: async () => (await resetClient.post<{ data?: unknown }>('/public/forgot-password', address)).data?.data,
+    request: async () => void (await resetClient.post('/public/forgot-password', address)),
     rejection: (failure) => reportSignInFailure('Failed Email Submission', failure),
   });
 
@@ -88,7 +92,7 @@ export const validateToken = (link: { token: string }) =>
   serverOperation({
     actions: authActions.validateToken,
     place: 'resetToken',
-    request: async () => (await resetClient.post<{ data?: unknown }>('/public/validate-reset-token', link)).data?.data,
+    request: async () => void (await resetClient.post('/public/validate-reset-token', link)),
     rejection: (failure) => reportSignInFailure('Token Validation Failed', failure),
     next: (_, { dispatch }) => {
       dispatch(authActions.setResetToken(link));
@@ -116,7 +120,8 @@ export const resetPassword = ({ password, token }: { password: string; token: st
     request: async ({ dispatch }) => {
       dispatch(clearResetToken());
       return orArrived<TokenSet | null>(
-        async () => recordOf(await resetClient.post<TokenSet>('/public/reset-password', { password, token })),
+        async () =>
+          readAs(TokenSet, (await resetClient.post('/public/reset-password', { password, token })).data) ?? null,
         () => isSpent(token),
       );
     },

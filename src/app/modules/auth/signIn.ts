@@ -1,5 +1,5 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { loginClient, readAnswer, recordOf } from '@/platform/http';
+import { loginClient, readAnswer } from '@/platform/http';
 import { settings } from '@/platform/settings';
 import { wait } from '@/platform/wait';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
@@ -10,7 +10,7 @@ import { type Operation, type Outcome, type StoreAccess, serverOperation } from 
 import { authActions, type SsoData } from './actions';
 import { requestTokens } from './client';
 import { fetchAllUserAccounts, fetchLoginSSO, fetchMe } from './operations';
-import type { TokenResponse } from './types';
+import { SsoLookup, type TokenResponse } from './types';
 import { dropOperation } from './useDropOnLeave';
 
 const TITLE = 'Login';
@@ -77,8 +77,8 @@ export const checkSSO = (email: string) =>
     actions: authActions.checkSSO,
     ifRunning: 'skip',
     request: async (): Promise<SsoData> => {
-      const found = recordOf(await loginClient.get<SsoData>(`/users/${encodeURIComponent(email)}/sso`));
-      return found.ssoId ? { ...found, email, redirectUrl: `${settings.apiUrl}login/sso/${found.ssoId}` } : found;
+      const found = readAnswer(SsoLookup, await loginClient.get(`/users/${encodeURIComponent(email)}/sso`));
+      return found.ssoId ? { ...found, email, redirectUrl: `${settings.apiUrl}login/sso/${found.ssoId}` } : {};
     },
   });
 

@@ -18,13 +18,19 @@ let signOuts = 0;
 /** Changes with every sign-out, so that a request can tell that its user has left. */
 export const currentSession = () => signOuts;
 
-export const saveAuthTokens = (v2token: string, accessToken: string, refreshToken: string, lifetime: number) => {
+/** Without a new refresh token the old one stays. */
+export const saveAuthTokens = (
+  v2token: string,
+  accessToken: string,
+  refreshToken: string | undefined,
+  lifetime: number,
+) => {
   // A token that expired at once would be refreshed at every request.
-  const expiration = Date.now() + Math.max(Number(lifetime) || 0, 60) * 1000;
+  const expiration = Date.now() + Math.max(lifetime, 60) * 1000;
   return inTurn(async () => {
     await setSecret('v2token', v2token);
     await setSecret('accessToken', accessToken);
-    await setSecret('refreshToken', refreshToken);
+    if (refreshToken) await setSecret('refreshToken', refreshToken);
     await setSecret('tokenExpiration', String(expiration));
   });
 };

@@ -1,20 +1,37 @@
-import type { Colour } from '@/shared/types';
+import { id, maybe, needed, number, record, type TypeOf, text, textOrNumber } from '@/platform/schema';
 
-export type TokenResponse = { access_token: string; refresh_token: string; expires_in: number; v2_token: string }; // /oauth/token
+/** The answer of /oauth/token. */
+export const TokenResponse = record({
+  access_token: needed(text),
+  refresh_token: maybe(text), // missing: the one before stays valid
+  expires_in: number, // seconds
+  v2_token: text,
+});
+export interface TokenResponse extends TypeOf<typeof TokenResponse> {}
 
-export type TokenSet = { accessToken: string; refreshToken: string; expires_in: number; v2_token: string }; // register, reset-password
+/** The same after a registration, and a new password. */
+export const TokenSet = record({
+  accessToken: needed(text),
+  refreshToken: maybe(text),
+  expires_in: number,
+  v2_token: text,
+});
+export interface TokenSet extends TypeOf<typeof TokenSet> {}
 
 export type OAuthRefusal = { error: string; error_description: string };
 
-export type SsoLookup = { ssoId: string | number; loginName: string } | Record<string, never>;
+/** The provider by which an address signs in, if it has one. */
+export const SsoLookup = record({ ssoId: maybe(textOrNumber), loginName: maybe(text) });
+export interface SsoLookup extends TypeOf<typeof SsoLookup> {}
 
-export type EasyJoin = {
-  easyJoinId: number;
-  accountName: string;
-  accountLogoUrl: string;
-  accountPrimaryColor: Colour;
-  description: string;
-};
+export const EasyJoin = record({
+  easyJoinId: id,
+  accountName: text,
+  accountLogoUrl: text,
+  accountPrimaryColor: text,
+  description: text,
+});
+export interface EasyJoin extends TypeOf<typeof EasyJoin> {}
 
 export type RegistrationRequest = {
   // always all fields but googleToken
@@ -42,4 +59,5 @@ export type RegistrationRequest = {
   client_secret: string;
 };
 
-export type UserAccount = { id: number; name: string; logo: string; primaryColor: Colour };
+export const UserAccount = record({ id, name: text, logo: text, primaryColor: text });
+export interface UserAccount extends TypeOf<typeof UserAccount> {}

@@ -1,8 +1,15 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import { flag } from '@/platform/schema';
 import { CurrentUser } from '@/shared/types';
 import { loadActions, operationActions } from '@/store/operationActions';
 import { profileLoaded, updateProfileFulfilled } from '@/store/sharedActions';
+
+/** Whether the account is about to be deleted. Without an answer it is not. */
+export const IsBeingDeleted: typeof flag = {
+  ...flag,
+  read: (sent) => flag.read((sent as { isBeingDeleted?: unknown }).isBeingDeleted ?? sent),
+};
 
 export const profileActions = {
   fetchProfile: loadActions('FETCH_PROFILE', CurrentUser, { fulfilled: profileLoaded.type }),
@@ -20,7 +27,7 @@ export const profileActions = {
   }),
   /** Links or unlinks a Google or Apple account. */
   linkAccount: operationActions<CurrentUser>('LINK_ACCOUNT'),
-  checkDeletion: operationActions<boolean>('CHECK_ACCOUNT_DELETE_STATUS'),
+  checkDeletion: loadActions('CHECK_ACCOUNT_DELETE_STATUS', IsBeingDeleted),
   submitDeletion: operationActions('SUBMIT_ACCOUNT_DELETION'),
   cancelDeletion: operationActions('CANCEL_ACCOUNT_DELETION'),
 };

@@ -1,6 +1,4 @@
-import type { AxiosResponse } from 'axios';
-
-import { authedClient, recordOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
@@ -9,14 +7,12 @@ import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
-import { profileActions } from './actions';
+import { IsBeingDeleted, profileActions } from './actions';
 
 export const DELETION = '/me/delete/check';
 
-const read = (answer: AxiosResponse) => Boolean(recordOf<{ isBeingDeleted?: boolean }>(answer).isBeingDeleted);
-
 export const checkAccountDeletionStatus = (path: string) =>
-  loadFrom(profileActions.checkDeletion, path, { read, none: false });
+  loadFrom(profileActions.checkDeletion, path, { none: false });
 
 const UNEXPECTED = 'An unexpected error occurred submitting your request';
 const RECEIVED =
@@ -36,7 +32,7 @@ export const requestDeletion =
       request: () =>
         orArrived<unknown>(
           () => (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel')),
-          async () => (read(await authedClient.get(DELETION)) === isWanted ? true : undefined),
+          async () => (readAnswer(IsBeingDeleted, await authedClient.get(DELETION)) === isWanted ? true : undefined),
         ),
     });
     const outcome = await dispatch(telling(change));

@@ -17,7 +17,7 @@ import { useLogin } from '../useLogin';
 export function SingleSignOn() {
   const styles = useStyles();
   const { handleSubmitLoginSSO, isSSOLoginLoading } = useLogin();
-  const { loginName = 'Single Sign On', redirectUrl = '' } = useAppSelector((state) => state.auth.ui.ssoData);
+  const { loginName, redirectUrl = '' } = useAppSelector((state) => state.auth.ui.ssoData);
   const [isBrowserOpen, setBrowserOpen] = useState(false);
 
   const enter = (address: string | null | undefined) => {
@@ -39,7 +39,11 @@ export function SingleSignOn() {
 
   return (
     <>
-      <Button isLoading={isBrowserOpen || isSSOLoginLoading} label={`Sign in with ${loginName}`} onPress={signOn} />
+      <Button
+        isLoading={isBrowserOpen || isSSOLoginLoading}
+        label={`Sign in with ${loginName || 'Single Sign On'}`}
+        onPress={signOn}
+      />
       <View style={styles.divider}>
         <View style={styles.line} />
         <Text fontWeight="bold">OR</Text>
