@@ -24,7 +24,7 @@ const bodies: Record<Form, ComponentType> = {
   video: WorkoutItemVideo,
 };
 
-/** The form in which the item is entered. */
+/** The entry form of the item. */
 export function ItemBody() {
   const { item } = useEntry();
   const Body = bodies[formOf(item)];

@@ -8,10 +8,10 @@ export const run = ({ left }: Countdown, now: number): Countdown => ({ left, end
 export const pause = (countdown: Countdown, now: number): Countdown => ({ left: leftOf(countdown, now) });
 
 type Rgb = readonly [number, number, number];
-/** Down to half of the time, at a quarter, and at the end. */
+/** The colours until half of the time is left, at a quarter, and at the end. */
 export type CountdownColours = readonly [full: Rgb, soon: Rgb, end: Rgb];
 
-/** Colours pass into each other from half of the time to a quarter, and from there to the end. */
+/** Blends the colours between half of the time and a quarter, and from there to the end. */
 export function colourAt(shareLeft: number, [full, soon, end]: CountdownColours): string {
   const [from, to, way] = shareLeft > 0.25 ? [full, soon, (0.5 - shareLeft) * 4] : [soon, end, 1 - shareLeft * 4];
   const mix = (part: 0 | 1 | 2) => Math.round(from[part] + (to[part] - from[part]) * Math.max(0, way));

@@ -23,11 +23,11 @@ import type { AppThunk } from '@/store/serverOperation';
 
 import { pendingResult } from './pendingResult';
 
-/** An item on the screen. What names it (person, date or program, key) stays the same until its last save. */
+/** An item on its screen. Its keys (person, date or program, item) stay the same until its last save. */
 export type Entry = {
   item: WorkoutItem;
   address: ItemAddress;
-  /** Where the phone holds what is entered. */
+  /** The key of what is entered. */
   place: ReturnType<typeof cachePlaceOn>;
 };
 
@@ -42,17 +42,17 @@ export const openEntry: (state: RootState) => Entry | undefined = createSelector
   (item, address) => (item && address ? entryAt(address, item) : undefined),
 );
 
-/** What the phone holds for the item: what the service does not have yet. */
+/** What is entered for the item, and not with the service yet. */
 export const heldFor =
   ({ place, address }: Entry) =>
   (state: RootState) =>
     heldForm(state, place.id, address.currentUser);
 
-/** Whether a result of the item is on its way to the service. Without a network it only waits. */
+/** Whether a result of the item is being sent. Without a network it only waits. */
 export const isSaving = (entry: Entry) => (state: RootState) =>
   state.network.isConnected && heldFor(entry)(state).isOnItsWay;
 
-/** Holds what the user has changed until it is sent. */
+/** Keeps the user's changes until they are sent. */
 export const changeEntry =
   (entry: Entry, inputs: CachedRow[]): AppThunk =>
   (dispatch, getState) => {
@@ -71,8 +71,8 @@ export const changeEntry =
   };
 
 /**
- * A set that was begun and left gives way to what somebody has saved in its place since. It would be complete by that, and
- * whoever only looks at the item would send it.
+ * If somebody has saved a set that was begun here and left, the saved values win. Otherwise they would complete the
+ * begun ones, and whoever only looks at the item would send those.
  */
 export const yieldToSaved =
   (entry: Entry): AppThunk =>
@@ -80,7 +80,7 @@ export const yieldToSaved =
     const { inputs, before } = heldFor(entry)(getState());
     if (!before) return;
     const now = valuesOf(entry.item, inputs);
-    // Answers to questions are never left: they are sent at once.
+    // Answers to questions are sent at once, and so never left.
     const isOutdated = (row: CachedRow, name: string) =>
       row.setId !== undefined &&
       !isEmpty(sameRow(now, row)?.[name]) &&
@@ -90,14 +90,11 @@ export const yieldToSaved =
     dispatch(changeEntry(entry, left));
   };
 
-/**
- * Saves a result of the item. `fullyCompleted` shows at once, and goes back if the service refuses the result; while
- * that waits, it stays.
- */
+/** Saves a result of the item. `fullyCompleted` shows at once, until the service refuses the result. */
 export const submitEntry =
   (entry: Entry, data: WorkoutItemResult, fullyCompleted?: boolean): AppThunk =>
   (dispatch, getState) => {
-    // All results but that of "Complete" are made of what is entered.
+    // Results are made of what is entered, except that of "Complete".
     const inputs = 'complete' in data ? [] : heldFor(entry)(getState()).inputs;
     dispatch(
       enqueue('submitWorkoutItem', {
@@ -110,7 +107,7 @@ export const submitEntry =
     if (inputs.length) dispatch(changeEntry(entry, []));
   };
 
-/** Saves what has changed, by the rule of the item's form. Whoever leaves an item does this first. */
+/** Saves pending changes, by the rule of the item's form. Call it before leaving an item. */
 export const savePending =
   (entry: Entry): AppThunk =>
   (dispatch, getState) => {

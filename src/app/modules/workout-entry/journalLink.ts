@@ -3,7 +3,7 @@ import type { RootState } from '@/store/rootReducer';
 
 import type { Entry } from './entry';
 
-/** What a journal entry for the item is opened with: in whose journal it stands, and what ties it to the item. */
+/** The journal and the link with which the item's journal entry is opened. */
 export const journalSubject =
   ({ item, address }: Entry) =>
   ({ auth, shared }: RootState): Extract<EntryFormSubject, { page: unknown }> => {

@@ -3,12 +3,12 @@ import { Keyboard, type LayoutChangeEvent, type ScrollView, TextInput, type View
 
 import { phone } from '@/platform/phone';
 
-/** Tells when the keyboard comes and when it has gone. */
+/** Calls when the keyboard comes, and when it has gone. */
 export function onKeyboardChange(listener: (isShown: boolean) => void): () => void {
   const subscriptions = [
     Keyboard.addListener(phone === 'ios' ? 'keyboardWillShow' : 'keyboardDidShow', () => listener(true)),
     Keyboard.addListener('keyboardDidHide', () => {
-      // Android's back button leaves the focus where it is: a tap into the same input would not be noticed.
+      // Android's back button leaves the focus in the input, so that a new tap on it would go unnoticed.
       TextInput.State.currentlyFocusedInput()?.blur();
       listener(false);
     }),
@@ -18,18 +18,18 @@ export function onKeyboardChange(listener: (isShown: boolean) => void): () => vo
   };
 }
 
-/** For what lies above the keyboard: a press there leaves the focus in its input. */
+/** For what is above the keyboard: a press there leaves the focus in its input. */
 export const keepsKeyboard = {};
 
-/** Whether the keyboard lies over the foot of the screen. */
+/** Whether the keyboard covers the foot of the screen. */
 export const coversFooter = true;
 
-/** For a list of inputs: the one that gets the focus scrolls into view, clear of what lies over the list. */
+/** For a list of inputs: scrolls the focused one into view, clear of what covers the list. */
 export const roomAroundFocus = {};
 
 /**
- * Also for that list. `focused` changes with the focus. In a row that scrolls sideways an iPhone scrolls only the row to a
- * new input, and not the list.
+ * The same for inputs in a row that scrolls sideways, where iPhones scroll only the row. `focused` changes with the
+ * focus.
  */
 export function useFocusInView(focused: unknown) {
   const list = useRef<ScrollView>(null);

@@ -3,7 +3,7 @@ import type { ViewStyle } from 'react-native';
 const isInput = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof Element && target.matches('input, textarea');
 
-/** A browser tells nothing of its keyboard: it counts as gone when the focus leaves the inputs. */
+/** Browsers don't report their keyboard. It counts as gone when the focus leaves the inputs. */
 export function onKeyboardChange(listener: (isShown: boolean) => void): () => void {
   const handlers = {
     focusin: ({ target }: FocusEvent) => {

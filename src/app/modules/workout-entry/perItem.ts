@@ -1,6 +1,6 @@
 import type { WorkoutItem } from '@/modules/workouts';
 
-/** What follows from an item alone is made once. */
+/** Computes once per item what depends on the item alone. */
 export function perItem<Result>(make: (item: WorkoutItem) => Result) {
   const made = new WeakMap<WorkoutItem, Result>();
   return (item: WorkoutItem): Result => {

@@ -8,7 +8,7 @@ import type { AppThunk } from '@/store/serverOperation';
 
 import { type Entry, openEntry, savePending } from './entry';
 
-/** From an item to the next one ("right") or the one before. A second press, before that shows, does nothing. */
+/** Moves to the next item ("right") or the one before. Ignores presses until that shows. */
 export const stepFrom =
   (entry: Entry, direction: 'left' | 'right'): AppThunk =>
   (dispatch, getState) => {

@@ -13,7 +13,7 @@ import { type Entry, openEntry } from './entry';
 
 const keyOf = ({ assignedId, saveDataId }: WorkoutItem) => assignedId ?? saveDataId;
 
-/** The items that are done in turns with this one, itself included; sessions count with their items. */
+/** The items of this one's superset, including those inside sessions. */
 function membersOf(day: HeldDay | null, { groupingLetter }: WorkoutItem): WorkoutItem[] {
   if (!day || !groupingLetter) return [];
   const members = day.sections
@@ -29,7 +29,7 @@ export function supersetPlace(day: HeldDay | null, item: WorkoutItem) {
   return position ? { position, size: members.length } : undefined;
 }
 
-/** Whether "next" leads back to the superset's first item: after its last one, while sets are still empty. */
+/** Whether "next" leads back to the superset's first item: after the last one, while sets are still empty. */
 export function leadsBack(state: RootState): boolean {
   const { item }: Partial<Entry> = openEntry(state) ?? {};
   const day = state.workouts.data.currentWorkout;

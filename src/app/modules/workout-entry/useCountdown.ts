@@ -6,7 +6,7 @@ import { leftOf, pause, run } from './countdown';
 
 const DRAWS_EVERY = 100;
 
-/** Counts seconds down. Without `onEnd`, it stands at its full time again after the end. */
+/** A countdown in seconds. Without `onEnd` it resets itself at the end. */
 export function useCountdown(
   seconds: number,
   [countdown, setCountdown]: [Countdown, (next: Countdown) => void],
@@ -34,7 +34,7 @@ export function useCountdown(
   }, [isPlaying]);
 
   return {
-    /** Whole seconds: the last one shows as 1. */
+    /** Rounded up, so that the last second shows as 1. */
     secondsLeft: Math.ceil(left / 1000),
     shareLeft: full.left ? left / full.left : 0,
     isPlaying,

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { changeEntry, type Entry, heldFor, isSaving, savePending, submitEntry } from './entry';
 
-/** The item that the components below draw. The one that slides out keeps its own. */
+/** The item for the components below. One that slides out keeps its own. */
 export const EntryContext = createContext<Entry | undefined>(undefined);
 
 export function useEntry() {
@@ -16,29 +16,29 @@ export function useEntry() {
   return {
     entry,
     item: entry.item,
-    /** Holds what was entered until it is sent. */
+    /** Keeps what was entered until it is sent. */
     handleChange: (inputs: CachedRow[]) => void dispatch(changeEntry(entry, inputs)),
-    /** Saves what has changed, by the rule of the form (pendingResult.ts). */
+    /** Saves pending changes, by the rule of the form (pendingResult.ts). */
     handleSavePending: () => dispatch(savePending(entry)),
-    /** Saves a result that a button stands for. */
+    /** Saves the result of a button. */
     handleSubmit: (data: WorkoutItemResult, fullyCompleted?: boolean) =>
       dispatch(submitEntry(entry, data, fullyCompleted)),
   };
 }
 
-/** What the phone holds for the item. Draws anew at every key: a large form reads less, with `useAppSelector`. */
+/** What is entered for the item. Draws again at every key press: large forms select less, with `useAppSelector`. */
 export function useHeldEntry() {
   const { entry, item } = useEntry();
   const { entered, fullyCompleted } = useAppSelector(heldFor(entry));
   return {
     entered,
     isCompleted: Boolean(fullyCompleted ?? item.fullyCompleted),
-    /** Its last save has just begun. */
+    /** Whether a save has just begun. */
     isSaving: useBrief(useAppSelector(isSaving(entry))),
   };
 }
 
-/** Ends after a moment: on a weak signal a save must not hold the user up. */
+/** True only for a moment: on a weak network a save must not hold the user up. */
 export function useBrief(isOn: boolean) {
   const isLong = useSettled(isOn, 2000);
   return isOn && !isLong;

@@ -5,7 +5,7 @@ import type { Loaded } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 import type { Operation } from '@/store/serverOperation';
 
-/** Exercises of the organisation that a query lets through. */
+/** The organisation's exercises that match a query. */
 export function useExercises(
   select: (state: RootState) => Loaded<Exercise[]>,
   query: string | undefined,

@@ -11,7 +11,7 @@ const SLIDE = 300;
 
 type Panes = { open: Entry; leaving?: Entry; progress: Animated.Value };
 
-/** The item that is open, and while it slides in, the one that it takes the place of. */
+/** The open item and, while it slides in, the one that it replaces. */
 export function useItemSlide(entry: Entry) {
   const { width } = useFrameSize();
   const direction = useAppSelector(({ workouts }) => workouts.data.animationDirection);

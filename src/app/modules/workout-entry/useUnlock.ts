@@ -8,8 +8,8 @@ import type { Entry } from './entry';
 import { stepFrom } from './step';
 
 /**
- * An item may open the rest of its day. That is said once a visit, and then, when the day has come with more items than
- * before, the next one slides in.
+ * An item may unlock the rest of its day. That is announced once per visit. When the day then loads with more items,
+ * the next one slides in.
  */
 export function useUnlock(entry: Entry) {
   const dispatch = useAppDispatch();
@@ -25,7 +25,7 @@ export function useUnlock(entry: Entry) {
     showNotice({ text, icon: 'unlock', look: 'pill', fromBottom: 100, ms: 2000, onHidden: () => setWasShown(true) });
   });
   useOnChange(day, (now, before) => {
-    // While another day loads there are no items: then nothing has been unlocked.
+    // While another day loads there are no items, and nothing has been unlocked.
     if (before && (now?.workoutItems?.length ?? 0) > (before.workoutItems?.length ?? 0)) setHasMore(true);
   });
 

@@ -8,7 +8,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
-/** A third of the row, less what lies between. */
+/** A third of the row, without the gaps. */
 export const actionWidth = { flexShrink: 1, width: '32%' } as const;
 
 type Look = { glyph: GlyphName; colour: string; title: string; children?: ReactNode };
@@ -24,7 +24,7 @@ export function ActionLook({ glyph, colour, title, children }: Look) {
   );
 }
 
-/** One of what can be done with an item besides entering it. */
+/** A button for one of the actions on an item. */
 export function ActionButton({ onPress, ...look }: Look & { onPress: () => void }) {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   return (

@@ -8,7 +8,7 @@ import { useEntry } from '../useEntry';
 import { ActionButton } from './ActionButton';
 import { JournalButtons } from './JournalButtons';
 
-/** What can be done with the item besides entering it. Offline they stay in place: what lies below must not move. */
+/** The actions on an item besides entering it. Offline they stay in place, so that what is below doesn't move. */
 export function ActionButtons() {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();

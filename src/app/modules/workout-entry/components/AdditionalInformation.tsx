@@ -11,13 +11,13 @@ import { useEntry } from '../useEntry';
 
 const MOST = 75;
 
-/** Where a preview ends, if the text is long or has several lines. */
+/** The length of the preview, if the text is long or has several lines. */
 function previewLength(text: string): number | undefined {
   if (text.length > MOST) return MOST;
   return text.split('\n').length > 2 ? text.search(/[\r\n]/) : undefined;
 }
 
-/** What the coach adds to the item, and why it was left out. */
+/** The coach's note, and why the item was left out. */
 export function AdditionalInformation() {
   const styles = useStyles();
   const { item } = useEntry();

@@ -6,7 +6,7 @@ import { useCurrentUser } from '@/store/hooks';
 import { useEntry } from '../useEntry';
 import { EntryButton } from './EntryButton';
 
-/** Around the buttons that complete an item: a coach's item shows athletes a lock in their place. */
+/** Wraps the buttons that complete an item. Where only coaches may do that, athletes see a lock. */
 export function CoachOnly({ children }: { children: ReactNode }) {
   const { item } = useEntry();
   const isCoach = Boolean(useCurrentUser().admin);

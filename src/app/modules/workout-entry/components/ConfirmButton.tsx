@@ -6,13 +6,13 @@ import { CoachOnly } from './CoachOnly';
 import { EntryButton } from './EntryButton';
 
 type Props = {
-  /** What shows is saved. */
+  /** Whether the shown value is saved. */
   isSaved: boolean;
   isDisabled: boolean;
   onPress: () => void;
 };
 
-/** Saves a form of one value. Green while that is saved, or on its way. */
+/** Saves a form with one value. Green once that is saved, or on its way. */
 export function ConfirmButton({ isSaved, isDisabled, onPress }: Props) {
   const { entry, item } = useEntry();
   const { isSaving } = useHeldEntry();

@@ -8,7 +8,7 @@ import { type CountdownColours, colourAt } from '../countdown';
 
 type Props = { secondsLeft: number; shareLeft: number };
 
-/** The time that is left, to be read from across the room. */
+/** The remaining time, readable from across the room. */
 export function CountdownRing({ secondsLeft, shareLeft }: Props) {
   const { colors, isDarkMode } = useTheme();
   const colours = isDarkMode ? onDark : onLight;
@@ -43,7 +43,7 @@ const red = [163, 0, 0] as const;
 const inDark: CountdownColours = [[91, 176, 230], yellow, [255, 107, 107]];
 
 const onDark = { ring: inDark, text: inDark };
-// A number in the ring's yellow could not be read on white.
+// On white, numbers in the ring's yellow could not be read.
 const onLight: Record<'ring' | 'text', CountdownColours> = {
   ring: [blue, yellow, red],
   text: [blue, [146, 100, 0], red],

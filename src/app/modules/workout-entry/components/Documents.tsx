@@ -9,7 +9,7 @@ import { Text } from '@/shared/ui/Text';
 
 import { useEntry } from '../useEntry';
 
-/** The files and links that the coach has attached. */
+/** Files and links from the coach. */
 export function Documents() {
   const styles = useStyles();
   const { entry, item } = useEntry();

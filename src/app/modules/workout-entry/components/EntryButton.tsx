@@ -10,7 +10,7 @@ type Props = {
   isDisabled?: boolean;
 };
 
-/** "Confirm" and "Complete" under the forms. Green when that is done. */
+/** "Confirm" and "Complete" below the forms. Green when done. */
 export const EntryButton = ({ title, glyph = 'checkmark', isCompleted, isSaving, ...button }: Props) => (
   <Button
     {...button}

@@ -17,17 +17,17 @@ import { stepFrom } from '../step';
 import { leadsBack } from '../superset';
 import { useBrief } from '../useEntry';
 
-/** Its height. */
+/** The footer's height. */
 export const FOOTER = 92;
 
 type Props = {
   entry: Entry;
-  /** The item before this one still moves out. */
+  /** The previous item is still sliding out. */
   isSliding: boolean;
   onClose: () => void;
 };
 
-/** The way to the other items, out, and to what is known of the exercise. */
+/** Buttons to the other items, to close, and to the exercise's history and description. */
 export function Footer({ entry, isSliding, onClose }: Props) {
   const styles = useStyles();
   const { colors, isDarkMode } = useTheme();
@@ -43,7 +43,7 @@ export function Footer({ entry, isSliding, onClose }: Props) {
 
   return (
     <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
-      {/* Android lets no touch through the gradient itself. */}
+      {/* On Android the gradient itself would take the touches. */}
       <View style={[StyleSheet.absoluteFill, styles.untouched]}>
         <LinearGradient
           colors={isDarkMode ? ['rgba(0, 0, 0, 0)', 'black'] : ['rgba(255, 255, 255, 0)', 'white']}
@@ -71,7 +71,7 @@ export function Footer({ entry, isSliding, onClose }: Props) {
           onPress={step('left')}
         />
         <Pressable aria-busy={isBusy} aria-label="Close" onPress={onClose} style={styles.button}>
-          {/* The press that takes the focus from an input begins a save: what it has hit must not go meanwhile. */}
+          {/* The press that takes the focus from an input starts a save: the button that it has hit must stay. */}
           <View style={styles.untouched}>
             {isBusy ? <ActivityIndicator color={colors.text} size="large" /> : <GlyphIcon name="remove" size={24} />}
           </View>
@@ -105,7 +105,7 @@ type ArrowProps = {
 function Arrow({ glyph, label, onPress, leadsOn, isFree, color }: ArrowProps) {
   const styles = useStyles();
   const isEnabled = leadsOn && isFree;
-  // A press takes the focus from an input. That starts a save, which disables the arrow: the press must still count.
+  // A press takes the focus from an input, which starts a save and disables the arrow. The press must still count.
   const wasEnabled = useRef(false);
   return (
     <Pressable
@@ -140,7 +140,7 @@ const useStyles = themed(({ colors }) => ({
     right: 0,
   },
   empty: { height: 60, width: 60 },
-  // Narrower where a small phone has no more room.
+  // Gets narrower on small phones.
   pill: { ...raised, backgroundColor: colors.card, borderRadius: radius.card, flexDirection: 'row', flexShrink: 1 },
   button: { alignItems: 'center', flexShrink: 1, height: 60, justifyContent: 'center', width: 64 },
   round: {

@@ -18,7 +18,7 @@ import { Text } from '@/shared/ui/Text';
 
 type Props = { entry: WorkoutHistoryEntry; canScroll: boolean };
 
-/** What was done for the exercise on one day. */
+/** What was done in the exercise on one day. */
 export function HistoryCard({ entry, canScroll }: Props) {
   const styles = useStyles();
   const { width } = useFrameSize();
@@ -32,7 +32,7 @@ export function HistoryCard({ entry, canScroll }: Props) {
       {entry.completionOnly ? <Completion entry={entry} /> : null}
       {entry.completionOnly || (entry.optedOut && isBlank) ? null : <Table canScroll={canScroll} entry={entry} />}
       {note ? (
-        // A phone's screen reader would come to the icon, too.
+        // The text alone: phones' screen readers would also read the icon.
         <Text aria-label={oneLine(readMentions(note))} size="small">
           <GlyphIcon name="journal" size={10} /> "{oneLine(readMentions(note))}"
         </Text>
@@ -79,7 +79,7 @@ function Completion({ entry }: { entry: WorkoutHistoryEntry }) {
   );
 }
 
-/** A line for each measure, a column for each set. */
+/** A row for each measure, a column for each set. */
 function Table({ entry, canScroll }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -131,7 +131,7 @@ function Table({ entry, canScroll }: Props) {
   );
 }
 
-/** With two decimals at most. */
+/** Rounds to two decimals. */
 export function shown(value: string | number | null): string {
   if (value === null || value === '') return '-';
   const number = readNumber(String(value));
@@ -147,7 +147,7 @@ const useStyles = themed(({ colors }) => ({
   line: { alignItems: 'center', flexDirection: 'row', minHeight: 32 },
   name: { textTransform: 'uppercase' },
   cell: { fontSize: textSize.large, textAlign: 'center' },
-  // More sets lie behind it. The last one comes out of it.
+  // A shadow from which the last set comes out, as more follow.
   edge: { bottom: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0, width: EDGE },
   beforeEdge: { paddingRight: EDGE },
   more: {

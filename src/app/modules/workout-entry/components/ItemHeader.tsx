@@ -18,7 +18,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { heldFor } from '../entry';
 import { useEntry } from '../useEntry';
 
-/** What the item is, what to measure it by, and whether it is done. */
+/** The item's name, its targets, and whether it is done. */
 export function ItemHeader() {
   const styles = useStyles();
   const theme = useTheme();
@@ -53,7 +53,7 @@ export function ItemHeader() {
             fontWeight="600"
             key={fact}
             numberOfLines={1}
-            // The first may be long; what stands beside it is a tempo.
+            // Only the first may shrink: it can be long. The others are a tempo.
             style={{ flexShrink: place ? 0 : 1 }}
           >
             {fact}
@@ -74,7 +74,7 @@ function factsOf({ type, subTitle, workingMax, tempo }: Item): string[] {
   return [first, tempo && `Tempo: ${tempo}`].filter((fact): fact is string => Boolean(fact));
 }
 
-/** One that is too long for its place shows whole with a press. */
+/** The item's title. A press shows all of a long one. */
 function Title({ color, size, hasVideo }: { color: string; size: TextSize; hasVideo: boolean }) {
   const styles = useStyles();
   const { title } = useEntry().item;

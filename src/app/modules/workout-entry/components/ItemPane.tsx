@@ -25,13 +25,13 @@ import { ItemHeader } from './ItemHeader';
 
 type Props = {
   entry: Entry;
-  /** Not left for another item or screen. When this ends, what is pending is saved. */
+  /** Whether the user is on this item. When this ends, pending changes are saved. */
   isInUse: boolean;
-  /** From item to item. Over the header only: grids and sliders take their own swipes. */
+  /** Swipes to other items. Only over the header, as grids and sliders take their own swipes. */
   swipes?: Swipes;
 };
 
-/** One item, whole. */
+/** The page of one item. */
 export function ItemPane({ entry, isInUse, swipes }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -111,7 +111,7 @@ function SupersetPill({ item }: { item: WorkoutItem }) {
   );
 }
 
-/** Above the footer, which grows with the phone's own bar. The answers end before it. */
+/** The sum of the answers, above the footer. */
 function Total() {
   const styles = useStyles();
   const total = useAppSelector(({ workouts }) => workouts.data.scienceTotalValue);
@@ -134,7 +134,7 @@ function Total() {
 const useStyles = themed(({ colors }) => ({
   pane: { backgroundColor: colors.ground, flex: 1 },
   scroll: { flex: 1 },
-  // The footer lies over its end.
+  // Room for the footer, which lies over the content.
   content: { gap: 16, paddingBottom: 140, paddingTop: 32 },
   aboveTotal: { paddingBottom: 16 },
   badgePlace: { alignItems: 'flex-start', height: 0, paddingLeft: 16, zIndex: 1 },
@@ -161,7 +161,7 @@ const useStyles = themed(({ colors }) => ({
   },
   athlete: { left: 16, maxWidth: '40%', pointerEvents: 'none', position: 'absolute' },
   foot: { alignItems: 'center' },
-  // The shadow of the last card would end in a line.
+  // Otherwise the last card's shadow ends in a line.
   fade: { alignSelf: 'stretch', height: 32, marginTop: -32, pointerEvents: 'none' },
   total: {
     alignItems: 'center',

@@ -16,7 +16,7 @@ import { MediaEntry, usePickedMedium } from '../sheets/MediaEntry';
 import { useEntry } from '../useEntry';
 import { ActionButton, ActionLook, actionWidth } from './ActionButton';
 
-/** What was noted for the item: words, and photos and videos. */
+/** Buttons for the item's journal entry: its text, and its photos and videos. */
 export function JournalButtons() {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
@@ -49,7 +49,7 @@ function MediaCount({ count }: { count: number | undefined }) {
   );
 }
 
-/** Asks for a photo or video, or opens the one that waits to be added. */
+/** Asks for a photo or video, or opens the one that has yet to be added. */
 function MediaButton({ colour }: { colour: string }) {
   const { entry } = useEntry();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();

@@ -13,7 +13,7 @@ import { coversFooter, keepsKeyboard } from '../keyboard';
 import { FOOTER } from './Footer';
 import { QuickWeights } from './QuickWeights';
 
-/** Above the keyboard: where the focus is, the way to the cells beside it, and out. */
+/** The bar above the keyboard: the name of the cell, arrows to its neighbours, and "Done". */
 export function KeyboardBar({ entry }: { entry: Entry }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -58,7 +58,7 @@ const useStyles = themed(({ colors, isDarkMode }) => ({
     borderTopColor: colors.border,
     borderTopWidth: 1,
   },
-  // Where no keyboard covers the footer, it stays in place, under the finger that is about to press it.
+  // Where no keyboard covers the footer, that stays in place, under the finger that is about to press it.
   aboveFooter: { bottom: FOOTER, left: 0, position: 'absolute', right: 0 },
   row: { alignItems: 'center', flexDirection: 'row', height: 48, paddingHorizontal: 4 },
   step: { width: 52 },

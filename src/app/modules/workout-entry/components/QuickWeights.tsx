@@ -14,7 +14,7 @@ import { lastSetWeight } from '../grid/rows';
 
 type Props = { entry: Entry; cell: ReturnType<typeof cellsOf>[number] };
 
-/** The load of the set before, and a little more, with one press. */
+/** Buttons that enter the previous set's load, or a little more. */
 export function QuickWeights({ entry, cell: { setId, value } }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -24,7 +24,7 @@ export function QuickWeights({ entry, cell: { setId, value } }: Props) {
   if (entry.item.type !== 'L' || value.valueName !== 'primary1' || setId === 1 || !weight) return null;
 
   const [small, large] = isMetric ? [1, 5] : [5, 10];
-  // The athlete of a coach may use another one.
+  // A coach's athlete may use another unit.
   const unit = entry.address.userId !== id ? '' : isMetric ? ' kgs' : ' lbs';
   const choices = [
     { title: `+${small}${unit}`, text: plus(weight, small) },

@@ -5,7 +5,7 @@ import { IconButton } from '@/shared/ui/IconButton';
 
 type Props = { glyph: GlyphName; label: string; onPress: () => void };
 
-/** Under a timer. */
+/** A button below a timer. */
 export const RoundButton = (button: Props) => <IconButton {...button} size={30} style={useStyles().button} />;
 
 const useStyles = themed(({ colors }) => ({

@@ -21,7 +21,7 @@ type Props = {
   index: number;
   label: string;
   width: number;
-  /** Its suggestion is what to do next. */
+  /** Marks its suggestion as the next thing to do. */
   isHighlighted: boolean;
 };
 
@@ -29,7 +29,7 @@ const keyboards = { FLOAT: 'decimal-pad', INTEGER: 'number-pad' } as const;
 
 const suggestion = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
-/** One value of a set. It takes the focus when the store's index comes to its own. */
+/** One value of a set. It takes the focus when the store's index reaches its own. */
 export function Cell({ setId, value, index, label, width, isHighlighted }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -61,7 +61,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
       placeholder={placeholder ? suggestion(String(placeholder)) : undefined}
       placeholderTextColor={isHighlighted ? colors.quiet : colors.hint}
       ref={input}
-      // With a return key type an iPhone puts its own bar above the number pad, where the app has one.
+      // With a return key, iPhones show a bar of their own above the number pad, where the app has one.
       returnKeyType={phone === 'ios' && !isText ? undefined : isLast ? 'done' : 'next'}
       selectTextOnFocus={selectsOnFocus}
       style={[styles.cell, isText && [styles.text, growsWithText.style], { width }, text ? styles.filled : null]}
@@ -85,7 +85,7 @@ const useStyles = themed(({ colors }) => ({
     padding: 0,
     textAlign: 'center',
   },
-  // As high as the others with one line, and higher with more.
+  // One line is as high as other cells. More lines are higher.
   text: {
     fontSize: textSize.large,
     height: 'auto',

@@ -5,12 +5,12 @@ import { EntryButton } from '../components/EntryButton';
 import { heldFor } from '../entry';
 import { useEntry, useHeldEntry } from '../useEntry';
 
-/** Completes an item by hand, and opens it again. */
+/** Marks an item as completed by hand, or opens it again. */
 export function CompleteButton() {
   const { entry, item, handleSubmit } = useEntry();
   const { isSaving } = useHeldEntry();
   const isCompleted = useAppSelector((state) => isItemCompleted(item, heldFor(entry)(state)));
-  // A save of the sets, which the same press may have begun, leaves the button free.
+  // The button stays free while the sets are being saved, which the same press may have started.
   const isOwn = useAppSelector((state) => heldFor(entry)(state).fullyCompleted !== undefined);
   return (
     <EntryButton

@@ -21,13 +21,13 @@ import { Pinned, Sideways } from './Sideways';
 const MARGIN = 16;
 const FIRST = 72;
 
-/** As many as a phone shows. Those below them follow a moment later. */
+/** Sets drawn at first, as many as a phone shows. The others follow a moment later. */
 const FIRST_SETS = 3;
 
-/** Of the highlighted row. */
+/** Left edge of the highlighted row. */
 const EDGE = 4;
 
-/** Sets and reps: a row for each set, a column for each value. */
+/** The sets of an item: a row for each set, a column for each value. */
 export function Grid() {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -14,15 +14,15 @@ import { Pinned } from './Sideways';
 
 type Props = {
   set: WorkoutSet;
-  /** Of its first cell that can be entered. */
+  /** The index of the first cell that can be entered. */
   firstIndex: number;
-  /** The set to do next, or that is being entered. */
+  /** Marks the set that is next, or being entered. */
   isHighlighted: boolean;
-  /** Of the columns. */
+  /** The widths of the columns. */
   widths: number[];
-  /** The row goes on beyond the screen. */
+  /** The row is wider than the screen. */
   isWide: boolean;
-  /** What of the row is on screen. */
+  /** The width on screen. */
   width: number;
 };
 
@@ -98,7 +98,7 @@ const useStyles = themed(({ colors }) => ({
     paddingVertical: 6,
   },
   highlighted: { backgroundColor: colors.field, borderLeftColor: 'grey' },
-  // Cells pass below it.
+  // Other cells scroll below it.
   pinned: { backgroundColor: colors.ground },
   first: { alignItems: 'center', height: 52, justifyContent: 'center', width: 64 },
   percentage: { color: colors.quiet, fontSize: textSize.small },

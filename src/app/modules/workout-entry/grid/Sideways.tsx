@@ -7,7 +7,7 @@ const ScrolledBy = createContext(new Animated.Value(0));
 
 type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> };
 
-/** Scrolls sideways what is wider than the screen. */
+/** Lets content that is wider than the screen scroll sideways. */
 export function Sideways({ children }: Props) {
   const [x] = useState(() => new Animated.Value(0));
   useRestingPlace(x);
@@ -32,7 +32,7 @@ export function Sideways({ children }: Props) {
   );
 }
 
-/** Stays at the left edge meanwhile. */
+/** Stays at the left edge of a `Sideways`. */
 export function Pinned({ children, style }: Props) {
   const x = use(ScrolledBy);
   return <Animated.View style={[style, { transform: [{ translateX: x }], zIndex: 1 }]}>{children}</Animated.View>;

@@ -11,6 +11,6 @@ export const Sideways = ({ children }: Props) => (
 
 export const Pinned = ({ children, style }: Props) => <View style={[style, pinned]}>{children}</View>;
 
-// The browser scrolls a focused cell into view: not below the first column.
+// Keeps a focused cell, which browsers scroll into view, clear of the first column.
 const edges = { scrollPaddingLeft: 80, scrollPaddingRight: 16 } as ViewStyle;
 const pinned = { left: 0, position: 'sticky', zIndex: 1 } as unknown as ViewStyle;

@@ -1,27 +1,27 @@
 import type { WorkoutItem, WorkoutSetValue } from '@/modules/workouts';
 import { isNumeric } from '@/shared/typedNumber';
 
-/** Between cells. */
+/** Space between cells. */
 export const GAP = 8;
 
 const LEAST = 72;
 const MOST = 140;
-/** Of the column at the edge. */
+/** The part of the column at the edge that shows. */
 const PART = 0.6;
 
 const sum = (widths: number[]) => widths.reduce((total, width) => total + width, 0);
 
-/** Of the heads' capitals. */
+/** Width of a capital in a column head. */
 const letterWidth = (letter: string) =>
   ({ I: 5, J: 6, M: 13.2, W: 16.6 })[letter] ?? ('EFLSTYZ'.includes(letter) ? 9.6 : 11.2);
 
-/** In which texts are written: as wide as there is room for all columns. */
+/** Widths for texts, of which the greatest that leaves room for all columns counts. */
 const TEXT_WIDTHS = [160, 130, 100] as const;
 
-/** No word of the head breaks, and a text has few lines. */
+/** The width at which no word of the head breaks, and texts have few lines. */
 function widthNeeded(head: string, values: WorkoutSetValue[], textWidth: number) {
   const words = head.toUpperCase().split(/\s+/);
-  // Not what is entered: a save must not move the columns.
+  // Only saved texts: entering one must not move the columns.
   const texts = values
     .filter((value) => !isNumeric(value))
     .map(({ readOnly, value, placeholder }) => (readOnly ? value : placeholder) ?? '');
@@ -30,7 +30,7 @@ function widthNeeded(head: string, values: WorkoutSetValue[], textWidth: number)
   return Math.ceil(Math.max(LEAST, text, ...words.map((word) => sum([...word].map(letterWidth)))));
 }
 
-/** The same for all that do not need more. */
+/** The width left for each column that needs no more. */
 function evenShare(needs: number[], room: number): number {
   const even = room / needs.length;
   const others = needs.filter((need) => need <= even);
@@ -38,14 +38,14 @@ function evenShare(needs: number[], room: number): number {
   return evenShare(others, room - sum(needs.filter((need) => need > even)));
 }
 
-/** Stretches columns that do not fit until the edge cuts one of them in the middle: there are more. */
+/** If the columns don't fit, widens them until the edge cuts one in the middle, which shows that there are more. */
 function cutByEdge(widths: number[], room: number, gap = 0): number[] {
   const stretches = widths.map((width, cut) => (room - cut * gap) / (sum(widths.slice(0, cut)) + PART * width));
   const stretch = stretches.findLast((one, cut) => cut > 0 && one >= 1) ?? 1;
   return widths.map((width) => Math.floor(width * stretch));
 }
 
-/** Of each column. */
+/** The width of each column. */
 export function columnWidths({ tableHeaders = [], tableData = [] }: WorkoutItem, room: number): number[] {
   const columns = (tableData[0]?.values ?? []).map((_, column) =>
     tableData.flatMap(({ values }) => values[column] ?? []),

@@ -10,13 +10,13 @@ export const shownRows = (entry: Entry) => (state: RootState) => itemRows(entry.
 
 const textOf = (value: unknown) => String(value ?? '');
 
-/** The text of one cell. Every key press asks all cells, so no rows are built for it. */
+/** The text of one cell. Builds no rows, as every key press asks all cells. */
 export const shownText =
   (entry: Entry, setId: number, { valueName, value }: WorkoutSetValue) =>
   (state: RootState) =>
     textOf(sameRow(heldFor(entry)(state).entered, { setId })?.[valueName] ?? value);
 
-/** A key press in a cell. */
+/** Enters a text into a cell. */
 export const enterText =
   (entry: Entry, setId: number, value: WorkoutSetValue, typed: string): AppThunk =>
   (dispatch, getState) => {
@@ -30,13 +30,13 @@ export const enterText =
     dispatch(changeEntry(entry, rows));
   };
 
-/** "Confirm": the suggestions count as done where nothing else was entered. */
+/** "Confirm": takes the suggestions as done where nothing else was entered. */
 export const confirmSuggestions =
   (entry: Entry): AppThunk =>
   (dispatch, getState) => {
     const { inputs, isOnItsWay } = heldFor(entry)(getState());
     const suggestions = suggestionsFor(entry.item, shownRows(entry)(getState()));
-    // A second press: everything is on its way already.
+    // On a second press everything is already being sent.
     if (isOnItsWay && !suggestions.length && !inputs.length) return;
     dispatch(changeEntry(entry, withRows(inputs, suggestions)));
     dispatch(submitEntry(entry, setsToSend(entry.item, heldFor(entry)(getState()).entered)));

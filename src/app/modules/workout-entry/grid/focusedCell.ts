@@ -3,7 +3,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { Entry } from '../entry';
 import { perItem } from '../perItem';
 
-/** The cells that can be entered, in reading order. The store holds the index of the focused one. */
+/** The cells that can be entered, in reading order. The store has the index of the focused one. */
 export const cellsOf = perItem(({ tableData = [], tableHeaders = [] }) =>
   tableData.flatMap(({ setId, values }) =>
     values.flatMap((value, column) =>

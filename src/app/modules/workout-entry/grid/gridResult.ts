@@ -2,7 +2,7 @@ import { isEmpty, itemRows, sameRow, setsToSend } from '@/modules/workouts';
 
 import type { ResultRule } from '../pendingResult';
 
-/** All sets, as soon as one that has changed holds its required values, or nothing any more. */
+/** All sets, once a changed one has its required values, or has been emptied. */
 export const gridResult: ResultRule = (item, { inputs, entered }) => {
   const sets = setsToSend(item, entered);
   const shown = itemRows(item, entered);

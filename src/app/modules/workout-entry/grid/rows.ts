@@ -13,14 +13,14 @@ type Rows = readonly CachedRow[];
 const isPositive = ({ placeholder }: WorkoutSetValue) => Number(placeholder) > 0 && isNumber(placeholder);
 const MAIN_VALUES = ['primary1', 'primary2', 'reps'];
 
-/** The suggestion of a value. A zero counts only beside a main value that is none. */
+/** A value's suggestion. A zero counts only beside a main value above zero. */
 function suggestionOf({ placeholder, ...value }: WorkoutSetValue, { values }: WorkoutSet) {
   const isZero = placeholder !== null && Number.parseInt(String(placeholder), 10) === 0;
   const isMeant = values.some((other) => MAIN_VALUES.includes(other.valueName) && isPositive(other));
   return isPositive({ placeholder, ...value }) || (isZero && isMeant) ? placeholder : undefined;
 }
 
-/** The suggestions for what is still empty in the rows. */
+/** The suggestions for the empty cells of the rows. */
 export const suggestionsFor = ({ tableData = [] }: WorkoutItem, rows: Rows): CachedRow[] =>
   tableData.flatMap((set) => {
     const row = sameRow(rows, { setId: set.setId });
@@ -31,11 +31,11 @@ export const suggestionsFor = ({ tableData = [] }: WorkoutItem, rows: Rows): Cac
     return added.length ? { setId: set.setId, ...Object.fromEntries(added) } : [];
   });
 
-/** The values that a set needs before it counts: those that a save requires, else all. */
+/** The values without which a set doesn't count: those that a save requires, or all. */
 const neededNames = ({ requiredValuesForAutosave: required }: WorkoutItem, { values }: WorkoutSet) =>
   required?.length ? required : values.filter(({ readOnly }) => !readOnly).map(({ valueName }) => valueName);
 
-/** The set to do next: the service's, until that is done here; then the first that is not. */
+/** The next set: the service's choice, and once that is done here, the first that isn't. */
 export function nextSet(item: WorkoutItem, rows: Rows): number | undefined {
   const sets = item.tableData ?? [];
   const isOpen = (set: WorkoutSet) =>
@@ -44,7 +44,7 @@ export function nextSet(item: WorkoutItem, rows: Rows): number | undefined {
   return active && (isOpen(active) ? active : sets.find(isOpen))?.setId;
 }
 
-/** What the quick weights above the keyboard start from: the suggestion, else the load of the set before. */
+/** The weight from which the quick weights start: the suggestion, or the previous set's load. */
 export function lastSetWeight({ tableData = [] }: WorkoutItem, rows: Rows, setId: number): string {
   const load = tableData.find((set) => set.setId === setId)?.values.find(({ valueName }) => valueName === 'primary1');
   const typed = [setId - 1, setId].map((id) => sameRow(rows, { setId: id })?.primary1);

@@ -20,7 +20,7 @@ import { useAppSelector } from '@/store/hooks';
 import { HistoryCard } from '../components/HistoryCard';
 import { openEntry } from '../entry';
 
-/** What was done before for the exercise of the open item. */
+/** Earlier results in the open item's exercise. */
 export function HistoryContent() {
   const styles = useStyles();
   const { bottom } = useSafeAreaInsets();

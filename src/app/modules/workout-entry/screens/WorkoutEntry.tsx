@@ -22,13 +22,13 @@ import { stepFrom } from '../step';
 import { useItemSlide } from '../useItemSlide';
 import { useUnlock } from '../useUnlock';
 
-/** One item of the day, to be entered. It stays while the user moves from item to item. */
+/** The screen to enter an item of the day. It stays while the user moves from item to item. */
 export function WorkoutEntry() {
   const entry = useAppSelector(openEntry);
   return entry ? <OpenItem entry={entry} /> : <NoItem />;
 }
 
-/** The item could not be drawn, and was dropped with its day. Goes back there, where it can be opened again. */
+/** Goes back to the day if the item could not be drawn and was dropped. There it can be opened again. */
 function NoItem() {
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
   const isInFront = useIsInFront();
@@ -70,7 +70,7 @@ function OpenItem({ entry }: { entry: Entry }) {
   );
 }
 
-/** Others enter results, too: an item that opens shows them. */
+/** Loads the item as it opens, as others enter results, too. */
 function useNewest({ place }: Entry) {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
@@ -80,11 +80,11 @@ function useNewest({ place }: Entry) {
   }, [dispatch, place.id, offlineOrOfflineModeOn]);
 }
 
-/** When the keyboard goes, a set or an answer is finished. */
+/** Saves when the keyboard goes: a set or an answer is then finished. */
 function useKeyboard(entry: Entry) {
   const dispatch = useAppDispatch();
   const [isShown, setIsShown] = useState(false);
-  // Before the first save below, and each time that a newer version of the item comes. Never under the user's fingers.
+  // Before the first save below, and with each newer version of the item, but never while the user types.
   useEffect(() => {
     if (!isShown) dispatch(yieldToSaved(entry));
   }, [dispatch, entry, isShown]);
@@ -109,7 +109,7 @@ function useSaveOnLeave(entry: Entry) {
   useEffect(() => onSessionEnd(() => save()), []);
 }
 
-/** Out of the item, and at once when a coach turns to another athlete. */
+/** Closes the item. That happens by itself when a coach turns to another athlete. */
 function useClosing(entry: Entry) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>();

@@ -18,7 +18,7 @@ import { enterAnswer } from '../forms/questions/useAnswer';
 
 const CHOICE = 61;
 
-/** The answers that a question offers. */
+/** The choices of a question. */
 export function BottomSheetSelection() {
   const dispatch = useAppDispatch();
   const { question, isOpen } = useAppSelector(({ workouts }) => workouts.data.multiChoiceBottomSheet);
@@ -40,7 +40,7 @@ function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
   const entry = useAppSelector(openEntry);
   const answer = useAppSelector((state) => entry && answerTo(question, heldFor(entry)(state).entered));
 
-  /** The chosen one once more takes the answer back. */
+  /** A second press clears the answer. */
   const toggle = ({ id }: WorkoutChoice) => {
     dispatch(setQuestionModalClose());
     if (!entry) return;

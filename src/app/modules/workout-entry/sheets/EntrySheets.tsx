@@ -3,7 +3,7 @@ import { ExerciseInfo } from './ExerciseInfo';
 import { OptOut } from './OptOut';
 import { Timer } from './Timer';
 
-/** What opens over an item. */
+/** The sheets of the item screen. */
 export const EntrySheets = () => (
   <>
     <BottomSheetSelection />

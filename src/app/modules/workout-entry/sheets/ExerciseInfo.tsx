@@ -14,7 +14,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { openEntry } from '../entry';
 
-/** How the exercise of the open item is done. */
+/** Explains the open item's exercise. */
 export function ExerciseInfo() {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();

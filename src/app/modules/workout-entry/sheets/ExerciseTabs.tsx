@@ -10,7 +10,7 @@ type ExerciseFilter = (typeof tabs)[number];
 
 type Props = { chosen: ExerciseFilter; onChoose: (tab: ExerciseFilter) => void };
 
-/** Which exercises to choose a substitute from. */
+/** Tabs for the kinds of substitutes. */
 export function ExerciseTabs({ chosen, onChoose }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -24,7 +24,7 @@ import { journalSubject } from '../journalLink';
 type ItemMedium = { media: Attachment[]; caption: string };
 const NOTHING: ItemMedium = { media: [], caption: '' };
 
-/** The photo or video that was picked for an item. It stays until it is in the journal, or is thrown away. */
+/** The photo or video that was picked for an item. It is kept until it is in the journal, or discarded. */
 export function usePickedMedium(entry: Entry) {
   // A change: it shows also while it is on its way into the item's entry.
   const { values, entered, ...form } = useChange(`medium of item ${entry.place.id}`, NOTHING, {
@@ -38,9 +38,9 @@ export function usePickedMedium(entry: Entry) {
 
 type Props = { picked: ReturnType<typeof usePickedMedium>; isOpen: boolean; onDismiss: () => void };
 
-/** Adds what was picked to the journal entry of the item. */
+/** Adds the picked photo or video to the item's journal entry. */
 export function MediaEntry({ isOpen, onDismiss, picked }: Props) {
-  // What the sheet shows until it is down.
+  // What the sheet shows until it has closed.
   const [medium, setMedium] = useState(picked.medium);
   if (picked.medium && picked.medium !== medium) setMedium(picked.medium);
   return (
@@ -105,13 +105,13 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
 }
 
 /**
- * An item has one entry, which its athlete and the coaches share. One of them may just have made it, or an earlier try whose
+ * Athlete and coaches share an item's only entry. One of them may have just created it, as may an earlier try whose
  * answer got lost.
  */
 const addToJournal =
   (entry: Entry, mediumId: number, caption: string): Operation =>
   async (dispatch, getState) => {
-    // First: the entry comes back with the medium as it is by then.
+    // First, as the entry comes back with the medium as it is by then.
     const named = caption ? await dispatch(updateMediaItemTitle(mediumId, caption)) : undefined;
     if (named?.status === 'failed') return named;
     const newest = await dispatch(fetchItem(entry.address));

@@ -26,7 +26,7 @@ import { type Entry, openEntry } from '../entry';
 import { useExercises } from '../useExercises';
 import { ExerciseTabs } from './ExerciseTabs';
 
-/** Leaves the open item out. */
+/** The form to leave the open item out. */
 export function OptOut() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ workouts }) => workouts.data.isOptOutModalOpen);
@@ -42,7 +42,7 @@ export function OptOut() {
   );
 }
 
-/** The service knows the reasons by the same names. */
+/** The service has the same names for the reasons. */
 const reasons: { value: OptOutReasonNumber; label: string }[] = [
   { value: 1, label: 'Injury' },
   { value: 2, label: 'Prohibited' },

@@ -14,16 +14,16 @@ import { RoundButton } from '../components/RoundButton';
 import { leftOf } from '../countdown';
 import { useCountdown } from '../useCountdown';
 
-/** Counts down the rest after a set, and closes at its end. */
+/** The rest timer. It closes at its end. */
 export function Timer() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const timerDuration = useAppSelector(({ workouts }) => workouts.data.timerDuration);
-  // It may have ended while another page showed.
+  // The timer may have ended while another page showed.
   const isOpen = useAppSelector(
     ({ workouts: { data } }) => data.isTimerModalOpen && leftOf(data.timerCountdown, Date.now()) > 0,
   );
-  // Closing clears the duration, while the sheet still moves down.
+  // Closing clears the duration while the sheet is still moving.
   const [seconds, setSeconds] = useState(timerDuration);
   if (timerDuration && timerDuration !== seconds) setSeconds(timerDuration);
   return (

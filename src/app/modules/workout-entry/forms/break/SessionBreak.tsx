@@ -8,7 +8,7 @@ import { Text } from '@/shared/ui/Text';
 
 import { useEntry } from '../../useEntry';
 
-/** Between two parts of a day. */
+/** A break between two parts of a day. */
 export function SessionBreak() {
   const styles = useStyles();
   const { title, additionalInformation } = useEntry().item;
@@ -28,7 +28,7 @@ export function SessionBreak() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  // The footer lies over its end.
+  // Room for the footer, which lies over the content.
   page: { flexGrow: 1, justifyContent: 'center', padding: 16, paddingBottom: 120, paddingTop: 64 },
   card: { alignItems: 'center', gap: 16, padding: 24 },
   circle: {

@@ -12,7 +12,7 @@ import { Text } from '@/shared/ui/Text';
 import { ConfirmButton } from '../../components/ConfirmButton';
 import { useEntry, useHeldEntry } from '../../useEntry';
 
-/** One value of today, such as the body weight. It is sent as typed. */
+/** One value for today, such as the body weight. It is sent as typed. */
 export function HealthItems() {
   const styles = useStyles();
   const { colors } = useTheme();

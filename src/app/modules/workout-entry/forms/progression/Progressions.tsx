@@ -13,7 +13,7 @@ const statuses = [
 ];
 const none = { value: 0, label: 'Select Progression Status' };
 
-/** Whether the athlete has mastered the step of a progression. */
+/** Asks whether the athlete has mastered a step of a progression. */
 export function Progressions() {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -35,7 +35,7 @@ export function Questionnaire() {
             <Text size="large" fontWeight="700">
               {question.title}
             </Text>
-            {/* The sheet with the choices says it. */}
+            {/* The sheet with the choices shows the description. */}
             {question.description && Answer !== MultipleChoiceAnswer ? (
               <Text style={styles.description}>{question.description}</Text>
             ) : null}

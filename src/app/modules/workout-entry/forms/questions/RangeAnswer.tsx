@@ -12,7 +12,7 @@ import { Text } from '@/shared/ui/Text';
 import { limitsOf, numberInRange, typedInRange } from './answers';
 import { useAnswer } from './useAnswer';
 
-/** A whole number, by a slider or typed. */
+/** A whole number, typed or by a slider. */
 export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
   const styles = useStyles();
   const { colors } = useTheme();
@@ -39,7 +39,7 @@ export function RangeAnswer({ question }: { question: WorkoutQuestion }) {
           onChangeText={(text) => handleAnswer(typedInRange(question, text))}
           placeholder={String(min)}
           returnKeyType={phone === 'ios' ? 'done' : 'next'}
-          // Typing replaces the number. A digit added to it would mostly make it too large.
+          // Typing replaces the number, as a further digit would mostly make it too large.
           selectTextOnFocus={selectsOnFocus}
           style={[styles.field, { width: Math.max(72, 24 + 14 * String(max).length) }]}
           value={String(answer ?? '')}

@@ -6,13 +6,13 @@ import { adjustable } from '@/shared/ui/reader/adjustable';
 
 import { type SliderProps, SliderTrack, valueAt, within } from './SliderTrack';
 
-/** A whole number between two others, by a thumb that follows the finger. A press on the track brings it there. */
+/** A slider for whole numbers. Its thumb follows the finger, and a press on the track moves it there. */
 export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
   const { min, max, value } = place;
   const [width, setWidth] = useState(0);
 
   const follow = ({ x }: { x: number }) => onChange(valueAt(x, width, place));
-  // A page below scrolls on under a finger that moves up or down.
+  // The page still scrolls under a finger that moves up or down.
   const drag = Gesture.Pan()
     .activeOffsetX([-4, 4])
     .failOffsetY([-12, 12])
@@ -20,7 +20,7 @@ export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
     .onFinalize(onRelease)
     .runOnJS(true);
   const tap = Gesture.Tap()
-    // After half a second it would not count.
+    // By default a tap counts only for half a second.
     .maxDuration(60_000)
     .onEnd((event) => {
       follow(event);

@@ -2,7 +2,7 @@ import { type KeyboardEvent, type PointerEvent, useRef } from 'react';
 
 import { type SliderProps, SliderTrack, valueAt, within } from './SliderTrack';
 
-/** A finger that moves less has not yet said whether it wants the thumb or the page. */
+/** Up to this distance it is open whether a finger moves the thumb or the page. */
 const SLOP = 4;
 
 export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
@@ -50,7 +50,7 @@ export function Slider({ label, onChange, onRelease, ...place }: SliderProps) {
       aria-valuenow={value}
       onKeyDown={handleKey}
       onKeyUp={onRelease}
-      // The page scrolls under the finger.
+      // The finger scrolls the page.
       onPointerCancel={() => {
         drag.current = undefined;
         onRelease();

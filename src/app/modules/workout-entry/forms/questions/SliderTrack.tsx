@@ -4,17 +4,17 @@ import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 
 export type SliderProps = {
-  /** What the slider sets, for screen readers. */
+  /** Names the slider for screen readers. */
   label: string;
   min: number;
   max: number;
   /** A whole number. */
   value: number;
-  /** The user has chosen nothing yet: `value` is only where the thumb starts. */
+  /** The user has not chosen yet: `value` is only where the thumb starts. */
   isUnset?: boolean;
   /** Called as the thumb moves, and for a touch that doesn't move it. */
   onChange: (value: number) => void;
-  /** The finger has left it. */
+  /** Called when the finger lifts. */
   onRelease: () => void;
 };
 
@@ -22,7 +22,7 @@ const THUMB = 32;
 
 type Range = Pick<SliderProps, 'min' | 'max'>;
 
-/** The number under a finger, so far from the start of a slider so wide. */
+/** The value at a distance from the slider's start. */
 export function valueAt(x: number, width: number, { min, max }: Range): number {
   const share = Math.min(1, Math.max(0, (x - THUMB / 2) / (width - THUMB)));
   return min + Math.round(share * (max - min));
@@ -30,7 +30,7 @@ export function valueAt(x: number, width: number, { min, max }: Range): number {
 
 export const within = (value: number, { min, max }: Range) => Math.min(max, Math.max(min, value));
 
-/** What a slider looks like. */
+/** The look of a slider. */
 export function SliderTrack({ min, max, value, isUnset }: Range & Pick<SliderProps, 'value' | 'isUnset'>) {
   const styles = useStyles();
   const at = `${max > min ? ((value - min) / (max - min)) * 100 : 0}%` as const;

@@ -5,10 +5,10 @@ import type { WorkoutChoice, WorkoutQuestion } from '@/modules/workouts';
 import { Choices } from './Choices';
 import { useAnswer } from './useAnswer';
 
-/** A wet finger taps twice. */
+/** A second tap within this time (ms) is ignored: wet fingers tap twice. */
 const BOUNCE = 300;
 
-/** All choices in sight. A press on the chosen one takes it back. */
+/** All choices side by side. A press on the chosen one clears it. */
 export function YesNoAnswer({ question }: { question: WorkoutQuestion }) {
   const { answer, handleAnswer, handleSavePending } = useAnswer(question);
   const chosenAt = useRef(0);

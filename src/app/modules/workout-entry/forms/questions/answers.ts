@@ -16,7 +16,7 @@ export type AnswerValue = WorkoutSetValue['value'] | undefined;
 
 const isRange = ({ inputType }: WorkoutQuestion) => inputType === 'RANGE';
 
-/** What is entered for a question, else what was saved. */
+/** The entered answer or, without one, the saved one. */
 export function answerTo(question: WorkoutQuestion, inputs: CachedRow[] = []): AnswerValue {
   const row = inputs.find(({ questionId }) => questionId === question.id);
   return row ? (row.value as AnswerValue) : savedAnswer(question);
@@ -24,7 +24,7 @@ export function answerTo(question: WorkoutQuestion, inputs: CachedRow[] = []): A
 
 export const limitsOf = ({ minRangeValue: min = 0, maxRangeValue: max = 10 }: WorkoutQuestion) => ({ min, max });
 
-/** The text of a range while it is typed. It may be below the least value: the next digit may still come. */
+/** What is typed into a range. It may be below the least value, as a digit may follow. */
 export function typedInRange(question: WorkoutQuestion, text: string): AnswerValue {
   const { min, max } = limitsOf(question);
   const [digits] = /^-?\d*/.exec(inLatinDigits(text)) ?? [''];
@@ -32,7 +32,7 @@ export function typedInRange(question: WorkoutQuestion, text: string): AnswerVal
   return number >= min ? Math.min(number, max) : digits;
 }
 
-/** The number that stands for an answer: the least, when it is none or too low. */
+/** The number for the slider: the least one if there is no answer, or it is too low. */
 export function numberInRange(question: WorkoutQuestion, value: AnswerValue): number {
   const { min, max } = limitsOf(question);
   const number = Number.parseInt(String(value), 10);
@@ -52,6 +52,6 @@ function weightOf(question: WorkoutQuestion, answer: AnswerValue): number {
   return isNumber(answer) ? Number.parseInt(String(answer), 10) : 0;
 }
 
-/** The sum of all answers that are numbers or weigh something. */
+/** The sum of all answers that are numbers or have a weight. */
 export const totalOf = ({ questions = [] }: WorkoutItem, inputs?: CachedRow[]) =>
   questions.reduce((total, question) => total + (weightOf(question, answerTo(question, inputs)) || 0), 0);

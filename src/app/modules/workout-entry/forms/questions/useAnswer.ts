@@ -11,13 +11,13 @@ export const enterAnswer =
   (dispatch, getState) =>
     void dispatch(changeEntry(entry, withRows(heldFor(entry)(getState()).inputs, [{ questionId, value }])));
 
-/** One answer. It waits on the phone until `handleSavePending`. */
+/** The answer to a question. It stays on the phone until `handleSavePending`. */
 export function useAnswer(question: WorkoutQuestion) {
   const dispatch = useAppDispatch();
   const { entry, handleSavePending } = useEntry();
   return {
     answer: useAppSelector((state) => answerTo(question, heldFor(entry)(state).entered)),
-    /** The user has given it, and it has not been sent yet. */
+    /** Whether it was entered and not sent yet. */
     isNew: useAppSelector((state) => heldFor(entry)(state).inputs.some(({ questionId }) => questionId === question.id)),
     handleAnswer: (value: AnswerValue) => void dispatch(enterAnswer(entry, question.id, value)),
     handleSavePending,

@@ -16,7 +16,7 @@ import { EntryButton } from '../../components/EntryButton';
 import { useEntry, useHeldEntry } from '../../useEntry';
 import { useExercises } from '../../useExercises';
 
-/** The athlete chooses one of the exercises that carry the item's tag. */
+/** Lets the athlete choose an exercise with the item's tag. */
 export function TagSelect() {
   const styles = useStyles();
   const { colors } = useTheme();

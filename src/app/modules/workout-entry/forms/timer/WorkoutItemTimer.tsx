@@ -8,7 +8,7 @@ import { CountdownRing } from '../../components/CountdownRing';
 import { useCountdown } from '../../useCountdown';
 import { useEntry } from '../../useEntry';
 
-/** Counts while the athlete holds on. Nothing is saved. */
+/** A stopwatch for an exercise that is held. Nothing is saved. */
 export function WorkoutItemTimer() {
   const styles = useStyles();
   const { timerDurationInSeconds = 0 } = useEntry().item;
