@@ -1,7 +1,7 @@
 import { CustomTitle } from '@/shared/ui/CustomTitle';
 import { useAppSelector } from '@/store/hooks';
 
-/** Of the day view: which month the week strip shows, or where its program comes from. */
+/** The title of the day view: the month of the week strip, or "Program Library". */
 export function HeaderTitle() {
   const title = useAppSelector(({ workouts: { data } }) =>
     data.isViewingProgramLibrary ? 'Program Library' : data.workoutCalendarStripHeaderText,

@@ -4,7 +4,7 @@ import { useAppDispatch } from '@/store/hooks';
 
 import { setIsViewingProgramLibrary } from './actions';
 
-/** From the calendar to the program library. */
+/** Leads from the calendar to the program library. */
 export function ProgramLibraryButton() {
   const dispatch = useAppDispatch();
   const open = () => {

@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setIsProgramLibraryBottomSheetOpen } from './programs/programActions';
 
-/** Opens the program menu. A coach who has chosen no athlete has one only while a program shows. */
+/** Opens the program menu. Without an athlete, coaches only have it while a program shows. */
 export function ProgramMenuButton() {
   const dispatch = useAppDispatch();
   const hasMenu = useAppSelector(

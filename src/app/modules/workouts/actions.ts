@@ -20,7 +20,7 @@ import type { Countdown } from './workoutsState';
 export type WorkoutAlert = {
   /** Number of the program day that was skipped. */
   workoutId?: number;
-  /** Of the item that unlocked the rest of the day. */
+  /** The item that unlocked the rest of the day. */
   completionId?: number;
   text?: string;
 };
@@ -45,16 +45,16 @@ export const workoutsActions = {
   fetchHistory: loadActions<WorkoutHistoryEntry[], string>('FETCH_WORKOUT_HISTORY', list(WorkoutHistoryEntry)),
   fetchMoreHistory: loadActions('FETCH_MORE_WORKOUT_HISTORY', list(WorkoutHistoryEntry)),
 };
-/** Start of a load that leaves the day on screen. */
+/** A load has started that leaves the day on screen. */
 export const refreshWorkoutsStart = createAction('REFRESH_WORKOUTS_START');
-/** One that the user has not asked for has failed: the day stays as it is. */
+/** A load that the user has not asked for has failed: the day stays as it is. */
 export const refreshWorkoutsRejected = createAction('REFRESH_WORKOUTS_REJECTED');
 
 // ---- the day
 
 /** Program mode: the day view shows a day of a program instead of a date. */
 export const setIsViewingProgramLibrary = createAction<boolean>('SET_IS_VIEWING_PROGRAM_LIBRARY');
-/** The day whose items the user goes through. */
+/** Holds the day whose items the user goes through. */
 export const holdDay = createAction<HeldDay>('HOLD_DAY');
 /** Month and year above the week strip. */
 export const setWorkoutCalendarStripHeaderText = createAction<string>('SET_WORKOUT_CALENDAR_STRIP_HEADER_TEXT');
@@ -100,7 +100,7 @@ export const writeFormCache = createAction('UPDATE_FORM_CACHE', (payload: Entere
 // ---- its sheets and lists
 
 export const setTimerModalOpen = createAction<boolean>('SET_TIMER_MODAL_OPEN');
-/** In seconds. They run from now on. */
+/** Starts the timer, with a duration in seconds. */
 export const setTimerDuration = createAction('SET_TIMER_DURATION', (seconds: number) => ({
   payload: seconds,
   meta: { endsAt: Date.now() + seconds * 1000 },

@@ -11,7 +11,7 @@ import { loadChosenDay } from './day/dayOperations';
 import { setSelectedProgramDay } from './programs/programActions';
 import { leaveProgramLibrary } from './programs/programChoices';
 
-/** A coach turns to an athlete. A day of a program is not taken along. */
+/** Chooses an athlete for a coach, and leaves a program's day. */
 export const chooseAthlete =
   (athlete: UserSummary): AppThunk =>
   (dispatch, getState) => {
@@ -22,7 +22,7 @@ export const chooseAthlete =
     const isInLibrary = shownPath().includes('ProgramLibraryScreens');
     if (!isInLibrary) dispatch(leaveProgramLibrary());
     if (!isSame) return;
-    // Choosing empties the calendar, and no screen loads it again for the same person.
+    // Choosing empties the calendar, and no screen would load it again for the same person.
     void dispatch(fetchWorkoutCalendar(addDays(today(), -42), addDays(today(), 42), true));
     void dispatch(loadChosenDay());
   };

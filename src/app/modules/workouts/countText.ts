@@ -15,7 +15,7 @@ export function countText(count: number | undefined, unit: Unit) {
 export const dayPlace = ({ weekTitle, dayTitle }: Pick<DayBasedProgramDay, 'weekTitle' | 'dayTitle'>) =>
   [weekTitle, dayTitle].filter(Boolean).join(' - ');
 
-/** What a card says of how much it holds, and how far that is done. */
+/** The texts on a card: how much it contains, and the progress. */
 export const contentTexts = (count: number, unit: Unit, { status, statusColorCode }: Progress) => ({
   secondaryHeader: countText(count, unit),
   statusText: count > 0 ? status : undefined,

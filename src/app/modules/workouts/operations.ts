@@ -26,16 +26,16 @@ import {
 
 const SUBMIT_FAILED = 'Unexpected error saving workout. If the issue persists, please contact Pelidor support.';
 
-/** Names an item, and whose it is. */
+/** The address of an item. */
 export type ItemAddress = {
   currentUser: Member;
   userId: number;
   accountCode: number;
   workoutDate: Day;
-  /** Of a calendar item. */
+  /** For an item of the calendar. */
   assignedWorkoutId?: number;
   isViewingProgramLibrary?: boolean;
-  /** These three name an item of a program's day. */
+  /** These three are for an item of a program's day. */
   dayBasedProgramId?: number;
   dayNum?: number;
   saveDataId?: number;
@@ -66,7 +66,7 @@ export const placeOfAddress = (item: ItemAddress) => cachePlaceOn(dayOfAddress(i
 
 const itemPath = (item: ItemAddress) => `${dayPath(item.currentUser, dayOfAddress(item))}/items/${keyOfAddress(item)}`;
 
-/** An item as the service has it now. */
+/** Loads an item, as the service has it now. */
 async function newestItem(getState: () => RootState, address: ItemAddress): Promise<WorkoutItem | undefined> {
   const { currentUser, userId } = address;
   const day = dayOfAddress(address);
@@ -77,7 +77,7 @@ async function newestItem(getState: () => RootState, address: ItemAddress): Prom
     .find((one) => keyOfItem(one, day) === keyOfAddress(address));
 }
 
-/** Asks for an item whose copy on the phone may be older than what somebody else has noted for it. */
+/** Loads an item again, as somebody else may have written a note for it. */
 export const fetchItem = (address: ItemAddress) =>
   serverOperation({
     actions: workoutsActions.fetchItem,
@@ -87,7 +87,7 @@ export const fetchItem = (address: ItemAddress) =>
 const postResult = (args: SubmitWorkoutItemArgs) =>
   serverOperation({
     actions: workoutsActions.submitWorkout,
-    // It belongs to the organisation in which it was entered, whichever shows by now.
+    // The result belongs to the organisation in which it was entered.
     acrossAccounts: true,
     isWanted: ({ auth }) => auth.data.currentUser.accountCode === args.accountCode,
     request: async ({ dispatch, getState }) => {
@@ -95,7 +95,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       const post = async (body: WorkoutItemResult) =>
         readAnswer(SubmitWorkoutItemResponse, await authedClient.post(itemPath(args), body));
       if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return post(data);
-      // Sets are sent all together, and others enter them, too: what has changed here goes over the newest version.
+      // All sets are sent together, and others enter some, too: so the changes are laid over the newest version.
       const loadItem = () => newestItem(getState, args);
       const before = await loadItem();
       if (!before) return post(data);
@@ -112,12 +112,13 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
         error: failure.message,
       });
       reportError(new Error(reason ? failure.message : 'POST /workouts - no response headers'));
-      // The user may be elsewhere by now. What isn't refused goes on waiting, and is named with all that do.
+      // Names the items, as the user may be elsewhere by now. Results that aren't refused go on waiting, and are named
+      // with all others that do.
       return [...(isRefused(failure) ? Object.values(about) : []), reason || SUBMIT_FAILED].join(': ');
     },
     next: ({ workoutItem, additionalData }, { dispatch, getState }) => {
       const day = dayOfAddress(args);
-      // A completed item may change the rest of its day.
+      // Completing an item may change the rest of its day.
       if (!workoutItem.fullyCompleted || !isChosen(getState(), day)) return;
       void dispatch(loadDay(day, { isQuiet: true, showsHidden: asksForHidden(getState()) }));
       if (workoutItem.completionRequired && additionalData.refreshWorkoutAfterCompleted) {
@@ -137,7 +138,7 @@ export const submitWorkoutItem =
     return outcome;
   };
 
-/** The athlete won't do an item, for a reason, and perhaps does another exercise instead. */
+/** Leaves an item out, for a reason and perhaps for another exercise. */
 export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note = '', substituteId?: number) =>
   serverOperation({
     actions: workoutsActions.submitOptOut,

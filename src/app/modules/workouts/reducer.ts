@@ -33,7 +33,7 @@ const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout, su
 const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHistory, fetchMoreHistory } =
   workoutsActions;
 
-/** Failures that the day view tells. The cards of the dashboard tell their own. */
+/** Failures that the day view shows. The cards of the dashboard show their own. */
 const isShownFailure = isAnyOf(
   fetchWorkouts.rejected,
   fetchProgramDay.rejected,

@@ -5,24 +5,24 @@ import type { Direction, SessionIndexes, WorkoutAlert } from './actions';
 import type { HeldDay, UserDay } from './day/userDay';
 import type { WorkoutDay, WorkoutHistoryEntry, WorkoutItem, WorkoutQuestion } from './types';
 
-/** In milliseconds, and by the clock, not by ticks: it is right again at once when the phone has slept. */
+/** In milliseconds, and by the clock, so that it is right at once when the phone has slept. */
 export type Countdown = {
-  /** When it last stood still. */
+  /** The time left when it last stood still. */
   left: number;
-  /** While it runs. */
+  /** When it ends, while it runs. */
   endsAt?: number;
 };
 
 export type WorkoutsData = {
-  /** The day that was loaded last, or of which an item was opened since. Which one shows, `shownDay` says. */
+  /** The day that was loaded last, or from which an item was opened since. `shownDay` says which day shows. */
   currentWorkout: HeldDay | null;
-  /** The latest, by `keyOfDate`: coaches go from one athlete to the next and back. */
+  /** The latest days, by `keyOfDate`: coaches go from one athlete to the next and back. */
   cache: Record<string, HeldDay>;
   /** Program mode: the day view shows a day of a program instead of a date. */
   isViewingProgramLibrary: boolean;
-  /** The dashboard's days, likewise. */
+  /** The dashboard's days, by `keyOfDate`. */
   carouselWorkouts: Record<string, Partial<WorkoutDay> & { loadedFor: UserDay }>;
-  /** The item that is open, its day, and its place in the sections of the day held. */
+  /** The open item, its day, and its place in the day's sections. */
   currentWorkoutItem: WorkoutItem | null;
   currentItemDay: UserDay | null;
   sessionIndexes: Partial<SessionIndexes>;
@@ -75,7 +75,7 @@ type WorkoutsUi = {
   isOptOutSubmitLoading: boolean;
   workoutsError: string | null;
   workoutAlert: WorkoutAlert;
-  /** By the key of the session's break; one without entry follows its `showSessionBreakItems`. */
+  /** By the key of the session's break. Others follow its `showSessionBreakItems`. */
   isWorkoutSectionOpen: Record<number, boolean>;
   dataEntryInputRefsCurrentIndex?: number;
   /** A coach's choice, the only field that is saved. */

@@ -12,5 +12,5 @@ export const calendarActions = {
 
 /** The date that the day view shows. */
 export const setActiveWorkoutDate = createAction<Day>('SET_ACTIVE_WORKOUT_DATE');
-/** Page of the month calendar: a place in `calendarMonths`. */
+/** The page of the month calendar: an index of `calendarMonths`. */
 export const setCalendarCurrentIndex = createAction<number>('SET_CALENDAR_CURRENT_INDEX');

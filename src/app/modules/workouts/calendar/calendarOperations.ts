@@ -18,7 +18,7 @@ async function getDays(user: CurrentUser, userId: number, start: Day, end: Day, 
   return readAnswer(list(WorkoutCalendarDay), await authedClient.get(path, { params }));
 }
 
-/** Both dates included. With `mayShowHidden` a coach's switch decides whether hidden workouts count. */
+/** Includes both dates. With `mayShowHidden` a coach's switch decides whether hidden workouts count. */
 export const fetchWorkoutCalendar = forActingUser(
   (currentUser, userId, start: Day, end: Day, mayShowHidden?: boolean) =>
     serverOperation({
@@ -35,7 +35,7 @@ export const fetchWorkoutCalendar = forActingUser(
     }),
 );
 
-/** One date, whose results may have changed. */
+/** Loads one date again, as its results may have changed. */
 export const refreshWorkoutCalendarForDate = forActingUser((currentUser, userId, date: Day) =>
   serverOperation({
     actions: calendarActions.refreshCalendar,
@@ -47,7 +47,7 @@ export const refreshWorkoutCalendarForDate = forActingUser((currentUser, userId,
   }),
 );
 
-/** A day of a program has no date to move to. */
+/** Moves the date, but not a day of a program, which has none. */
 export const moveActiveDate =
   (by: 1 | -1): AppThunk =>
   (dispatch, getState) => {

@@ -15,14 +15,14 @@ type CountedCalendarDay = WorkoutCalendarDay & { loaded: number };
 
 type CalendarData = {
   activeWorkoutDate: Day;
-  /** Every day that has come. */
+  /** Every day that has loaded. */
   workoutCalendarAccum: Record<Day, CountedCalendarDay>;
   loading: boolean;
-  /** Page of the month calendar. */
+  /** The page of the month calendar. */
   currentIndex: number;
 };
 
-/** A day of which nothing is known. */
+/** A day that hasn't loaded. */
 export const emptyCalendarDay = (date: Day): WorkoutCalendarDay => ({
   date,
   backgroundColorCode: null,
@@ -30,7 +30,7 @@ export const emptyCalendarDay = (date: Day): WorkoutCalendarDay => ({
   statusDescription: null,
 });
 
-/** Today, as it is now. */
+/** Today, at the time of the call. */
 function startOfCalendar(): CalendarData {
   const activeWorkoutDate = today();
   return {
@@ -41,7 +41,7 @@ function startOfCalendar(): CalendarData {
   };
 }
 
-/** A record that hasn't changed stays the same one, so that its cells needn't be drawn again. */
+/** Keeps records that haven't changed, so that their cells needn't be drawn again. */
 function takeDays(state: CalendarData, days: WorkoutCalendarDay[]) {
   for (const day of days) {
     const held = state.workoutCalendarAccum[day.date];

@@ -9,13 +9,13 @@ import {
 import { today } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
 
-/** What the calendars offer: two years back, one ahead. */
+/** The range of the calendars: two years back, one ahead. */
 export const calendarWindow = (now: Day = today()) => ({
   yearsBehind: addMonths(now, -24),
   yearsAhead: addMonths(now, 12),
 });
 
-/** The days of the week strip, which are whole weeks. */
+/** The days of the week strip, in whole weeks. */
 export function weekStrip(now?: Day) {
   const { yearsBehind, yearsAhead } = calendarWindow(now);
   const first = startOfWeek(yearsBehind);
@@ -24,17 +24,17 @@ export function weekStrip(now?: Day) {
 
 const firstOfMonth = (day: Day): Day => `${day.slice(0, 8)}01`;
 
-/** The months of the month calendar, each by its first day. */
+/** The first days of the month calendar's months. */
 export function calendarMonths(now?: Day): Day[] {
   const { yearsBehind, yearsAhead } = calendarWindow(now);
   const count = differenceInCalendarMonths(yearsAhead, yearsBehind) + 1;
   return Array.from({ length: count }, (_, index) => addMonths(firstOfMonth(yearsBehind), index));
 }
 
-/** The page that shows a day: its month's place among `calendarMonths`. */
+/** The page of a day: its month's index in `calendarMonths`. */
 export const calendarPageOf = (day: Day, now?: Day) => differenceInCalendarMonths(day, calendarWindow(now).yearsBehind);
 
-/** Every day on the page of a month, in rows of seven. */
+/** The days on a month's page, in rows of seven. */
 export function monthDays(day: Day): Day[] {
   const first = firstOfMonth(day);
   return wholeWeeks(first, addDays(addMonths(first, 1), -1));

@@ -15,8 +15,8 @@ import { useWorkoutCalendar } from './useWorkoutCalendar';
 const BEFORE_NEXT_TRY = 10_000;
 
 /**
- * Keeps the four weeks around a day loaded, once for many quick moves. Back from another screen, the date that shows may
- * have new results: it is asked for once they have been sent.
+ * Keeps the four weeks around a day loaded, with one load for many quick moves. Loads the shown date again when the
+ * user comes back from another screen, once his results have been sent.
  */
 export function useCalendarAround(centre: Day) {
   const { handleFetchWorkoutCalendar, handleRefreshWorkoutCalendarForDate } = useWorkoutCalendar();
@@ -38,7 +38,7 @@ export function useCalendarAround(centre: Day) {
     loaded.current = '';
     const outcome = await handleFetchWorkoutCalendar(addDays(settled, -14), addDays(settled, 14), true);
     if (outcome.status === 'done') loaded.current = weeks;
-    // Nothing else would ask again while the page stays open.
+    // Nothing else would load it while the page stays open.
     if (outcome.status === 'failed' && outcome.failure.isUnanswered)
       setTimeout(() => setFailures((before) => before + 1), BEFORE_NEXT_TRY);
   };

@@ -10,7 +10,7 @@ import { setCalendarCurrentIndex } from './calendarActions';
 import { calendarMonths, monthDays } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 
-/** The month that shows. Pager, arrows and selectors all read it here and change it here: none follows another. */
+/** The month that shows. Pager, arrows and selectors all read and change it here. */
 export function useCalendarPage() {
   const dispatch = useAppDispatch();
   const months = calendarMonths();
@@ -21,7 +21,7 @@ export function useCalendarPage() {
   return { months, index, showPage };
 }
 
-/** Loads what the page of a month shows, once the pager has come to rest. */
+/** Loads the days of a month's page, once the pager has come to rest. */
 export function useMonthRecords(month: Day) {
   const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
   const userId = useAppSelector(actingUserId);
@@ -34,7 +34,7 @@ export function useMonthRecords(month: Day) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another athlete's days differ, and offline none come
   useEffect(() => {
     clearTimeout(timer.current);
-    // Goes on when the page closes: the week strip shows these days, too.
+    // Not cancelled when the page closes: the week strip shows these days, too.
     timer.current = setTimeout(() => load(), 300);
   }, [month, userId, offlineOrOfflineModeOn]);
 }

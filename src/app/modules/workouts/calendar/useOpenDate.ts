@@ -6,7 +6,7 @@ import type { AppThunk } from '@/store/serverOperation';
 import { setIsViewingProgramLibrary } from '../actions';
 import { setActiveWorkoutDate } from './calendarActions';
 
-/** For the day view, which may have shown a program before. */
+/** Chooses a date for the day view, which may have shown a program before. */
 export const chooseDate =
   (date: Day): AppThunk =>
   (dispatch) => {

@@ -10,13 +10,13 @@ import { useAppSelector } from '@/store/hooks';
 import { weekStrip } from './calendarWindow';
 import { useWorkoutCalendar } from './useWorkoutCalendar';
 
-/** A browser's own scrolling takes less than this (ms). */
+/** Browsers' own scrolling takes less than this (ms). */
 const SCROLLING = 800;
 
 /**
- * Where the week strip stands. `index` is the first day in view, as `firstInView`; only at first it is today, which
- * stands in the middle. A date that was chosen elsewhere becomes the first in view, one that was pressed here stays
- * where it is.
+ * The position of the week strip. `index`, like `firstInView`, is the first day in view, except at first: then it is
+ * today, in the middle. A date that is chosen elsewhere becomes the first in view. One that is pressed here stays where
+ * it is.
  */
 export function useStripPosition(dayWidth: number) {
   const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
@@ -44,7 +44,7 @@ export function useStripPosition(dayWidth: number) {
     scroller.current?.scrollTo({ animated, x: place * dayWidth });
   };
 
-  // Also at first: a browser knows no `contentOffset`.
+  // Also at first, as browsers ignore `contentOffset`.
   const stay = () => {
     scrollsItselfUntil.current = Date.now() + SCROLLING;
     scroller.current?.scrollTo({ animated: false, x: first.current * dayWidth });
@@ -69,7 +69,7 @@ export function useStripPosition(dayWidth: number) {
     dayAt: (place: number) => addDays(strip.first, inStrip(place)),
     index,
     firstInView,
-    /** By so many days. */
+    /** Moves by a number of days. */
     step: (by: number) => {
       if (index + by === inStrip(index + by)) moveTo(index + by, true);
     },
@@ -79,7 +79,7 @@ export function useStripPosition(dayWidth: number) {
     },
     scrolling: {
       contentOffset: { x: start * dayWidth, y: 0 },
-      // A browser can't scroll what has no size yet, on a page that is still covered.
+      // Browsers can't scroll a covered page, which has no size yet.
       onLayout: stay,
       onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) => {
         first.current = nativeEvent.contentOffset.x / dayWidth;

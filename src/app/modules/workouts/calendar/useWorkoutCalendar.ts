@@ -8,7 +8,7 @@ import { fetchWorkoutCalendar, refreshWorkoutCalendarForDate } from './calendarO
 export function useWorkoutCalendar() {
   const dispatch = useAppDispatch();
   return {
-    /** The week strip may show hidden workouts, the month calendars never do. */
+    /** Only the week strip may show hidden workouts, not the month calendars. */
     handleFetchWorkoutCalendar: (start: Day, end: Day, mayShowHidden?: boolean) =>
       dispatch(fetchWorkoutCalendar(start, end, mayShowHidden)),
     handleRefreshWorkoutCalendarForDate: (date: Day) => dispatch(refreshWorkoutCalendarForDate(date)),

@@ -9,7 +9,10 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { showHiddenWorkoutsToggle } from '../actions';
 
-/** Names the athlete whom a coach has chosen, and opens the choice. `ofWorkouts`: also that of hidden workouts. */
+/**
+ * The name of the athlete whom a coach has chosen. A press opens the choice. `ofWorkouts`: also that of hidden
+ * workouts.
+ */
 export function AthleteSelectButton({ ofWorkouts = false }) {
   const dispatch = useAppDispatch();
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);

@@ -3,7 +3,7 @@ import type { TextProps } from 'react-native';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-/** Whose training a coach sees, and enters. An athlete sees his own. */
+/** The athlete whose training a coach sees. Athletes don't see it. */
 export function AthleteName(look: Pick<TextProps, 'style'> & { color?: string }) {
   const { admin } = useCurrentUser();
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);

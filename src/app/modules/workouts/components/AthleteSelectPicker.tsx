@@ -13,7 +13,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { setHiddenWorkoutsToggle } from '../actions';
 import { chooseAthlete } from '../chooseAthlete';
 
-/** Where a coach chooses whose data the app shows. It opens over any screen, by its flag in the store. */
+/** Lets a coach choose whose data the app shows. Opens over any screen, by its flag in the store. */
 export function AthleteSelectPicker() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ shared }) => shared.data.isAthletePickerVisible);

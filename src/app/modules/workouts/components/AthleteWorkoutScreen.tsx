@@ -14,10 +14,10 @@ import { SessionBottomSheet } from './SessionBottomSheet';
 import { WorkoutCalendarWeekStrip } from './WorkoutCalendarWeekStrip';
 import { WorkoutList } from './WorkoutList';
 
-/** The day of an athlete: where it lies, its work, and what was done. */
+/** An athlete's day: the week strip, the workouts and the summary. */
 export function AthleteWorkoutScreen() {
   const styles = useStyles();
-  // The work comes first.
+  // The workouts are drawn first.
   const hasSheet = useIsDrawn(true);
   useSkipNotice();
   return (
@@ -42,7 +42,7 @@ function DateStrip() {
   );
 }
 
-/** Tells that a day of a program was skipped. An item that unlocks others tells so on its own screen. */
+/** Says that a program's day was skipped. Items that unlock others do so on their own screen. */
 function useSkipNotice() {
   const dispatch = useAppDispatch();
   const { workoutId, text } = useAppSelector(({ workouts }) => workouts.ui.workoutAlert);

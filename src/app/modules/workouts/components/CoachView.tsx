@@ -4,7 +4,7 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-/** In place of what a coach sees of an athlete, until one is chosen. */
+/** Stands in for an athlete's data until a coach has chosen one. */
 export function CoachView() {
   const dispatch = useAppDispatch();
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);

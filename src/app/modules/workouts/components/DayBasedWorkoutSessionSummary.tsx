@@ -5,7 +5,7 @@ import { Text } from '@/shared/ui/Text';
 
 import { useProgramList } from '../programs/useProgramList';
 
-/** What was done on a day of a program. */
+/** The summary of a program's day. */
 export function DayBasedWorkoutSessionSummary({ infoCardBackgroundColor }: { infoCardBackgroundColor?: string }) {
   const styles = useStyles();
   const { data: summary, hasFailed, isGone } = useProgramList('dayBasedWorkoutSessionSummary');

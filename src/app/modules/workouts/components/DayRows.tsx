@@ -11,7 +11,7 @@ import { itemToDo } from '../items/itemToDo';
 import { SectionRowItem } from './SectionRowItem';
 import { WorkoutRowItem } from './WorkoutRowItem';
 
-/** As many as a phone shows. Those below them follow a moment later. */
+/** Rows drawn at first, as many as a phone shows. The others follow a moment later. */
 const FIRST_ROWS = 8;
 
 /** The sessions and items of a day. */

@@ -8,7 +8,7 @@ import type { WorkoutItem } from '../types';
 
 type Props = { item: WorkoutItem; size: number; style: ViewStyle };
 
-/** The letter of an item's superset, at an edge of its mark. */
+/** The letter of an item's superset, at the edge of its icon. */
 export function GroupLetter({ item, size, style }: Props) {
   const styles = useStyles();
   const { groupingColorCode: colour, groupingLetter: letter } = item;

@@ -11,7 +11,7 @@ export const MARK = 44;
 
 type Props = { item: WorkoutItem; isCompleted: boolean; isNext: boolean };
 
-/** The round sign of an item: what it is, or that it is done, left out or next; and its letter in a superset. */
+/** An item's round icon: its type, or that it is done, left out or next. With its letter in a superset. */
 export function ItemMark({ item, isCompleted, isNext }: Props) {
   const theme = useTheme();
   const look = looks(theme)[item.optedOut ? 'leftOut' : isCompleted ? 'done' : isNext ? 'next' : 'open'];

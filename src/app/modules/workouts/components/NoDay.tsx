@@ -7,7 +7,7 @@ import { useWorkouts } from '../day/useWorkouts';
 import { NoResults } from './NoResults';
 import { WorkoutListShimmer } from './WorkoutListShimmer';
 
-/** While a day is not there: it is on its way, or could not be loaded. */
+/** Stands in for a day that is loading, or could not be loaded. */
 export function NoDay() {
   const { handleLoadDay } = useWorkouts();
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);

@@ -11,7 +11,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { setIsViewingProgramLibrary } from '../actions';
 import { useProgramList } from '../programs/useProgramList';
 
-/** A day without work, and where to find some. */
+/** Stands in for a day without workouts, and says where to find some. */
 export function NoResults() {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -25,7 +25,7 @@ export function ProgramLibraryBottomSheet() {
   const [contentHeight, setContentHeight] = useState(0);
   const { handleLoadPrograms } = usePrograms();
 
-  // What can be done depends on how far the program is.
+  // Loads the programs, as the entries depend on their progress.
   const load = useEffectEvent(handleLoadPrograms);
   useEffect(() => {
     if (isOpen) load();
@@ -41,7 +41,7 @@ export function ProgramLibraryBottomSheet() {
       label="Program menu"
       onDismiss={handleDismiss}
       renderContent={() => <Page onHeight={setContentHeight} />}
-      // Higher where a small phone would hide the last entries.
+      // Higher where it would hide the last entries on a small phone.
       snapPoints={[Math.min(Math.max(share * height, contentHeight + HANDLE), 0.9 * height)]}
     />
   );

@@ -12,7 +12,7 @@ import { dayPlace } from '../countText';
 import { programList } from '../programs/programLists';
 import { usePrograms } from '../programs/usePrograms';
 
-/** In the week strip's place while a program shows: its name and day, and the ways to the days beside it. */
+/** Replaces the week strip while a program shows: its name and day, and arrows to the days beside it. */
 export function ProgramWeekStrip() {
   const styles = useStyles();
   const { handleStepDay } = usePrograms();

@@ -7,7 +7,7 @@ import { Text } from '@/shared/ui/Text';
 
 type Props = { status?: string; statusColor?: Colour | null; color?: string; dotSize?: number; size?: TextSize };
 
-/** How far a program, a week or a day of it is: in words, with a dot that is hollow before the start. */
+/** The progress of a program, a week or a day, with a dot that is hollow before the start. */
 export function ProgressStatus({ status, statusColor, color, dotSize = 20, size }: Props) {
   const { colors } = useTheme();
   const ink = color ?? colors.text;

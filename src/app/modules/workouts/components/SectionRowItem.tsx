@@ -15,7 +15,7 @@ import { useOpenItem } from '../items/useOpenItem';
 
 type Props = { row: SessionRow; day: UserDay; isNext: boolean; onFold: (row: SessionRow) => void };
 
-/** The head of a session. A press folds its items away or brings them back; one without items opens itself. */
+/** The head of a session. A press folds or unfolds its items. Without items it opens the session itself. */
 export function SectionRowItem({ row, day, isNext, onFold }: Props) {
   const styles = useStyles();
   const openItem = useOpenItem();
@@ -83,7 +83,7 @@ const useStyles = themed(({ colors }) => ({
     justifyContent: 'center',
     width: 44,
   },
-  // The item that comes next is folded away in it.
+  // The next item is folded away in it.
   next: { backgroundColor: colors.accent, color: colors.onAccent },
   completed: { backgroundColor: colors.green },
   texts: { flex: 1 },

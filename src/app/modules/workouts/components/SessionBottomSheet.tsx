@@ -19,7 +19,7 @@ import { SessionHeader } from './SessionHeader';
 
 const LOW = 101;
 
-/** Rests below the day with its title. Pulled up, it shows what was done. */
+/** The sheet below the day. Pulled up, it shows the summary. */
 export function SessionBottomSheet() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -32,7 +32,7 @@ export function SessionBottomSheet() {
   useWhenSent(() => void dispatch(fetchDaySummary()));
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const isEmpty = useAppSelector((state) => !shownDay(state)?.workoutItems?.length);
-  // An athlete finds there which program to choose.
+  // In this place an athlete finds programs to choose.
   if (isProgram && isEmpty && !admin) return null;
 
   const move = (to: number) => {

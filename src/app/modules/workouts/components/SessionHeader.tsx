@@ -17,7 +17,7 @@ import { ProgressStatus } from './ProgressStatus';
 
 type Props = { isOpen: boolean; onToggle: () => void };
 
-/** The first row of the session sheet: which day it is, whose, and the way to start. */
+/** The top of the session sheet: the day, the athlete, and the button to start. */
 export function SessionHeader({ isOpen, onToggle }: Props) {
   const styles = useStyles();
   const { admin } = useCurrentUser();
@@ -81,7 +81,7 @@ function AthleteTitle() {
   );
 }
 
-/** How far a program's day is. */
+/** The progress of a program's day. */
 function ProgramStatus() {
   const { colors } = useTheme();
   const { admin } = useCurrentUser();
@@ -137,7 +137,7 @@ function AthleteButton() {
 const useStyles = themed(({ colors }) => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 77, paddingBottom: 10, paddingHorizontal: 16 },
   title: { flex: 1, justifyContent: 'center', minHeight: 48 },
-  // Below a name two lines have room: phones would cut off the name's feet otherwise.
+  // Two lines have room below a name: otherwise phones cut off its lower edge.
   light: { color: colors.hint, lineHeight: 17 },
   start: { alignItems: 'center', borderRadius: radius.round, height: 54, justifyContent: 'center', width: 54 },
   swap: {

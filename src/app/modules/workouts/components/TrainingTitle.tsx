@@ -5,7 +5,7 @@ import { PageHeaderText } from '@/shared/ui/PageHeaderText';
 
 import { AthleteName } from './AthleteName';
 
-/** The title of a page that may show another person's training. */
+/** The title of a page that may show another athlete's training. */
 export function TrainingTitle({ title }: { title: string }) {
   const styles = useStyles();
   return (

@@ -14,14 +14,14 @@ type Props = {
   width: number;
   isToday: boolean;
   isDisabled: boolean;
-  /** Only days in view can be reached by the Tab key. The arrow buttons bring the others. */
+  /** Whether the Tab key reaches it. The arrow buttons bring the other days. */
   isInView: boolean;
   onPress: (date: Day) => void;
 };
 
 /**
- * A day of the week strip: ringed when it is the one that shows, with a dot for what has been done. Many are drawn at
- * once: they are styled by the sheet alone.
+ * A day of the week strip: ringed if it is the chosen one, with a dot for its progress. Styled only by the sheet, as
+ * many are drawn at once.
  */
 export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }: Props) {
   const styles = useStyles();
@@ -51,7 +51,7 @@ export function WeekDay({ date, width, isToday, isDisabled, isInView, onPress }:
 }
 
 const useStyles = themed(({ colors }) => ({
-  // On a small phone seven days get less than the usual 44 points each.
+  // On small phones seven days have less than the usual 44 points each.
   cell: { alignItems: 'center', height: 52, minWidth: 0, scrollSnapAlign: 'start' } as ViewStyle,
   circle: {
     alignItems: 'center',

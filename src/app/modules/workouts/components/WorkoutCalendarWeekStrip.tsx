@@ -20,10 +20,10 @@ import { useStripPosition } from '../calendar/useStripPosition';
 import { WeekDay } from './WeekDay';
 
 const ARROW = 30;
-/** Weeks drawn on each side of those in view. A quick flick doesn't outrun the second number. */
+/** Weeks drawn on each side of those in view. With the second number, a quick swipe doesn't outrun them. */
 const REACH = { atRest: 1, moving: 6 };
 
-/** Three years of days in one row. The one that is pressed shows below it. */
+/** Three years of days in one row. A press shows the day below. */
 export function WorkoutCalendarWeekStrip() {
   const dispatch = useAppDispatch();
   const arrow = { color: useTheme().colors.hint, size: 20, style: styles.arrow };
@@ -45,7 +45,7 @@ export function WorkoutCalendarWeekStrip() {
     prepare();
     step(days);
   };
-  // The page opens with the days in view only.
+  // At first only the days in view are drawn.
   const isDrawn = useIsDrawn();
   const reach = isDrawn ? REACH[hasMoved ? 'moving' : 'atRest'] : 0;
   const firstWeek = Math.floor(firstInView / 7);
@@ -88,9 +88,12 @@ export function WorkoutCalendarWeekStrip() {
 type WeekProps = {
   first: Day;
   left: number;
-  /** Where the view begins: days from this week's start. Out of view it stays the same: those weeks aren't redrawn. */
+  /**
+   * The first day in view, counted from this week's start. It stays the same while out of view, so that those weeks
+   * aren't redrawn.
+   */
   firstInView: number;
-  /** Draws the days out of view, too. */
+  /** Also draws the days out of view. */
   isWhole: boolean;
   dayWidth: number;
   /** Today. */
@@ -121,7 +124,7 @@ function Week({ first, left, firstInView, isWhole, dayWidth, now, onPress }: Wee
   );
 }
 
-// A browser knows no `snapToInterval`. Each day says where it may rest.
+// Browsers ignore `snapToInterval`. Each day says where the scroll may rest.
 const browserSnap = { scrollSnapType: 'x proximity' } as ViewStyle;
 
 const styles = StyleSheet.create({

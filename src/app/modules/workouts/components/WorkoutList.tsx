@@ -17,7 +17,7 @@ import { DayRows } from './DayRows';
 import { NoDay } from './NoDay';
 import { NoResults } from './NoResults';
 
-/** The work of the day. A swipe goes to the day before or after. */
+/** The workouts of the day. A swipe goes to the day before or after. */
 export function WorkoutList() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -31,7 +31,7 @@ export function WorkoutList() {
   const scrolledAt = useRef(0);
   const stopsPage = useRef(false);
 
-  // A touch that stops a scrolling page is no swipe.
+  // A touch that stops the scrolling is no swipe.
   const move = (by: 1 | -1) => () => {
     if (!stopsPage.current) handleMoveDate(by);
   };
@@ -51,7 +51,7 @@ export function WorkoutList() {
       <Animated.View onStartShouldSetResponderCapture={noteTouch} style={[styles.page, slide]}>
         <ScrollPage
           contentContainerStyle={styles.content}
-          // Another day begins at its top.
+          // A key, so that another day begins at its top.
           key={name}
           onRefresh={() => Promise.all([handleRefreshDay(), dispatch(reloadExertionScore())])}
           onScroll={() => {
@@ -68,14 +68,14 @@ export function WorkoutList() {
   );
 }
 
-/** The session sheet lies over the page's end. */
+/** The height of the session sheet, which lies over the page's end. */
 const SHEET = 165;
-// A browser scrolls a row that gets the focus clear of the sheet.
+// Browsers scroll a focused row clear of the sheet.
 const clearOfSheet = { scrollPaddingBottom: SHEET } as ViewStyle;
 
 const useStyles = themed(() => ({
   page: { flex: 1 },
   offline: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 40, justifyContent: 'center' },
-  // The last row can be scrolled free of what floats above the sheet.
+  // Room to scroll the last row clear of what floats above the sheet.
   content: { paddingBottom: 300, paddingTop: 4 },
 }));

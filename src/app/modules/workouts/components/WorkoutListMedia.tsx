@@ -14,5 +14,5 @@ export function WorkoutListMedia({ media, style }: { media: MediaItem[]; style?:
   );
 }
 
-/** A finger that moves the pictures doesn't turn to another day. */
+/** Moving the pictures doesn't turn to another day. */
 const keepTouch = (event: GestureResponderEvent) => event.stopPropagation();

@@ -4,7 +4,7 @@ import { Shimmer, ShimmerBar } from '@/shared/ui/Shimmer';
 
 const rows = ['40%', '55%', '35%', '45%', '60%', '40%', '50%', '35%', '45%'] as const;
 
-/** In place of a day that is on its way. */
+/** Placeholders while a day loads. */
 export const WorkoutListShimmer = () => (
   <Shimmer isPage>
     {rows.map((width, index) => (

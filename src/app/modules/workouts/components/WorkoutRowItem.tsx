@@ -21,15 +21,14 @@ import { WorkoutListMedia } from './WorkoutListMedia';
 type Props = { row: ItemRow; day: UserDay; isNext: boolean; isUnfolding: boolean };
 
 /**
- * An item of the day. It opens with a press. Many are drawn at once, as a day opens: their parts are few, and styled by
- * the sheet alone.
+ * An item of the day, which opens with a press. It has few parts, styled only by the sheet, as many are drawn at once.
  */
 export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const styles = useStyles();
   const { item, sectionIndex, itemIndex, previous, next, isInSession } = row;
   const openItem = useOpenItem();
   const tap = useTap(() => openItem(item, sectionIndex, itemIndex));
-  // Not the entry itself: that changes with every key that is typed in the item.
+  // Not the entered values, which change with every key press.
   const isCompleted = useAppSelector(isCompletedOn(day, item));
   const subTitle = oneLine(item.subTitle);
   const journal = oneLine(readMentions(item.journalEntries?.[0]?.body));
@@ -75,7 +74,7 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   );
 }
 
-// Phones fade in what a `LayoutAnimation` adds. A browser does it by itself.
+// Phones fade in what a `LayoutAnimation` adds. Browsers do it by themselves.
 const { unfolding } = StyleSheet.create({
   unfolding: {
     animationDuration: '200ms',
@@ -83,11 +82,11 @@ const { unfolding } = StyleSheet.create({
   } as ViewStyle,
 });
 
-/** The line between two items of a superset has its colour. */
+/** The line between two items of a superset has the superset's colour. */
 const supersetColour = ({ groupingColorCode, groupingLetter }: WorkoutItem, other: WorkoutItem) =>
   groupingColorCode && groupingLetter === other.groupingLetter ? { backgroundColor: groupingColorCode } : undefined;
 
-/** Why an item was left out or is not saved, or what stands in its way. */
+/** Why an item was left out, or can't be done. */
 function useNote(item: WorkoutItem, isCompleted: boolean, refusal?: string): LineProps | undefined {
   const { colors } = useTheme();
   const { admin } = useCurrentUser();
@@ -119,9 +118,9 @@ const useStyles = themed(({ colors }) => {
   const inSession = { backgroundColor: colors.panel, marginHorizontal: 16 };
   return {
     row: { minHeight: 72, paddingVertical: 10 },
-    // From edge to edge of the row, so that the next row's line joins it.
+    // As high as the row, so that the next row's line joins it.
     line: { bottom: 0, left: 37, position: 'absolute', top: 0, width: 2 },
-    // Not by halves in percent: a phone takes those of the height without the row's padding.
+    // Not 50 %: phones take that of the height without the row's padding.
     lines: { gap: MARK },
     half: { flex: 1 },
     drawn: { backgroundColor: colors.control },

@@ -3,11 +3,11 @@ import type { RootState } from '@/store/rootReducer';
 
 import { isSameDay, keyOfDate, type UserDay } from './userDay';
 
-/** Whether workouts hidden from athletes are asked for: only a coach's requests ever do. */
+/** Whether to load workouts that are hidden from athletes. Only coaches can. */
 export const asksForHidden = ({ auth, workouts }: RootState) =>
   Boolean(auth.data.currentUser.admin) && workouts.ui.hiddenWorkoutsToggle;
 
-/** What the user wants to see now. None: a coach without an athlete, or program mode without a day. */
+/** The day that the user has chosen. None for a coach without an athlete, or in program mode without a day. */
 export function chosenDay(state: RootState): UserDay | undefined {
   const userId = actingUserId(state);
   if (!userId) return undefined;
@@ -20,7 +20,7 @@ export function chosenDay(state: RootState): UserDay | undefined {
   return { userId, dayBasedProgramId, dayNum: selectedProgramDay.trueDayNum };
 }
 
-/** Changes with the person, the date and the day of a program. */
+/** A key that changes with the person, the date and the program's day. */
 export const nameOfDay = (state: RootState) => Object.values(chosenDay(state) ?? {}).join();
 
 export const isChosen = (state: RootState, day: UserDay) => isSameDay(day, chosenDay(state));
@@ -33,7 +33,7 @@ export function shownDay(state: RootState) {
   return day?.date ? cache[keyOfDate(day)] : undefined;
 }
 
-/** A day of the dashboard, of the user whose workouts are shown. */
+/** A day of the dashboard, for the user whose workouts are shown. */
 export const carouselDay = (date: string) => (state: RootState) => {
   const userId = actingUserId(state);
   return userId ? state.workouts.data.carouselWorkouts[keyOfDate({ userId, date })] : undefined;

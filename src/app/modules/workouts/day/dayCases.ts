@@ -26,17 +26,17 @@ function updateArrows(state: WorkoutsData) {
   Object.assign(state, leftAndRightArrowStatus(sectionsOf(state), state.sessionIndexes));
 }
 
-/** The open item keeps the day that it was opened from, whatever shows later. */
+/** Opens an item. It keeps the day from which it was opened, whatever shows later. */
 function open(state: WorkoutsData, item: WorkoutItem) {
   state.currentWorkoutItem = item;
   state.currentItemDay = state.currentWorkout?.loadedFor ?? null;
-  // An open sheet belonged to the item before. The rest timer goes on.
+  // Closes the sheets of the item before. The rest timer goes on.
   state.isOptOutModalOpen = false;
   state.isExerciseInfoModalOpen = false;
   state.multiChoiceBottomSheet = { question: null, isOpen: false };
 }
 
-/** The open item as the day has it now, at its place there. */
+/** Updates the open item and its place from the day. */
 function renewOpenItem(state: WorkoutsData, day: HeldDay) {
   const { currentWorkoutItem: open, currentItemDay } = state;
   if (!open || !currentItemDay || !isSameDay(currentItemDay, day.loadedFor)) return;

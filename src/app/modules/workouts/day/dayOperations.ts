@@ -22,7 +22,7 @@ const JUST_NOW = 5000;
 type Options = {
   /** Leaves the day on screen. */
   isRefresh?: boolean;
-  /** A refresh that the user has not asked for: where it fails, nothing is said. */
+  /** A refresh that the user has not asked for: its failure is not shown. */
   isQuiet?: boolean;
   showsHidden?: boolean;
 };
@@ -74,7 +74,7 @@ const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options:
 
 type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: number };
 
-/** The day that each store has asked for last. */
+/** The last load of each store. */
 const lastLoads = new WeakMap<RunningOperations, LastLoad>();
 
 /** Loads the day that shows: a date, or a day of a program. */
@@ -91,7 +91,7 @@ export const loadDay =
     return dispatch(load);
   };
 
-/** Loads the day that the user has chosen, unless that is under way or has just been done. */
+/** Loads the chosen day, unless that is under way or has just been done. */
 export const loadChosenDay =
   (options: Options = {}): Operation =>
   async (dispatch, getState, { operations }) => {
@@ -111,14 +111,14 @@ export const loadChosenDay =
     return dispatch(loadDay(day, { ...options, showsHidden }));
   };
 
-/** Asks again for the day that shows. It stays on screen meanwhile. */
+/** Loads the shown day again, which stays on screen meanwhile. */
 export const refreshChosenDay = (): Operation => async (dispatch, getState) => {
   const day = chosenDay(getState());
   if (!day) return { status: 'skipped' };
   return dispatch(loadDay(day, { isRefresh: true, showsHidden: asksForHidden(getState()) }));
 };
 
-/** One of the dashboard's days. */
+/** Loads one of the dashboard's days. */
 export const getWorkoutItemsForArray = forActingUser((currentUser, userId, date: Day) =>
   serverOperation({
     actions: workoutsActions.fetchMultipleWorkouts,

@@ -5,7 +5,7 @@ import type { HeldDay } from './userDay';
 export type SessionRow = {
   kind: 'session';
   key: string;
-  /** The break, followed by the items of its session. */
+  /** The break at the session's start, and the session's items. */
   items: WorkoutItem[];
   sessionKey: number;
   sectionIndex: number;
@@ -17,7 +17,7 @@ export type ItemRow = {
   item: WorkoutItem;
   sectionIndex: number;
   itemIndex: number;
-  /** The neighbours to which lines join it. */
+  /** The neighbouring items to which lines lead. */
   previous?: WorkoutItem;
   next?: WorkoutItem;
   isInSession: boolean;
@@ -25,10 +25,10 @@ export type ItemRow = {
 type DayRow = SessionRow | ItemRow;
 
 const isBreak = (item: WorkoutItem | undefined) => item?.type === 'BR';
-/** The item of a section that is no session. */
+/** A section's item, if the section is no session. */
 const joined = ([item]: WorkoutItem[] = []) => (isBreak(item) ? undefined : item);
 
-/** The day as the list shows it: a session is a row, followed by its items while it is open. */
+/** The rows of the day's list. A session is a row, followed by its items while it is open. */
 export function dayRows({ sections, loadedFor }: HeldDay, openSessions: Record<number, boolean>): DayRow[] {
   return sections.flatMap((items, sectionIndex): DayRow[] => {
     const [first, ...inside] = items;

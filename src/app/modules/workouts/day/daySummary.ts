@@ -6,14 +6,14 @@ import type { Operation } from '@/store/serverOperation';
 import { fetchDayBasedWorkoutSessionSummary } from '../programs/programLists';
 import { chosenDay } from './chosenDay';
 
-/** Where the summary of the chosen date comes from. A day of a program has another one. */
+/** The path of the chosen date's summary. A program's day has another one. */
 export function dateSummaryPath(state: RootState): string | undefined {
   const user = actingPath(state);
   const date = chosenDay(state)?.date;
   return user && date && sessionPath(user, date);
 }
 
-/** What was done on the chosen day. */
+/** Loads the summary of the chosen day. */
 export const fetchDaySummary = (): Operation => async (dispatch, getState) => {
   const path = dateSummaryPath(getState());
   return dispatch(path ? fetchSessionByDate(path) : fetchDayBasedWorkoutSessionSummary());

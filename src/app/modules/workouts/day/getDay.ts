@@ -14,7 +14,7 @@ export const dayPath = (currentUser: Member, day: UserDay) =>
     ? `${userPath(currentUser, day.userId)}/workouts/${day.date}`
     : `${programPath(currentUser, day.userId, day.dayBasedProgramId)}/days/${day.dayNum}`;
 
-/** A day as the service has it now. What is no day says nothing about it: the copy held stays. */
+/** Loads a day. An answer that isn't one fails, so that the present copy stays. */
 export async function getDay(getState: () => RootState, path: string, params: object): Promise<WorkoutDay> {
   // The notes of its items are journal entries.
   const day = await askAgainIfChanged([path, '/journals'], async () => {

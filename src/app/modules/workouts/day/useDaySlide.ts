@@ -4,7 +4,7 @@ import { Animated } from 'react-native';
 import { animateTo } from '@/shared/ui/animateTo';
 import { useAppSelector } from '@/store/hooks';
 
-/** A day comes in from the side where it lies. */
+/** Slides a day in from the side where it lies. */
 export function useDaySlide() {
   const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const last = useRef(date);

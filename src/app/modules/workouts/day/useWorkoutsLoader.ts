@@ -8,7 +8,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { shownDay } from './chosenDay';
 import { loadChosenDay } from './dayOperations';
 
-/** Keeps the day loaded that the user has chosen. Used by the whole app and by the day view, it still asks once. */
+/** Keeps the chosen day loaded. Both the app and the day view use it, with one request. */
 export function useWorkoutsLoader() {
   const dispatch = useAppDispatch();
   const { accountCode } = useCurrentUser();
@@ -22,7 +22,7 @@ export function useWorkoutsLoader() {
     void dispatch(loadChosenDay());
   }, [dispatch, accountCode, userId, activeWorkoutDate, isViewingProgramLibrary]);
 
-  // Others enter results, too, while the phone is in a pocket or without a network.
+  // Others may have entered results meanwhile.
   const isAppInFront = useIsAppInFront();
   useOnChange(isAppInFront && isConnected, (isBack) => {
     dispatch((_, getState) => {

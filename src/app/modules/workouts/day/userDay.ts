@@ -2,17 +2,17 @@ import type { Day } from '@/shared/types';
 
 import type { WorkoutDay, WorkoutItem } from '../types';
 
-/** For whom, and which day: a date, or a day of a program. */
+/** A person, and a date or a day of a program. */
 export type UserDay = UserDate | UserProgramDay;
 export type UserDate = { userId: number; date: Day; dayBasedProgramId?: undefined };
 export type UserProgramDay = { userId: number; dayBasedProgramId: number; dayNum: number; date?: undefined };
 
-/** By this the dates of all athletes are held. */
+/** Cache key of an athlete's date. */
 export const keyOfDate = ({ userId, date }: UserDate) => `${userId} ${date}`;
 
 /** A day as the store holds it. */
 export type HeldDay = Partial<WorkoutDay> & {
-  /** Each top-level item, followed by the items of its session. */
+  /** A section for each top-level item: that, and the items of its session. */
   sections: WorkoutItem[][];
   loadedFor: UserDay;
 };

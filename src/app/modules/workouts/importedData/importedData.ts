@@ -10,7 +10,7 @@ import { chosenDay } from '../day/chosenDay';
 import type { ImportedIntegration } from '../types';
 import { importedDataActions, type SelectedIntegration, setSelectedIntegration } from './importedDataActions';
 
-/** Imports of the user whose workouts are shown. Their paths name "integrations" before the user, unlike all others. */
+/** The path of the imports. Unlike others, it has "integrations" before the user. */
 function importsPath(state: RootState): string | undefined {
   const userId = actingUserId(state);
   const { id, accountCode } = state.auth.data.currentUser as CurrentUser;
@@ -22,7 +22,7 @@ function importsPath(state: RootState): string | undefined {
 
 const summaryPath = (state: RootState, date: Day) => `${importsPath(state)}/${date}/summary`;
 
-/** For a date: the chosen one, if none is given. A day of a program has none. */
+/** The imports for a date, by default the chosen one. A program's day has none. */
 export const useImportedIntegrations = (given?: Day) =>
   useLoaded(
     ({ importedData }) => importedData.data.importedDataIntegrations,
@@ -33,7 +33,7 @@ export const useImportedIntegrations = (given?: Day) =>
     importedDataActions.fetchIntegrations,
   );
 
-/** Picks one of the chosen date's integrations. */
+/** Chooses one of the date's integrations. */
 export const selectIntegration =
   (integration: ImportedIntegration): AppThunk =>
   (dispatch, getState) => {
@@ -43,7 +43,7 @@ export const selectIntegration =
     dispatch(setSelectedIntegration({ ...integration, path }));
   };
 
-/** The integration picked last, while its athlete is still the chosen one. */
+/** The integration chosen last, if its athlete is still the chosen one. */
 function selectedIntegration(state: RootState): SelectedIntegration | undefined {
   const { selectedIntegration: selected } = state.importedData.data;
   return selected?.path.startsWith(`${importsPath(state)}/`) ? selected : undefined;
@@ -51,7 +51,7 @@ function selectedIntegration(state: RootState): SelectedIntegration | undefined 
 
 const fetchSelectedIntegrationByDate = (path: string) => loadFrom(importedDataActions.fetchSelected, path);
 
-/** What the integration picked last has measured. */
+/** The results of the integration chosen last. */
 export function useSelectedIntegration() {
   const integration = useAppSelector(selectedIntegration);
   const results = useLoaded(

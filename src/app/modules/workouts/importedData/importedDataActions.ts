@@ -7,7 +7,7 @@ import { ImportedIntegration, ImportedIntegrationData } from '../types';
 
 /** A test of one person on one day. */
 export type SelectedIntegration = ImportedIntegration & {
-  /** Of its results. */
+  /** The path of its results. */
   path: string;
 };
 

@@ -14,7 +14,7 @@ import {
 } from '../actions';
 import type { WorkoutsData } from '../workoutsState';
 
-/** The sheets of the entry screen. */
+/** The state of the item screen's sheets. */
 export function addEntryCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(setTimerDuration, (state, { payload, meta }) => {

@@ -5,12 +5,12 @@ import type { RootState } from '@/store/rootReducer';
 import { workoutsActions } from '../actions';
 
 export const fetchExercisesByTagIDForAccount = (path: string) => loadFrom(workoutsActions.fetchTagExercises, path);
-/** Substitutes for an exercise that is opted out of. */
+/** Loads substitutes for an exercise that is left out. */
 export const fetchSimilarExercisesByExerciseId = (path: string) =>
   loadFrom(workoutsActions.fetchSimilarExercises, path);
 export const fetchAllLiftExercisesForAccount = (path: string) => loadFrom(workoutsActions.fetchAllLiftExercises, path);
 
-/** Of the open item's exercise. */
+/** The path of the history of the open item's exercise. */
 export function workoutHistoryPath(state: RootState): string | undefined {
   const id = state.workouts.data.currentWorkoutItem?.exercise?.id;
   return id ? `${actingPath(state)}/exercises/${id}/workouts/history` : undefined;

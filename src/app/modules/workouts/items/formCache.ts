@@ -13,17 +13,17 @@ import type { BegunSets } from './begunSets';
 import { isFormCacheComplete } from './isFormCacheComplete';
 import { type CachedRow, itemRows, keepValues, sameRow, withRows } from './itemRows';
 
-/** By this the form cache knows an item, on a date or on a day of a program. */
+/** An item's key in the form cache. */
 export const keyOfItem = (item: WorkoutItem, day: Pick<UserDay, 'dayBasedProgramId'>) =>
   (day.dayBasedProgramId === undefined ? item.assignedId : item.saveDataId) as number;
 
-/** Where what is entered for an item is kept: by user, item, and date or program. Each writer has his own there. */
+/** The key of what is entered for an item: user, item, and date or program. Every writer has his own there. */
 export function cachePlaceOn(day: UserDay, itemKey: number) {
   const { userId, date, dayBasedProgramId } = day;
   return { id: `${userId}:${itemKey}:${dayBasedProgramId ? `program ${dayBasedProgramId}` : date}` };
 }
 
-/** Goes along with a save: which of the entered values it sends, and where they were held. */
+/** Sent along with a save: which of the entered values it contains, and their key. */
 export type SentForm = ReturnType<typeof cachePlaceOn> & {
   inputs: CachedRow[];
   /** Missing if the save doesn't change it. */
@@ -37,13 +37,13 @@ export type HeldForm = Partial<BegunSets> & {
   /** All of it, also what is on its way. */
   entered: CachedRow[];
   isOnItsWay: boolean;
-  /** As the user has set it last. Missing if the item's own value counts. */
+  /** The user's last choice. Missing if the item's own value counts. */
   fullyCompleted?: boolean;
 };
 
 const NOTHING: HeldForm = { inputs: [], entered: [], isOnItsWay: false };
 
-/** What is on its way, by organisation and item. */
+/** What is being sent, by organisation and item. */
 const sentForms = createSelector([waitingOperationsOf], (operations) => {
   const forms: Record<string, HeldForm> = {};
   for (const { args } of operations as { args: { currentUser: Member; form?: SentForm } }[]) {
@@ -85,7 +85,7 @@ export const heldOn = (day: UserDay, item: WorkoutItem) => (state: RootState) =>
 export const isCompletedOn = (day: UserDay, item: WorkoutItem) => (state: RootState) =>
   isItemCompleted(item, heldOn(day, item)(state));
 
-/** What the service has refused counts as entered again, but for what has changed since. */
+/** Puts values back that the service has refused, unless they have changed since. */
 export const takeBack =
   (writer: Member, { id, inputs: refused }: SentForm, refusal: string): AppThunk =>
   (dispatch, getState) => {

@@ -28,7 +28,7 @@ const keyOf = ({ setId, questionId }: CachedRow) => setId ?? questionId;
 /** The row of the same set or question. */
 export const sameRow = (rows: Rows, row: CachedRow) => rows.find((one) => keyOf(one) === keyOf(row));
 
-/** The rows with what was entered later. */
+/** The rows, overlaid with later ones. */
 export const withRows = (rows: Rows, later: Rows): CachedRow[] => [
   ...rows.map((row) => ({ ...row, ...sameRow(later, row) })),
   ...later.filter((row) => !sameRow(rows, row)),
@@ -36,18 +36,18 @@ export const withRows = (rows: Rows, later: Rows): CachedRow[] => [
 
 const isKey = (name: string) => name === 'setId' || name === 'questionId';
 
-/** The rows with the values that pass. One without any is left out. */
+/** Only the values that pass. Rows without any are left out. */
 export const keepValues = (rows: Rows, isKept: (row: CachedRow, name: string) => boolean): CachedRow[] =>
   rows
     .map((row) => Object.fromEntries(Object.entries(row).filter(([name]) => isKey(name) || isKept(row, name))))
     .filter((row) => !Object.keys(row).every(isKey));
 
-/** What shows of an item: what is saved, with what is entered. */
+/** An item's saved values, overlaid with those entered. */
 export const itemRows = (item: WorkoutItem, entered: Rows) => withRows(savedRows(item), entered);
 
 export const textIn = (rows: Rows, row: CachedRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
 
-/** The item's own values of these rows, as texts. */
+/** The item's saved values for these rows, as texts. */
 export function valuesOf(item: WorkoutItem, rows: Rows): CachedRow[] {
   const saved = itemRows(item, []);
   const own =
@@ -56,7 +56,7 @@ export function valuesOf(item: WorkoutItem, rows: Rows): CachedRow[] {
   return rows.map((row) => Object.fromEntries(Object.entries(row).map(own(row))));
 }
 
-/** The sets as they are sent: all of them, and no mere decimal signs. */
+/** All sets, ready to send. Decimal signs without digits are left out. */
 export function setsToSend(item: WorkoutItem, entered: Rows) {
   const columns = item.tableData?.flatMap(({ values }) => values) ?? [];
   const numbers = new Set(columns.filter(isNumeric).map(({ valueName }) => valueName));

@@ -18,7 +18,7 @@ export const nextItem = (sections: Sections, at: Partial<SessionIndexes>) =>
     ? (stepTo(sections, at.sessionIndex, at.itemIndex + 1) ?? stepTo(sections, at.sessionIndex + 1, 0))
     : undefined;
 
-/** The item before it: from the head of a session to the last item of the one before. */
+/** The previous item. Before a session's head comes the last item of the session before. */
 export function previousItem(sections: Sections, at: Partial<SessionIndexes>) {
   if (!isHeld(at)) return undefined;
   const { sessionIndex, itemIndex } = at;
@@ -26,7 +26,7 @@ export function previousItem(sections: Sections, at: Partial<SessionIndexes>) {
   return stepTo(sections, sessionIndex - 1, (sections[sessionIndex - 1]?.length ?? 0) - 1);
 }
 
-/** Whether the arrows of the entry screen lead anywhere. */
+/** Which arrows of the item screen lead anywhere. */
 export const leftAndRightArrowStatus = (sections: Sections, at: Partial<SessionIndexes>) => ({
   isPreviousButtonEnabled: previousItem(sections, at) !== undefined,
   isNextButtonEnabled: nextItem(sections, at) !== undefined,

@@ -4,11 +4,11 @@ import { shownDay } from '../day/chosenDay';
 import type { WorkoutItem } from '../types';
 import { isCompletedOn } from './formCache';
 
-/** Whether there is something to enter or to tick, and the user may. */
+/** Whether the user can enter or tick something in the item. */
 const canBeDone = ({ type, formType, coachCompletionOnly }: WorkoutItem, isCoach: boolean) =>
   !['BR', 'RT', 'V'].includes(type) && formType !== 'TextOnly' && (isCoach || !coachCompletionOnly);
 
-/** Id of the item of the shown day that comes next. */
+/** The id of the shown day's next item. */
 export function itemToDo(state: RootState): number | undefined {
   const day = shownDay(state);
   const isCoach = Boolean(state.auth.data.currentUser.admin);

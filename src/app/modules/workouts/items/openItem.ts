@@ -8,7 +8,7 @@ import { shownDay } from '../day/chosenDay';
 import type { ItemAddress } from '../operations';
 import type { WorkoutItem } from '../types';
 
-/** Opens an item at its place in the day that shows. False: that day has just given way to another. */
+/** Opens an item of the shown day. False if another day has just replaced that. */
 export const openWorkoutItem =
   (item: WorkoutItem, sessionIndex: number, itemIndex: number): AppThunk<boolean> =>
   (dispatch, getState) => {
@@ -20,7 +20,7 @@ export const openWorkoutItem =
     return true;
   };
 
-/** Names the open item for a save, by the day that it was opened from. */
+/** The address to which the open item is saved, by the day from which it was opened. */
 export const openItemAddress: (state: RootState) => ItemAddress | undefined = createSelector(
   [
     ({ workouts }: RootState) => workouts.data.currentWorkoutItem,

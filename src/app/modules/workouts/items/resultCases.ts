@@ -9,7 +9,7 @@ import type { WorkoutsData } from '../workoutsState';
 
 type Change = (item: WorkoutItem, day: UserDay | null) => WorkoutItem;
 
-/** With that change, also inside sessions. What it leaves alone stays the same object. */
+/** Changes the items, also inside sessions. Unchanged ones stay the same objects. */
 function changedItems(items: WorkoutItem[], change: (item: WorkoutItem) => WorkoutItem): WorkoutItem[] {
   const changed = items.map((item) => {
     const inside = item.sessionBreakItems && changedItems(item.sessionBreakItems, change);
@@ -19,8 +19,8 @@ function changedItems(items: WorkoutItem[], change: (item: WorkoutItem) => Worko
 }
 
 /**
- * Changes an item wherever it is held. Its day need not show any more, and without a network the copy that comes back then
- * is all there is.
+ * Changes an item in all loaded days. One that doesn't show now may come back without a network, when its copy is all
+ * there is.
  */
 function changeItems(state: WorkoutsData, change: Change) {
   const held = original(state) as WorkoutsData;
@@ -36,7 +36,7 @@ function changeItems(state: WorkoutsData, change: Change) {
   if (open) state.currentWorkoutItem = changedItems([open], (item) => change(item, held.currentItemDay))[0] ?? null;
 }
 
-/** The service's new version of an item. Another one that is open stays open. */
+/** Takes over an item from the service. If another one is open, it stays open. */
 function takeSavedItem(state: WorkoutsData, saved: WorkoutItem) {
   changeItems(state, (item, day) => {
     const isOfProgram = day ? day.dayBasedProgramId !== undefined : state.isViewingProgramLibrary;
@@ -46,7 +46,7 @@ function takeSavedItem(state: WorkoutsData, saved: WorkoutItem) {
   state.currentWorkoutItem ??= saved;
 }
 
-/** An entry written for an item is from then on the item's only one. */
+/** Links an entry to its item, as its only one. */
 export function takeJournalEntry(state: WorkoutsData, entry: JournalEntryRecord) {
   const { associatedWorkoutAssignedId: assignedId, associatedSaveDataId: saveDataId } = entry;
   if (!assignedId && !saveDataId) return;
@@ -62,7 +62,7 @@ export const dropJournalEntries = (state: WorkoutsData, ids: number[]) =>
     return left?.length === item.journalEntries?.length ? item : { ...item, journalEntries: left };
   });
 
-/** What comes back for an item. */
+/** The service's answers about items. */
 export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
   builder
     .addCase(workoutsActions.submitWorkout.fulfilled, (state, { payload }) => {

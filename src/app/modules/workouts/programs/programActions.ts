@@ -9,13 +9,13 @@ import { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek, type ProgramD
 export type ProgramMenuItem =
   '' | 'Info' | 'Reset' | 'Skip' | 'Complete' | 'Complete Program' | 'Calendar' | 'Program Library';
 
-/** Loads of what belongs to a user, or to a program, a week or a day of his. Each fills the field of its name. */
+/** Loads for a user, or for one of his programs, weeks or days. Each fills the field of its name. */
 export const programLoads = {
   programs: loadActions('FETCH_PROGRAMS', list(DayBasedProgram)),
   programWeeks: loadActions('FETCH_PROGRAM_WEEKS', list(DayBasedProgramWeek)),
-  /** Days of the chosen week. */
+  /** The days of the chosen week. */
   programWeek: loadActions('FETCH_PROGRAM_WEEK', list(DayBasedProgramDay)),
-  /** Days of the whole program, in its order. */
+  /** The days of the whole program, in order. */
   allProgramDays: loadActions('FETCH_ALL_PROGRAM_DAYS', list(DayBasedProgramDay)),
   /** The next session; null after the last one. */
   programActive: loadActions('FETCH_PROGRAM_ACTIVE', orNull(DayBasedProgramDay)),
@@ -35,14 +35,14 @@ export const programsActions = {
 /** The program that is being viewed. */
 export const setSelectedProgram = createAction<DayBasedProgram>('SET_SELECTED_PROGRAM');
 export const setSelectedProgramWeek = createAction<DayBasedProgramWeek | undefined>('SET_SELECTED_PROGRAM_WEEK');
-/** The day that the day view shows in program mode; nothing clears the choice. */
+/** The day that the day view shows in program mode. Nothing clears it. */
 export const setSelectedProgramDay = createAction<DayBasedProgramDay | undefined>('SET_SELECTED_PROGRAM_DAY');
-/** A skip has been answered, and the next day is still to come. */
+/** A skip has been saved, and the next day is still to come. */
 export const setSkippingWorkout = createAction<boolean>('SET_SKIPPING_WORKOUT');
 export const setIsProgramLibraryBottomSheetOpen = createAction<boolean>(
   'IS_PROGRAM_LIBRARY_REANIMATED_BOTTOM_SHEET_OPEN',
 );
-/** Page of the program menu; "" is the menu itself. */
+/** The page of the program menu. "" is the menu itself. */
 export const setCurrentlySelectedProgramMenuItem = createAction<ProgramMenuItem>(
   'SET_CURRENTLY_SELECTED_PROGRAM_MENU_ITEM',
 );

@@ -19,10 +19,7 @@ type OfProgram<Args extends unknown[], Result> = (
   ...args: Args
 ) => Operation<Result>;
 
-/**
- * Changes the chosen program, for the user whose workouts are shown. A refusal shows at once, whichever screen is in
- * front.
- */
+/** Changes the chosen program of the user whose workouts are shown. A refusal shows on any screen. */
 const ofChosen =
   <Args extends unknown[], Result>(change: OfProgram<Args, Result>) =>
   (...args: Args) =>
@@ -31,12 +28,12 @@ const ofChosen =
       return programId ? dispatch(forActingUser(change)(programId, ...args)) : { status: 'skipped' };
     });
 
-/** Does nothing while they are loading: whatever opens the program library asks for them, too. */
+/** Loads the programs, unless that is under way: whatever opens the program library does it, too. */
 export const loadPrograms = (): AppThunk => (dispatch, getState) => {
   if (!isProgramListLoading('programs')(getState())) void dispatch(fetchPrograms());
 };
 
-/** For the way to the day view. A program of which no day is chosen has nothing to show there. */
+/** Leaves the library for the day view. A program without a chosen day has nothing to show there. */
 export const leaveProgramLibrary = (): AppThunk => (dispatch, getState) => {
   const { programs, workouts } = getState();
   if (workouts.data.isViewingProgramLibrary && !programs.data.selectedProgramDay) {
@@ -65,7 +62,7 @@ const chooseDay =
     void dispatch(loadChosenDay());
   };
 
-/** For the day view, which shows the program from now on. */
+/** Opens a program's day in the day view. */
 export const openProgramDay =
   (day: DayBasedProgramDay): AppThunk =>
   (dispatch) => {
@@ -73,7 +70,7 @@ export const openProgramDay =
     dispatch(chooseDay(day));
   };
 
-/** Returns false if there is nothing to show in the day view. */
+/** Opens the next session. Returns false if there is nothing to show. */
 export const openNextSession = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const nextSession = () => programList('programActive')(getState());
   const session = nextSession();
@@ -92,7 +89,7 @@ export const openNextSession = (): AppThunk<Promise<boolean>> => async (dispatch
   return true;
 };
 
-/** Steps from the day that is held, shown or not. */
+/** Moves on from the day that is held, whether it shows or not. */
 export const stepProgramDay =
   (by: 1 | -1): AppThunk =>
   (dispatch, getState) => {

@@ -10,7 +10,7 @@ import { programLoads } from './programActions';
 export type ProgramList = keyof typeof programLoads;
 type DataOf<List extends ProgramList> = (typeof programLoads)[List] extends OperationActions<infer Data> ? Data : never;
 
-/** Where a list of what the user has chosen now comes from: his programs, one of them, a week or a day of it. */
+/** The path of a list for the current choice: the user's programs, one of them, a week or a day. */
 export const programListPath =
   (list: ProgramList) =>
   (state: RootState): string | undefined => {
@@ -35,7 +35,7 @@ export const heldProgramList =
   ({ programs }: RootState) =>
     programs.data[list] as Loaded<DataOf<List>>;
 
-/** A list while it belongs to what the user has chosen: `useAppSelector(programList('programWeeks'))`. */
+/** A list, if it belongs to the current choice: `useAppSelector(programList('programWeeks'))`. */
 export const programList =
   <List extends ProgramList>(list: List) =>
   (state: RootState) =>

@@ -17,18 +17,18 @@ import { stepThroughProgram } from './stepThroughProgram';
 
 const CHANGE_FAILED = 'Unexpected error completing program item';
 
-/** Whether the user still looks at the program, and not at another one or another athlete's. */
+/** Whether this program of this athlete is still chosen. */
 const isSelected = (state: RootState, userId: number, programId: number) =>
   actingUserId(state) === userId && state.programs.data.selectedProgram?.dayBasedProgramId === programId;
 
-/** Gives the program as it is then. */
+/** Changes a program, and returns it. */
 async function changeProgram(path: string, status: string, programId: number, { getState }: StoreAccess) {
   const held = { ...getState().programs.data.selectedProgram, dayBasedProgramId: programId };
   const answer = await orAgain(() => authedClient.post(path));
   return readChanged(DayBasedProgram, held, { status, statusColorCode: null }, answer);
 }
 
-/** After a skip the next day opens, once the notice of the skip has been read. */
+/** Completes or skips a workout. After a skip the next day opens, once the notice has been read. */
 export const completeOrSkipWorkout = (
   currentUser: CurrentUser,
   userId: number,
@@ -40,7 +40,7 @@ export const completeOrSkipWorkout = (
   const path = `${programPath(currentUser, userId, programId)}/days/${dayNum}/status`;
   return serverOperation({
     actions: programsActions.submitProgramItem,
-    // Another day, or another athlete's, need not wait for its answer.
+    // By path: other days and athletes needn't wait for it.
     place: path,
     ifRunning: 'skip',
     request: async () => {

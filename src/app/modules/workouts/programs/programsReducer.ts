@@ -49,7 +49,7 @@ const data = createReducer(initialData, (builder) => {
       state.selectedProgram = payload.find(({ dayBasedProgramId }) => dayBasedProgramId === selectedId);
     })
     .addCase(setSelectedProgram, (state, { payload }) => {
-      // A day belongs to its program: the other one's of the same number has not been chosen.
+      // The chosen day belongs to its program, not to another one's day with the same number.
       if (payload.dayBasedProgramId !== state.selectedProgram?.dayBasedProgramId) {
         Object.assign(state, { selectedProgramWeek: undefined, selectedProgramDay: undefined });
       }
@@ -70,7 +70,7 @@ const ui = createReducer(initialUi, (builder) => {
   };
   builder
     .addCase(setSkippingWorkout, set('isSkippingWorkout'))
-    // Only the day that was skipped reads "Skipped" meanwhile.
+    // Only the skipped day reads "Skipped" meanwhile.
     .addCase(setSelectedProgramDay, endSkip)
     .addCase(setSelectedProgram, endSkip)
     .addCase(programsActions.resetProgram.fulfilled, endSkip);

@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/store/hooks';
 
-/** What the program menu acts on: it opens over the weeks of a program, the days of a week and a workout. */
+/** What the program menu is about: a program, a week or a workout, depending on the page below. */
 export const useProgramSubject = () =>
   useAppSelector(({ shared }) => {
     const route = shared.data.currentNavigation.name;

@@ -13,7 +13,7 @@ import {
   stepProgramDay,
 } from './programChoices';
 
-/** What can be done with programs, for the user whose workouts are shown. The screens navigate. */
+/** Actions on the programs of the user whose workouts are shown. The screens navigate. */
 export function usePrograms() {
   const dispatch = useAppDispatch();
   return {
@@ -21,7 +21,7 @@ export function usePrograms() {
     handleOpenProgram: (program: DayBasedProgram) => dispatch(openProgram(program)),
     handleOpenWeek: (week: DayBasedProgramWeek) => dispatch(openProgramWeek(week)),
     handleOpenDay: (day: DayBasedProgramDay) => dispatch(openProgramDay(day)),
-    /** Returns false if it can't be opened. The user has been told then. */
+    /** Returns false if there is none to open. The user has been told. */
     handleOpenNextSession: () => dispatch(openNextSession()),
     handleStepDay: (by: 1 | -1) => dispatch(stepProgramDay(by)),
     handleMarkDay: (status: 'Completed' | 'Skipped') => dispatch(markProgramDay(status)),

@@ -20,7 +20,7 @@ export function ImportedDataSelection() {
       {data ? <Results data={data} /> : null}
       {data || hasFailed ? null : <ResultsPlaceholder />}
       {hasFailed ? (
-        // Without an integration, another athlete has been chosen meanwhile.
+        // Without an integration: another athlete has been chosen meanwhile.
         <NotLoaded onRetry={integration ? reload : openList} text="The imported data could not be loaded." />
       ) : null}
     </ScrollView>

@@ -11,7 +11,7 @@ import { IntegrationPlaceholder, IntegrationRow } from '../components/importedDa
 import { selectIntegration, useImportedIntegrations } from '../importedData/importedData';
 import type { ImportedIntegration } from '../types';
 
-/** The tests that other systems measured on the chosen date. */
+/** The tests by other systems on the chosen date. */
 export function ImportedIntegrations() {
   const styles = useStyles();
   const dispatch = useAppDispatch();

@@ -16,7 +16,7 @@ import { useProgramPage } from '../programs/useProgramPage';
 import { usePrograms } from '../programs/usePrograms';
 import type { DayBasedProgram } from '../types';
 
-/** The programs that one can train at one's own pace. */
+/** The programs for training at one's own pace. */
 export function ProgramLibrary() {
   const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
   useProgramPage();

@@ -23,7 +23,7 @@ import { useProgramPage } from '../programs/useProgramPage';
 import { usePrograms } from '../programs/usePrograms';
 import type { DayBasedProgramWeek } from '../types';
 
-/** A program: the session to go on with, and its weeks. */
+/** A program: the next session, and its weeks. */
 export function ProgramSessions() {
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   return offlineOrOfflineModeOn ? <Unavailable /> : <Sessions />;
@@ -85,14 +85,14 @@ function NextWorkout() {
   const navigation = useNavigation();
   const isInFront = useIsInFront();
   const { data: session } = useProgramList('programActive');
-  // An old one may be done by now.
+  // The last answer may be outdated.
   const isAsking = useAppSelector(isProgramListLoading('programActive'));
   const isOpening = useAppSelector(isProgramListLoading('programWeek')) && isInFront;
   const isLoading = useAppSelector(programList('programWeeks')) === undefined || isAsking || isOpening;
   const { handleOpenNextSession } = usePrograms();
   const open = async () => {
     const isOpen = await handleOpenNextSession();
-    // Not for one who has left meanwhile.
+    // Unless the user has left meanwhile.
     if (isOpen && navigation.isFocused()) openPage('Workouts');
   };
   if (!isLoading && !session) return null;

@@ -15,7 +15,7 @@ import { Month } from '../components/calendar/Month';
 import { MonthSelector } from '../components/calendar/MonthSelector';
 import { TrainingTitle } from '../components/TrainingTitle';
 
-/** The workouts of three years, month by month. */
+/** The month calendar. */
 export function WorkoutCalendar() {
   const styles = useStyles();
   const { width } = useFrameSize();
@@ -52,7 +52,7 @@ export function WorkoutCalendar() {
   );
 }
 
-/** Whether the days still come, or can't. */
+/** Shows that the days are loading, or can't. */
 function Progress() {
   const styles = useStyles();
   const { colors } = useTheme();

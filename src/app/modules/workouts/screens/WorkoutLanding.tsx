@@ -16,7 +16,7 @@ import { ProgramWidget } from '../components/dashboard/ProgramWidget';
 import { WorkoutCalendarWidget } from '../components/dashboard/WorkoutCalendarWidget';
 import { WorkoutCarousel } from '../components/dashboard/WorkoutCarousel';
 
-/** The dashboard: what an athlete is to do now and next. A coach sees that of the chosen athlete. */
+/** The dashboard. A coach sees that of the chosen athlete. */
 export function WorkoutLanding() {
   const styles = useStyles();
   const { admin } = useCurrentUser();

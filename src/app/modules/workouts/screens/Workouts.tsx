@@ -12,10 +12,10 @@ import { CoachView } from '../components/CoachView';
 import { useWorkoutsLoader } from '../day/useWorkoutsLoader';
 import { leaveProgramLibrary } from '../programs/programChoices';
 
-/** The day view: an athlete's own, or that of the athlete whom a coach has chosen. */
+/** The day view: the athlete's own day, or that of the athlete whom a coach has chosen. */
 export function Workouts() {
   const { userSettings } = useCurrentUser();
-  // The menu's pages leave this one where it is.
+  // True under other pages of this stack, but not under the menu's.
   const isTraining = useIsStackInFront();
   const hasUser = useAppSelector((state) => actingUserId(state) !== undefined);
   useWorkoutsLoader();
@@ -31,12 +31,12 @@ export function Workouts() {
 }
 
 function KeepAwake() {
-  // A browser may refuse, and then there is nothing to give back.
+  // Browsers may refuse, and then there is nothing to release.
   useKeepAwake(undefined, { suppressDeactivateWarnings: true });
   return null;
 }
 
-/** Whichever way leads here. */
+/** Leaves the program library, whichever way leads here. */
 function useReturnFromLibrary() {
   const dispatch = useAppDispatch();
   const isInFront = useIsInFront();

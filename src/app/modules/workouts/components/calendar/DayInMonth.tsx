@@ -15,7 +15,7 @@ import { useOpenDate } from '../../calendar/useOpenDate';
 
 type Props = { date: Day; isInMonth: boolean; isInView: boolean; now: Day; size: number };
 
-/** A day of the month calendar, in the colour that its coach gave it, with a dot for what has been done. */
+/** A day of the month calendar, in the colour that its coach has chosen, with a dot for its progress. */
 export function DayInMonth({ date, isInMonth, isInView, now, size }: Props) {
   const styles = useStyles();
   const isActive = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate === date);

@@ -10,10 +10,10 @@ import { DayInMonth } from './DayInMonth';
 
 const ROOM_BELOW = 10;
 
-/** A page of the month calendar. Each has room for six weeks: what lies below stays where it is. */
+/** A page of the month calendar. Always with room for six weeks, so that what is below doesn't move. */
 export function Month({ month, isInView }: { month: Day; isInView: boolean }) {
   const { width } = useFrameSize();
-  // A little less than a seventh: by what a phone rounds, the last day of a week would go to the next line.
+  // A little less than a seventh: otherwise rounding moves the last day of a week to the next line.
   const size = (width - 30.1) / 7;
   const now = useClock(today);
   return (

@@ -8,7 +8,7 @@ import { IconButton } from '@/shared/ui/IconButton';
 
 import { useCalendarPage } from '../../calendar/useCalendarPage';
 
-/** Its year, and its month from 0 on. */
+/** The year, and the month from 0. */
 const partsOf = (month: Day = '') => [Number(month.slice(0, 4)), Number(month.slice(5, 7)) - 1] as const;
 
 /** Moves the month calendar by a month, to a month or to a year. */
@@ -49,7 +49,7 @@ export function MonthSelector() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center' },
   field: { minHeight: 48, paddingHorizontal: 10 },
-  // All of this has to fit on the smallest phones, "September" too.
+  // It all has to fit on the smallest phones, even with "September".
   arrow: { minWidth: 44 },
   month: { flexShrink: 1, marginRight: 8, width: 144 },
   year: { width: 90 },

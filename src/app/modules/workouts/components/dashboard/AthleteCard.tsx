@@ -9,7 +9,7 @@ import { AthleteSelectButton, ClearAthleteButton } from '../AthleteButtons';
 import { CARD_WIDTH } from './CardCarousel';
 import { WeightRoom } from './WeightRoom';
 
-/** Whose dashboard a coach sees. */
+/** The athlete whose dashboard a coach sees. */
 export function AthleteCard() {
   const styles = useStyles();
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);

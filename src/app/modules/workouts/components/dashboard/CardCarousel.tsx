@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { useFrameSize } from '@/platform/frame';
 import { Carousel } from '@/shared/ui/sideways/Carousel';
 
-/** Share of the window's width that a card of the dashboard takes. */
+/** The width of a card, as a share of the window's. */
 export const CARD_WIDTH = 0.85;
-/** Room for the cards' shadow, which a scrolling row would cut off. The next part of the page lies over it. */
+/** Room for the cards' shadow, which the scrolling row would cut off. The next part of the page lies over it. */
 const SHADOW = 56;
 
 type Props<Item> = {

@@ -9,7 +9,7 @@ import { useCurrentUser } from '@/store/hooks';
 
 import { CARD_WIDTH } from './CardCarousel';
 
-/** So much of the header lies under the cards. */
+/** How much of the header lies under the cards. */
 export const OVERLAP = 70;
 /** Height below the status bar. */
 const HEIGHT = 290;

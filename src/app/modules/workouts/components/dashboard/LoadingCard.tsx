@@ -6,7 +6,7 @@ import { Text } from '@/shared/ui/Text';
 
 import { CARD_WIDTH } from './CardCarousel';
 
-/** Stands where the first card will. */
+/** A placeholder for the first card. */
 export const LoadingCard = () => (
   <Card style={styles.card}>
     <LoadingWorkout />

@@ -16,7 +16,7 @@ import type { DayBasedProgram } from '../../types';
 import { ProgressStatus } from '../ProgressStatus';
 import { CARD_WIDTH, CardCarousel } from './CardCarousel';
 
-/** The programs to choose from. Without any there is nothing. */
+/** The programs to choose from, if there are any. */
 export function ProgramWidget() {
   const dispatch = useAppDispatch();
   const { data: programs, hasFailed } = useProgramList('programs');

@@ -1,7 +1,7 @@
 import { useTheme } from '@/shared/theme/Theme';
 import { Picture } from '@/shared/ui/Picture';
 
-/** Fills the card of a day without work. */
+/** The picture on the card of a day without workouts. */
 export function WeightRoom() {
   const { colors } = useTheme();
   return (

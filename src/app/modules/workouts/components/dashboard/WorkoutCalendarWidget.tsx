@@ -24,7 +24,7 @@ import { CARD_WIDTH } from './CardCarousel';
 
 const openMonths = () => openPage('Workout Calendar');
 
-/** This month at a glance. A day opens with a press, and the title leads to the other months. */
+/** This month on the dashboard. A press opens a day, or by the title the calendar. */
 export function WorkoutCalendarWidget() {
   const styles = useStyles();
   const today = useUserToday();
@@ -57,7 +57,7 @@ export function WorkoutCalendarWidget() {
   );
 }
 
-/** Loads the days each time that the dashboard comes to the front, and again once the last results have been sent. */
+/** Loads the days each time that the dashboard comes to the front, and once the last results have been sent. */
 function useMonth(days: Day[]) {
   const { accountCode } = useCurrentUser();
   const userId = useAppSelector(actingUserId);
@@ -68,7 +68,7 @@ function useMonth(days: Day[]) {
   useWhenSent(load);
 }
 
-/** Days of the months before and after only fill the weeks: they show no results. */
+/** Days of the neighbouring months only fill the weeks, without results. */
 function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
   const styles = useStyles();
   const openDate = useOpenDate();
@@ -92,7 +92,7 @@ function DayOfMonth({ date, isInMonth }: { date: Day; isInMonth: boolean }) {
   );
 }
 
-/** A little less than a seventh: by what a phone rounds, the last day of a week would go to the next line. */
+/** A little less than a seventh: otherwise rounding moves the last day of a week to the next line. */
 const SEVENTH = '14.28%';
 
 const useStyles = themed(({ colors }) => ({

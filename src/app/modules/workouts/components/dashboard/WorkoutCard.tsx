@@ -28,7 +28,7 @@ type Props = {
   onRetry: () => void;
 };
 
-/** What is to be done on a day. A press opens the day. */
+/** The workouts of a day. A press opens the day. */
 export function WorkoutCard({ date, title, when, hasFailed, onRetry }: Props) {
   const styles = useStyles();
   const openDate = useOpenDate();

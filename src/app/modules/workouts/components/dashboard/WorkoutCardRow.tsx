@@ -15,7 +15,7 @@ const MARK = 25;
 
 type Props = { day: UserDay; item: WorkoutItem; isFirst: boolean };
 
-/** An item in little: a line joins it to the one above, unless it opens a session. */
+/** A small item. A line joins it to the one above, unless it begins a session. */
 export function WorkoutCardRow({ day, item, isFirst }: Props) {
   const styles = useStyles();
   const { colors } = useTheme();

@@ -46,7 +46,7 @@ function names(date: Day, index: number) {
   return { title: `${name ?? weekday}'s Workout`, when: name ?? `on ${weekday}` };
 }
 
-/** Loads the days side by side, each time that the dashboard comes to the front. */
+/** Loads the days side by side each time that the dashboard comes to the front. */
 function useWorkouts(days: Day[]) {
   const dispatch = useAppDispatch();
   const isReached = useIsReached();

@@ -10,10 +10,10 @@ import { Text } from '@/shared/ui/Text';
 
 import { useImportedIntegrations } from '../../importedData/importedData';
 
-/** In points a second. */
+/** Speed of a quick swipe, in points a second. */
 const FLICK = 800;
 
-/** Asks what was imported for the date that shows, and leads there. */
+/** Loads what was imported for the shown date, and leads there. */
 export function ImportedDataButton({ onOpen }: { onOpen: () => void }) {
   const styles = useStyles();
   const { colors } = useTheme();

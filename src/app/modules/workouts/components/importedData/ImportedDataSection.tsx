@@ -13,7 +13,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { chooseDate } from '../../calendar/useOpenDate';
 import { useImportedIntegrations } from '../../importedData/importedData';
 
-/** A part of a session's summary: the way to what other systems measured that day. Without a date, the chosen day's. */
+/** A section of a summary that leads to the data of other systems. Without a date, for the chosen day. */
 export function ImportedDataSection({ date }: { date?: Day }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();

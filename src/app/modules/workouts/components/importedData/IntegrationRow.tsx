@@ -13,7 +13,7 @@ import { Text } from '@/shared/ui/Text';
 import type { ImportedIntegration } from '../../types';
 import { TestTime } from './TestTime';
 
-/** A test of the day. */
+/** A test in the list of a day. */
 export function IntegrationRow({ integration, onPress }: { integration: ImportedIntegration; onPress: () => void }) {
   const styles = useStyles();
   return (

@@ -34,7 +34,7 @@ const useStyles = themed(({ colors }) => ({
     padding: 12,
   },
   title: { color: colors.quiet },
-  // A unit that finds no room beside the value goes below it.
+  // The unit wraps below the value if there is no room beside it.
   value: { alignItems: 'baseline', columnGap: 4, flexDirection: 'row', flexWrap: 'wrap' },
   deviation: { color: colors.green },
 }));

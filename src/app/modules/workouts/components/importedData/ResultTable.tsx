@@ -22,7 +22,7 @@ type Props = {
   onSort: (column: string) => void;
 };
 
-/** Attempts below each other. A press on a title sorts them. */
+/** A table of attempts. A press on a title sorts it. */
 export function ResultTable({ headers, rows, bestRow, sort, onSort }: Props) {
   const styles = useStyles();
   const { width } = useFrameSize();

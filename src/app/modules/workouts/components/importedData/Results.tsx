@@ -10,7 +10,7 @@ import { MetricBox } from './MetricBox';
 import { ResultTable } from './ResultTable';
 import { ALL_ATTEMPTS, findLastBestMetricRowIndex, resultTable, type Sort, sortRows, summaryOf } from './results';
 
-/** What a test has measured: all of it, or one measure. */
+/** The results of a test: all measures, or one. */
 export function Results({ data }: { data: ImportedIntegrationData }) {
   const [metric, setMetric] = useState(ALL_ATTEMPTS);
   const [sort, setSort] = useState<Sort>();

@@ -13,12 +13,12 @@ import type { ImportedIntegration } from '../../types';
 import { TestTime } from './TestTime';
 
 const LONGEST_NAME = 22;
-/** Status bars without a notch beside them are lower. */
+/** Status bars are lower than this on phones without a notch. */
 const NOTCH = 30;
 
 type Props = { test: ImportedIntegration | undefined; onBack: () => void };
 
-/** The name of a test, over the logo of what measured it. */
+/** The name of a test, over the logo of its system. */
 export function TestHeader({ test, onBack }: Props) {
   const styles = useStyles();
   const isInFront = useIsInFront();

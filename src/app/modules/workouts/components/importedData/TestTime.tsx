@@ -5,7 +5,7 @@ import type { Shown } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 
-/** When a test was taken last. */
+/** The time of the latest test. */
 export function TestTime({ time, color }: { time: Shown; color?: string }) {
   const { colors } = useTheme();
   const shade = color ?? colors.quiet;

@@ -19,7 +19,7 @@ export function resultTable({ results: { Attempt, Metric } }: ImportedIntegratio
     : { headers: [ATTEMPT, metric], rows: Metric.data.rows[metric] ?? [] };
 }
 
-/** Values compare as they came: numbers by value, texts letter by letter. */
+/** Sorts numbers by value, and texts by letter. */
 export function sortRows(rows: Row[], { column, isDescending }: Sort): Row[] {
   const keyOf = (row: Row) => row.find(({ columnName }) => columnName === column)?.value ?? '';
   const order = (a: Row, b: Row) => (keyOf(a) > keyOf(b) ? 1 : keyOf(a) < keyOf(b) ? -1 : 0);
@@ -35,7 +35,7 @@ export type Metric = { title: string; value: string; unit: string; isDeviation?:
 
 const twoDecimals = (value: number | undefined) => (value === undefined ? '0' : value.toFixed(2));
 
-/** What sums the results up: the best attempt, or the statistics of one measure. */
+/** The summary of the results: the best attempt, or the statistics of one measure. */
 export function summaryOf(data: ImportedIntegrationData, metric: string): Metric[] {
   if (metric !== ALL_ATTEMPTS) {
     const { average, best, deviation } = data.results.Metric.data.statistics[metric] ?? {};

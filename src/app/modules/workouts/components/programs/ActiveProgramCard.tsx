@@ -2,7 +2,7 @@ import { contentTexts, dayPlace } from '../../countText';
 import type { DayBasedProgramDay } from '../../types';
 import { ProgramCard } from './ProgramCard';
 
-/** The session to go on with. */
+/** The next session of the program. */
 export function ActiveProgramCard({ session, handlePress }: { session: DayBasedProgramDay; handlePress: () => void }) {
   const { title } = session;
   const place = dayPlace(session);

@@ -4,7 +4,7 @@ import { useProgramSubject } from '../../programs/useProgramSubject';
 import { usePrograms } from '../../programs/usePrograms';
 import { ProgramQuestion } from './ProgramQuestion';
 
-/** Completes the program, or the day's workout. */
+/** Asks before the program, or the day's workout, is completed. */
 export function Complete() {
   const subject = useProgramSubject();
   const { allowDayBasedProgramRestarts } = useCurrentUser();

@@ -14,23 +14,23 @@ import { ProgressStatus } from '../ProgressStatus';
 
 type ProgramCardProps = {
   title: string;
-  /** Lines that it may take. */
+  /** The most lines of the title. */
   numberOfLines?: number;
   subtitle?: string;
-  /** How much it holds. */
+  /** How many weeks, days or items it has. */
   secondaryHeader: string;
   statusText?: string;
   statusColor?: Colour | null;
   imageSource?: string;
-  /** Ground of a card without a picture, in the light theme. */
+  /** Background of a card without a picture, in the light theme. */
   chosenBackGroundColor?: Colour;
-  /** The one to go on with, drawn in green. */
+  /** Draws the next session in green. */
   isNextSession?: boolean;
   height?: number;
   handlePress: () => void;
 };
 
-/** A program, a week or a day of one. */
+/** A card for a program, a week or a day. */
 export function ProgramCard({
   imageSource,
   chosenBackGroundColor,
@@ -48,14 +48,14 @@ export function ProgramCard({
   return (
     <Pressable onPress={content.handlePress} style={[styles.card, isOnColour ? styles.filled : plain, { height }]}>
       {isNextSession ? <NextSessionGround /> : null}
-      {/* A picture is calmest at its top: words stand on it. */}
+      {/* Pictures are calmest at the top, where the text stands. */}
       {imageSource && !isNextSession ? <ShadedPicture contentPosition="top" source={imageSource} /> : null}
       <Content {...content} isActiveProgramCardContent={isNextSession} textColor={isOnColour ? 'white' : colors.text} />
     </Pressable>
   );
 }
 
-/** In place of cards that load. */
+/** Placeholders while cards load. */
 export function ProgramCardPlaceholders({ count = 3, height = 180 }: { count?: number; height?: number }) {
   const styles = useStyles();
   return (

@@ -19,7 +19,7 @@ import { countText } from '../../countText';
 import { setIsProgramLibraryBottomSheetOpen } from '../../programs/programActions';
 import { AthleteName } from '../AthleteName';
 
-/** Over the weeks of a program, and over the days of one of them. */
+/** The header above the weeks of a program, and above the days of a week. */
 export function ProgramHeader() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
@@ -31,7 +31,7 @@ export function ProgramHeader() {
   const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
   const weekTitle = useAppSelector(({ programs }) => programs.data.selectedProgramWeek?.weekTitle);
 
-  // It may be taken from the user while he looks at it.
+  // The program may be taken from the user while he looks at it.
   const isGone = !program;
   useEffect(() => {
     if (isGone && isInFront) openPage('ProgramLibrary');

@@ -11,7 +11,7 @@ import { setCurrentlySelectedProgramMenuItem } from '../../programs/programActio
 
 const weightRoom = require('../../../../../../assets/weightroom_white_transparent.png');
 
-/** What a program is about. */
+/** The description of a program. */
 export function ProgramInfo() {
   const styles = useStyles();
   const { colors } = useTheme();

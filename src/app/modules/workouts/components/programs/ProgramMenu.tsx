@@ -23,7 +23,7 @@ import {
 import { programList } from '../../programs/programLists';
 import { useProgramSubject } from '../../programs/useProgramSubject';
 
-/** Where to go from here and, in the program library, what can be done with the program or the day. */
+/** The program menu: other pages and, in the program library, actions on the program or the day. */
 export function ProgramMenu() {
   const isViewingPrograms = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   return (
@@ -39,7 +39,7 @@ function Places({ isViewingPrograms }: { isViewingPrograms: boolean }) {
   const isOverWorkout = useProgramSubject() === 'Workout';
   const bodyMapPage = useAppSelector(bodyMapStart);
   const [areHabitsNew, setHabitsNew] = useState(false);
-  // The check returns true only once.
+  // The check is true only once.
   useEffect(() => {
     void checkFirstTimeVisit('BodyMapScreen').then((isFirst) => isFirst && dispatch(setFirstTime(true)));
     void checkFirstTimeVisit('HabitScreen').then(setHabitsNew);

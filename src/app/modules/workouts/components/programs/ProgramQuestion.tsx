@@ -10,7 +10,7 @@ import { setCurrentlySelectedProgramMenuItem, setIsProgramLibraryBottomSheetOpen
 
 type Props = { title: string; text: string; onContinue: () => void };
 
-/** Asks in the program menu before something is done: that closes the menu, "Cancel" goes back to it. */
+/** A question in the program menu before something is done. "Cancel" goes back to the menu. */
 export function ProgramQuestion({ title, text, onContinue }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
