@@ -20,7 +20,7 @@ export function MessagingHub({ reRender }: PageParams['Messaging']) {
   const dispatch = useAppDispatch();
   const hasMessaging = useHasMessaging();
   const chosen = useAppSelector(({ messaging }) => messaging.data.activeTab);
-  const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
+  const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages.data);
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const tab: MessagingTab = hasMessaging ? chosen : 'notifications';
   const List = tab === 'conversations' ? ConversationList : NotificationList;

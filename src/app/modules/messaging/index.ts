@@ -6,5 +6,5 @@ export {
   updateNotification,
 } from './notifications/notificationsOperations';
 export { inGroups, useNotificationTypes } from './notifications/useNotificationTypes';
-export { fetchUnreadMessageCount } from './operations';
 export type * from './types';
+export { useMessagingBackground } from './useMessagingBackground';

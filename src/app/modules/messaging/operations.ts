@@ -2,27 +2,24 @@ import { authedClient, recordOf } from '@/platform/http';
 import type { BatchResult } from '@/shared/types';
 import type { OperationActions } from '@/store/operationActions';
 import { orAgain } from '@/store/orArrived';
-import { type AppThunk, serverOperation } from '@/store/serverOperation';
+import type { RootState } from '@/store/rootReducer';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { messagingActions } from './actions';
 import type { UnreadMessages } from './types';
 
-const FRESH_SECONDS = 3;
+/** The counts come for the organisation that the user is in. */
+export const unreadQuestion = ({ auth }: RootState) => `/me/accounts/${auth.data.currentUser.accountCode}/unread`;
 
-/** Loads the unread counts, unless they have just arrived and are not known to have changed. */
-export const fetchUnreadMessageCount =
-  (isForced = false): AppThunk =>
-  (dispatch, getState) => {
-    const { lastUnreadMessageSync } = getState().messaging.data;
-    if (!isForced && Date.now() / 1000 - (lastUnreadMessageSync ?? 0) < FRESH_SECONDS) return;
-    void dispatch(
-      serverOperation({
-        actions: messagingActions.fetchUnreadMessageCount,
-        place: 'unreadMessages',
-        request: async () => recordOf(await authedClient.get<UnreadMessages>('me/messages/unread')),
-      }),
-    );
-  };
+/** How much is unread. */
+export const fetchUnreadMessageCount = (): Operation<UnreadMessages> => (dispatch, getState) =>
+  dispatch(
+    serverOperation({
+      actions: messagingActions.fetchUnreadMessageCount,
+      of: unreadQuestion(getState()),
+      request: async () => recordOf(await authedClient.get<UnreadMessages>('me/messages/unread')),
+    }),
+  );
 
 /** Returns the ids that the service has changed. */
 export const changeSeveral = (path: string, ids: readonly number[]) =>

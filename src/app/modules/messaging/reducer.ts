@@ -1,5 +1,6 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
+import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 
 import { type MessagingTab, messagingActions, setActiveTab } from './actions';
@@ -7,24 +8,17 @@ import type { UnreadMessages } from './types';
 
 type MessagingData = {
   activeTab: MessagingTab;
-  unreadMessages: UnreadMessages | null;
-  /** When the counts last arrived, in whole seconds. */
-  lastUnreadMessageSync: number | null;
+  unreadMessages: Loaded<UnreadMessages>;
 };
 
 const initialMessaging: MessagingData = {
   activeTab: 'conversations',
-  unreadMessages: null,
-  lastUnreadMessageSync: null,
+  unreadMessages: {},
 };
 
 const messagingData = createReducer(initialMessaging, (builder) => {
-  builder
-    .addCase(setActiveTab, set('activeTab'))
-    .addCase(messagingActions.fetchUnreadMessageCount.fulfilled, (state, { payload }) => {
-      state.unreadMessages = payload;
-      state.lastUnreadMessageSync = Math.floor(Date.now() / 1000);
-    });
+  builder.addCase(setActiveTab, set('activeTab'));
+  loadedFields(builder, { unreadMessages: messagingActions.fetchUnreadMessageCount });
 });
 
 export const messagingReducer = combineReducers({ data: messagingData });

@@ -1,15 +1,13 @@
 import { useEffect } from 'react';
 
-import { fetchUnreadMessageCount } from '@/modules/messaging';
+import { useMessagingBackground } from '@/modules/messaging';
 import { useRecordsBackground } from '@/modules/records';
 import { useWearablesBackground } from '@/modules/wearables';
 import { useLeftSets } from '@/modules/workout-entry';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
-import { useIsAppActive } from '@/platform/useIsAppInFront';
 import { LoadedAnew } from '@/shared/errors/LoadedAnew';
 import { HELD_READY } from '@/shared/loading/useLoaded';
-import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { onAppLink } from '@/shared/navigation/appLinks';
 import { takeLaunchLink } from '@/shared/navigation/launchLink';
 import { openPage } from '@/shared/navigation/openPage';
@@ -41,7 +39,7 @@ function LaterEffects() {
   useSignIn();
   useRecordsBackground();
   useWearablesBackground();
-  useUnreadCounts();
+  useMessagingBackground();
   useLeftSets();
   return null;
 }
@@ -68,12 +66,4 @@ function useSignIn() {
   const successfulLogin = useAppSelector(({ auth }) => auth.ui.successfulLogin);
   // At first the dashboard is open already, or the page that the browser's address names.
   useOnChange(successfulLogin, () => openPage('WorkoutLanding'));
-}
-
-/** Loads the unread counts when the app comes back into view, even from under a panel of the phone. */
-function useUnreadCounts() {
-  const dispatch = useAppDispatch();
-  const accountCode = useSignedInUser()?.accountCode;
-  const isActive = useIsAppActive();
-  useWhenShown(() => isActive && dispatch(fetchUnreadMessageCount()), `${accountCode} ${isActive}`);
 }

@@ -20,7 +20,7 @@ export function TabBar({ focused, isCovered }: { focused: string; isCovered: boo
   const height = useTabBarHeight();
   const user = useSignedInUser();
   const picture = useAppSelector(({ profile }) => profile.data.me.data?.pic);
-  const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages);
+  const unread = useAppSelector(({ messaging }) => messaging.data.unreadMessages.data);
   const { colors } = useTheme();
   if (!user || !height) return null;
 

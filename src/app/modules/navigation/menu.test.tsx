@@ -5,6 +5,7 @@ import { authActions } from '@/modules/auth/actions';
 import { fetchMe } from '@/modules/auth/operations';
 import type { UserAccount } from '@/modules/auth/types';
 import { messagingActions } from '@/modules/messaging/actions';
+import { unreadQuestion } from '@/modules/messaging/operations';
 import { focusedPath } from '@/shared/navigation/focusedPath';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { setSharedAthlete } from '@/shared/state/actions';
@@ -77,7 +78,9 @@ test('only an organisation with messaging marks unread conversations', async () 
   const count = (notificationsUnread: number, conversationsUnread: number) =>
     act(() => {
       const unread = { notificationsUnread, conversationsUnread };
-      store.dispatch(messagingActions.fetchUnreadMessageCount.fulfilled(unread));
+      const meta = { of: unreadQuestion(store.getState()) };
+      const { start, fulfilled } = messagingActions.fetchUnreadMessageCount;
+      for (const action of [start(), fulfilled(unread)]) store.dispatch({ ...action, meta });
     });
 
   screen.getByLabelText('Messaging');

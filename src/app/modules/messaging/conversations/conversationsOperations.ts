@@ -173,7 +173,7 @@ export const deleteConversations =
     const path = `${conversationsOf(getState().auth.data.currentUser.accountCode)}/delete`;
     const reload = fetchConversations({ ifRunning: 'wait' });
     const outcome = await dispatch(deleteSeveral(conversationsActions.deleteConversations, path, ids, reload));
-    dispatch(fetchUnreadMessageCount(true));
+    void dispatch(fetchUnreadMessageCount());
     return outcome;
   };
 
@@ -185,7 +185,7 @@ export const markAsRead =
       serverOperation({
         actions: conversationsActions.markAsRead,
         request: () => changeSeveral(path, ids),
-        next: (_, store) => store.dispatch(fetchUnreadMessageCount(true)),
+        next: (_, store) => void store.dispatch(fetchUnreadMessageCount()),
       }),
     );
   };

@@ -43,11 +43,11 @@ const catchUp: Record<LinkName, AppThunk> = {
         surely('messaging', () => fetchPlainConversationMessages({ accountCode, id }, { ifRunning: 'wait' })),
       );
     }
-    dispatch(fetchUnreadMessageCount(true));
+    void dispatch(fetchUnreadMessageCount());
   },
   notifications: (dispatch) => {
     void dispatch(surely('notifications', () => fetchNotifications({ ifRunning: 'wait' })));
-    dispatch(fetchUnreadMessageCount(true));
+    void dispatch(fetchUnreadMessageCount());
   },
 };
 
@@ -65,7 +65,7 @@ const receive =
       dispatch(settleSent(message.conversation, [message]));
     }
     // The open conversation's page marks it as read, and then asks for the counts.
-    if (message.conversationId !== conversations.data.activeConversationId) dispatch(fetchUnreadMessageCount(true));
+    if (message.conversationId !== conversations.data.activeConversationId) void dispatch(fetchUnreadMessageCount());
   };
 
 type Typing = { conversationId: number; userId: number; isTyping: boolean };

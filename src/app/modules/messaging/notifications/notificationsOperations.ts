@@ -74,7 +74,7 @@ export const updateNotification = (notification: NotificationKey, read: boolean)
       const data = await orAgain(async () => recordOf(await authedClient.put<WholeNotification>(of, { read }), 'id'));
       return { data, of };
     },
-    next: (_, { dispatch }) => dispatch(fetchUnreadMessageCount(true)),
+    next: (_, { dispatch }) => void dispatch(fetchUnreadMessageCount()),
   });
 
 type Bulk = 'delete' | 'read';
@@ -93,7 +93,7 @@ const changeNotifications =
         return dispatch(deleteSeveral(deleteNotifications, path, ids, fetchNotifications({ ifRunning: 'wait' })));
       }),
     );
-    dispatch(fetchUnreadMessageCount(true));
+    void dispatch(fetchUnreadMessageCount());
     return outcomes.find(({ status }) => status === 'failed') ?? { status: 'done', result: undefined };
   };
 
