@@ -3,7 +3,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { Day } from '@/shared/types';
 import { operationActions } from '@/store/operationActions';
 
-import type { BodyMapDayIssues, BodyPartIssue } from './types';
+import type { BodyMapDayIssues, BodyPartIssue, Entered } from './types';
 
 /** A day as the service has answered it. */
 export type HeldDay = BodyMapDayIssues & { path: string };
@@ -30,6 +30,9 @@ export const setActiveBodyMapBottomSheet = createAction<SheetMode>('SET_SELECTED
 export const setSelectedBodyPart = createAction<BodyPartHighlight | ''>('SET_SELECTED_BODY_PART');
 /** Null: today. */
 export const setActiveDate = createAction<Day | null>('SET_ACTIVE_DATE');
+/** What was entered in the form of a part, by its `reportKey`. It goes when the form is left. */
+export const inputBodyPartData = createAction<{ key: string; values: Entered }>('USER_BODY_PART_DATA_INPUT');
+export const removeInputBodyPartData = createAction<string>('USER_BODY_PART_DATA_INPUT_REMOVE');
 /** The day on which something was entered in the form. It counts even if midnight passes before it is saved. */
 export const setEnteredOn = createAction<Day>('SET_ENTERED_ON');
 /** Removes reports of earlier days from the suggestions. */

@@ -4,12 +4,13 @@ import { endSession, submitLogout } from '@/modules/auth';
 import { authedClient } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
-import { CHANGE, draftWritten, writersKey } from '@/store/drafts';
 import { connectionChange } from '@/store/sharedActions';
+import { hasUnsent } from '@/store/unsent';
 
 import { askAs } from '../../../../service/askAs';
 import { type App, pass, sent, signIn, startApp } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
+import { inputBodyPartData, setEnteredOn } from './actions';
 import { dayPath, shownIssues } from './issues';
 import { fetchBodyMapDataByDate, removeIssues, reportKey, saveIssue, saveReport } from './operations';
 import type { BodyMapDayIssues, BodyPartIssue } from './types';
@@ -117,14 +118,21 @@ test('what stands in the form is saved once, and not suggested again', async () 
   const app = await startDay();
   const { store } = app;
   const part = 'lower-back-left';
-  const key = writersKey(subject(app).currentUser, reportKey(PATH, part));
-  store.dispatch(draftWritten({ key, draft: { id: CHANGE, values: { severity: 3 } } }));
+  store.dispatch(inputBodyPartData({ key: reportKey(PATH, part), values: { severity: 3 } }));
   for (const _ of [1, 2, 3]) store.dispatch(saveReport(subject(app), DATE, part));
   expect(store.getState().network.actionQueue).toHaveLength(1);
   const { clearedSuggestions, days } = store.getState().bodyMap.data;
   const suggestion = days[PATH]?.previousIssues.find(({ bodyPart }) => bodyPart === part);
   expect(clearedSuggestions).toEqual([suggestion?.id]);
   await app.idle();
+});
+
+test('"Log Out" asks about what stands in the form, but not about what stood there when the app ended', async () => {
+  const app = await startDay();
+  app.store.dispatch(inputBodyPartData({ key: reportKey(PATH, 'hip-left'), values: { severity: 3 } }));
+  app.store.dispatch(setEnteredOn(DATE));
+  expect(hasUnsent(app.store.getState())).toBe(true);
+  expect(hasUnsent((await app.restart()).store.getState())).toBe(false);
 });
 
 test('a removed report leaves nothing behind, whether it was saved, waits or is on its way', async () => {
@@ -191,10 +199,8 @@ test.each([
   await app.idle();
   expect(alerts.items()).toMatchObject([{ title: expect.stringMatching(/^(Hip|Knees) Left could not be/), message }]);
   expect(app.shown()).toEqual(DEMO);
-  const kept = app.store.getState().drafts[writersKey(subject(app).currentUser, reportKey(PATH, part))];
-  expect(kept).toEqual(
-    method === 'PATCH' ? undefined : [expect.objectContaining({ values: expect.objectContaining({ severity: 7 }) })],
-  );
+  const kept = app.store.getState().bodyMap.data.userInputs[reportKey(PATH, part)];
+  expect(kept?.severity).toBe(method === 'PATCH' ? undefined : 7);
 });
 
 test("a coach's reports stand with the athlete for whom they were entered", async () => {

@@ -1,19 +1,24 @@
 import { formatString } from '@/modules/body-map/formatString';
 import { authedClient, readAnswer } from '@/platform/http';
-import { discardDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
 import { today } from '@/shared/time/dates';
 import { BatchResult, type Day } from '@/shared/types';
-import { CHANGE, inForm, sendingEnded, writersKey } from '@/store/drafts';
 import { enqueue } from '@/store/enqueue';
 import { loadFrom } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
 import { Refusal } from '@/store/serverFailure';
 import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
-import { bodyMapActions, dayRead, setActiveDate, setConfirmClearSuggestions } from './actions';
+import {
+  bodyMapActions,
+  dayRead,
+  inputBodyPartData,
+  removeInputBodyPartData,
+  setActiveDate,
+  setConfirmClearSuggestions,
+} from './actions';
 import { changeOn, dayPath, type RemoveArgs, reportsPath, type Subject, type SubmitArgs } from './issues';
-import { BodyMapDayIssues, type BodyPartIssue, type EnteredIssue, SavedIssues } from './types';
+import { BodyMapDayIssues, type BodyPartIssue, SavedIssues } from './types';
 
 const UNKNOWN = 'An Unknown Error Occurred';
 const refusal = (errors: BatchResult['errors']) => new Refusal(errors[0]?.message || UNKNOWN);
@@ -55,17 +60,15 @@ export const saveReport =
   (subject: Subject, reportedDate: Day, bodyPart: string): AppThunk =>
   (dispatch, getState) => {
     const path = dayPath(subject, reportedDate);
-    const draftKey = reportKey(path, bodyPart);
-    const { auth, drafts, bodyMap } = getState();
-    const entered = inForm(drafts[writersKey(auth.data.currentUser, draftKey)])?.values as
-      | Partial<EnteredIssue>
-      | undefined;
+    const key = reportKey(path, bodyPart);
+    const { days, userInputs } = getState().bodyMap.data;
+    const entered = userInputs[key];
     if (entered?.severity === undefined) return;
     const issue = { ...entered, bodyPart, reportedDate, severity: entered.severity };
     dispatch(saveIssue(subject, issue));
-    dispatch(discardDraft(draftKey));
+    dispatch(removeInputBodyPartData(key));
     // A suggestion that was used doesn't come back, not even when its report is removed.
-    const used = bodyMap.data.days[path]?.previousIssues.filter((one) => one.bodyPart === bodyPart) ?? [];
+    const used = days[path]?.previousIssues.filter((one) => one.bodyPart === bodyPart) ?? [];
     dispatch(setConfirmClearSuggestions(used.map(({ id }) => id)));
     // The day of the report stays in view.
     dispatch(setActiveDate(reportedDate === today() ? null : reportedDate));
@@ -100,8 +103,9 @@ export const submitBodyMapData =
       });
       if (!isOutdated) {
         const { bodyPart, reportedDate: _, ...values } = issue;
-        const key = writersKey(subject.currentUser, reportKey(path, bodyPart));
-        dispatch(sendingEnded({ key, back: { id: CHANGE, values } }));
+        const key = reportKey(path, bodyPart);
+        // Back into the form, under what was entered there since.
+        dispatch(inputBodyPartData({ key, values: { ...values, ...getState().bodyMap.data.userInputs[key] } }));
       }
     }
     if (outcome.status !== 'waiting') dispatch(reload(path));

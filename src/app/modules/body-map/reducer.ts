@@ -13,7 +13,9 @@ import {
   bodyMapLeft,
   dayRead,
   type HeldDay,
+  inputBodyPartData,
   MAIN,
+  removeInputBodyPartData,
   type SheetMode,
   setActiveBodyMapBottomSheet,
   setActiveDate,
@@ -23,9 +25,11 @@ import {
   setSelectedBodyPart,
 } from './actions';
 import { withIssue } from './issues';
+import type { Entered } from './types';
 
 type BodyMapData = {
   activeDate: Day | null;
+  userInputs: Record<string, Entered>;
   /** The day that the form's content belongs to. */
   enteredOn: Day | null;
   /** The day asked for last. */
@@ -39,6 +43,7 @@ type BodyMapData = {
 
 const initialData: BodyMapData = {
   activeDate: null,
+  userInputs: {},
   enteredOn: null,
   day: {},
   days: {},
@@ -53,6 +58,12 @@ const data = createReducer(initialData, (builder) => {
   builder
     .addCase(setActiveDate, (state, { payload }) => {
       Object.assign(state, { activeDate: payload, enteredOn: null, activeBodyMapModal: MAIN, selectedBodyPart: '' });
+    })
+    .addCase(inputBodyPartData, (state, { payload: { key, values } }) => {
+      state.userInputs[key] = { ...state.userInputs[key], ...values };
+    })
+    .addCase(removeInputBodyPartData, (state, { payload }) => {
+      delete state.userInputs[payload];
     })
     .addCase(setEnteredOn, set('enteredOn'))
     .addCase(setActiveBodyMapBottomSheet, (state, { payload }) => {

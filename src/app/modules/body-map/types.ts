@@ -19,6 +19,9 @@ export type BodyPartIssue = TypeOf<typeof BodyPartIssue> & {
 export type EnteredIssue = Pick<BodyPartIssue, 'bodyPart' | 'reportedDate' | 'severity'> &
   Partial<Pick<BodyPartIssue, 'issueType' | 'region' | 'status' | 'additionalNotes'>>;
 
+/** Not all of it yet. */
+export type Entered = Partial<Omit<EnteredIssue, 'bodyPart' | 'reportedDate'>>;
+
 export const BodyMapDayIssues = record({
   currentIssues: list<BodyPartIssue>(BodyPartIssue),
   previousIssues: list<BodyPartIssue>(BodyPartIssue), // of days before, to be reported again

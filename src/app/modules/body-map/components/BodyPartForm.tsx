@@ -2,8 +2,6 @@ import { type ReactNode, useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { discardDraft } from '@/shared/drafts/sendDraft';
-import { useChange } from '@/shared/drafts/useDraft';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { growsWithText } from '@/shared/ui/fields/growsWithText';
@@ -11,12 +9,12 @@ import { SelectField } from '@/shared/ui/fields/SelectField';
 import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
 import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
-import { useAppDispatch, useCurrentUser } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { setEnteredOn, setSelectedBodyPart } from '../actions';
+import { inputBodyPartData, removeInputBodyPartData, setEnteredOn, setSelectedBodyPart } from '../actions';
 import { dayPath, type Subject } from '../issues';
 import { reportKey, saveReport } from '../operations';
-import type { EnteredIssue } from '../types';
+import type { Entered } from '../types';
 import { useActiveDate, useReports } from '../useReports';
 import { SeverityButtons } from './SeverityButtons';
 
@@ -29,7 +27,7 @@ const TYPE_OPTIONS = [
 const REGION_OPTIONS = optionsOf(['Upper', 'Lower', 'Inner', 'Outer']);
 const STATUS_OPTIONS = optionsOf(['New Issue', 'Awaiting Assessment', 'Receiving Treatment', 'Rehabilitation']);
 
-type Entered = Partial<Omit<EnteredIssue, 'bodyPart' | 'reportedDate'>>;
+const NOTHING: Entered = {};
 
 /** The form to report pain or soreness of one part. */
 export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart: string }) {
@@ -38,8 +36,9 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
   const dispatch = useAppDispatch();
   const hasTags = useCurrentUser().userOrgKelvraSettings?.heatMapTagsEnabled;
   const date = useActiveDate();
-  const draftKey = reportKey(dayPath(subject, date), bodyPart);
-  const { values: entered, write: enter } = useChange<Entered>(draftKey, {});
+  const key = reportKey(dayPath(subject, date), bodyPart);
+  const entered = useAppSelector(({ bodyMap }) => bodyMap.data.userInputs[key]) ?? NOTHING;
+  const enter = (values: Entered) => dispatch(inputBodyPartData({ key, values }));
   const report = useReports(date).issues.find((issue) => issue.bodyPart === bodyPart);
   const { issueType, severity, region, status, additionalNotes } = { ...report, ...entered };
   const type = issueType?.toLowerCase() === 'soreness' ? 'soreness' : 'pain';
@@ -55,7 +54,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
     if (isEntered) dispatch(setEnteredOn(date));
   }, [dispatch, isEntered, date]);
   // Entries that were not saved are dropped.
-  useEffect(() => () => void dispatch(discardDraft(draftKey)), [dispatch, draftKey]);
+  useEffect(() => () => void dispatch(removeInputBodyPartData(key)), [dispatch, key]);
 
   return (
     <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
