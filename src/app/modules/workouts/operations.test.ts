@@ -98,7 +98,7 @@ test('a page in place of the answer is no opt-out: its sheet stays open, and say
   const { store, answer, address } = await startDay();
   store.dispatch(setOptOutModalOpen(true));
   answer('/**/items/41/opt-out', '<html>Welcome to this network</html>');
-  expect(await store.dispatch(submitOptOut(address(), 3))).toMatchObject({ status: 'failed' });
+  const text = expect.stringMatching('There was no answer.');
+  expect(await store.dispatch(submitOptOut(address(), 3))).toMatchObject({ status: 'failed', text });
   expect(store.getState().workouts.data).toMatchObject({ isOptOutModalOpen: true, currentWorkoutItem: SQUAT });
-  expect(store.getState().workouts.ui.workoutsError).toMatch('There was no answer.');
 });

@@ -152,5 +152,4 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
       };
       return orAgain(async () => readAnswer(WorkoutItem, await authedClient.post(`${itemPath(item)}/opt-out`, body)));
     },
-    fallback: 'Your opt-out could not be confirmed. Please try again.',
   });

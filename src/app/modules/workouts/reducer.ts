@@ -29,7 +29,7 @@ import { addEntryCases } from './items/entryCases';
 import { addResultCases, dropJournalEntries, takeJournalEntry } from './items/resultCases';
 import { initialData, initialUi } from './workoutsState';
 
-const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout, submitOptOut } = workoutsActions;
+const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout } = workoutsActions;
 const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHistory, fetchMoreHistory } =
   workoutsActions;
 
@@ -38,7 +38,6 @@ const isShownFailure = isAnyOf(
   fetchWorkouts.rejected,
   fetchProgramDay.rejected,
   submitWorkout.rejected,
-  submitOptOut.rejected,
   fetchHistory.rejected,
 );
 
@@ -89,7 +88,6 @@ const ui = createReducer(initialUi, (builder) => {
     isWorkoutsLoading: [fetchWorkouts, fetchProgramDay],
     isCarouselWorkoutsLoading: [fetchMultipleWorkouts],
     isWorkoutSubmitLoading: [submitWorkout],
-    isOptOutSubmitLoading: [submitOptOut],
   });
 });
 

@@ -72,7 +72,6 @@ type WorkoutsUi = {
   isWorkoutsLoading: boolean;
   isCarouselWorkoutsLoading: boolean;
   isWorkoutSubmitLoading: boolean;
-  isOptOutSubmitLoading: boolean;
   workoutsError: string | null;
   workoutAlert: WorkoutAlert;
   /** By the key of the session's break. Others follow its `showSessionBreakItems`. */
@@ -88,7 +87,6 @@ export const initialUi: WorkoutsUi = {
   isWorkoutsLoading: false,
   isCarouselWorkoutsLoading: false,
   isWorkoutSubmitLoading: false,
-  isOptOutSubmitLoading: false,
   workoutsError: null,
   workoutAlert: {},
   isWorkoutSectionOpen: {},

@@ -172,6 +172,27 @@ test('a second press on a running opt-out does nothing', async () => {
   await leave();
 });
 
+test('an opt-out that fails is named, and neither that nor a touch beside its sheet loses what was chosen', async () => {
+  const { store, service, posts, leave } = await openItem('Back Squat');
+  const open = (isOpen: boolean) => act(async () => void store.dispatch(setOptOutModalOpen(isOpen)));
+  await open(true);
+  fireEvent.press(await screen.findByRole('button', { name: 'Select a Reason' }));
+  fireEvent.press(await screen.findByRole('radio', { name: 'Injury' }));
+  fireEvent.changeText(await screen.findByLabelText('Note'), 'My knee');
+  await open(false);
+  await open(true);
+  service.addRule({ path: '/**/opt-out', times: 1, delayMs: 1000, status: 500 });
+  fireEvent.press(await screen.findByRole('button', { name: 'Confirm' }));
+  await open(false);
+  await screen.findByText(/^Your opt-out of Back Squat was not sent: it waits where you wrote it/);
+  press('OK');
+  await open(true);
+  fireEvent.press(await screen.findByRole('button', { name: 'Confirm' }));
+  await waitFor(() => expect(store.getState().workouts.data.isOptOutModalOpen).toBe(false));
+  expect(posts()).toEqual([1, 2].map(() => ({ optOut: 1, optOutReason: 'My knee' })));
+  await leave();
+});
+
 test('the rest goes on while the phone sleeps, stands while it is paused, and its end closes the sheet', async () => {
   const { store, leave } = await openItem('Back Squat');
   act(() => {

@@ -9,6 +9,7 @@ import {
   submitOptOut,
 } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
+import { useChange } from '@/shared/drafts/useDraft';
 import { themed } from '@/shared/theme/Theme';
 import type { Exercise } from '@/shared/types';
 import { Backdrop } from '@/shared/ui/Backdrop';
@@ -51,17 +52,21 @@ const reasons: { value: OptOutReasonNumber; label: string }[] = [
 ];
 const none = { value: 0, label: 'Select a Reason' } as const;
 
+type Choice = { reason: OptOutReasonNumber | 0; substitute?: Exercise; note: string };
+const NOTHING: Choice = { reason: 0, note: '' };
+
 function OptOutContent({ entry }: { entry: Entry }) {
   const styles = useStyles();
-  const dispatch = useAppDispatch();
-  const isSaving = useAppSelector(({ workouts }) => workouts.ui.isOptOutSubmitLoading);
-  const [reason, setReason] = useState<OptOutReasonNumber | 0>(0);
-  const [substitute, setSubstitute] = useState<Exercise>();
-  const [note, setNote] = useState('');
-
-  const submit = () => {
-    if (reason) void dispatch(submitOptOut(entry.address, reason, note, substitute?.id));
-  };
+  // A change: it shows also while it is on its way.
+  const { values, entered, send, ...draft } = useChange(`opt-out of item ${entry.place.id}`, NOTHING, {
+    name: `Your opt-out of ${entry.item.title}`,
+    // Nothing is sent without a reason.
+    change: (chosen) =>
+      submitOptOut(entry.address, chosen.reason as OptOutReasonNumber, chosen.note, chosen.substitute?.id),
+  });
+  const { reason, substitute, note } = values;
+  const isSaving = reason !== 0 && !entered;
+  const write: typeof draft.write = isSaving ? () => undefined : draft.write;
 
   return (
     <View style={styles.content}>
@@ -70,19 +75,27 @@ function OptOutContent({ entry }: { entry: Entry }) {
         Opt Out
       </TitleText>
       <Text>Select a Reason for Opt Out</Text>
-      <SelectField label="Reason" onChange={setReason} options={reasons} placeholder={none} value={reason} />
+      <SelectField
+        label="Reason"
+        onChange={(value) => write({ reason: value })}
+        options={reasons}
+        placeholder={none}
+        value={reason}
+      />
       {entry.item.substitutionEnabled ? (
-        <Substitute entry={entry} onChoose={setSubstitute} substitute={substitute} />
+        <Substitute entry={entry} onChoose={(exercise) => write({ substitute: exercise })} substitute={substitute} />
       ) : null}
       <SheetTextInput
         aria-label="Note"
         customHeight={120}
         multiline
-        onChangeText={setNote}
+        onChangeText={(text) => write({ note: text })}
         placeholder="Leave a note..."
+        readOnly={isSaving}
         style={styles.note}
+        value={note}
       />
-      <Button isDisabled={!reason} isLoading={isSaving} label="Confirm" onPress={submit} />
+      <Button isDisabled={!reason} isLoading={isSaving} label="Confirm" onPress={() => void send()} />
     </View>
   );
 }

@@ -70,6 +70,7 @@ export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     })
     .addCase(workoutsActions.submitOptOut.fulfilled, (state, { payload }) => {
       takeSavedItem(state, payload);
-      state.isOptOutModalOpen = false;
+      // By now the sheet may be open for another item.
+      if (state.currentWorkoutItem?.id === payload.id) state.isOptOutModalOpen = false;
     });
 }

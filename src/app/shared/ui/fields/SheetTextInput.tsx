@@ -43,6 +43,8 @@ const useStyles = themed(({ colors }) => ({
     minHeight: 40,
     outlineColor: colors.chosen,
     padding: 15,
+    // As phones have it. In a browser it would lie below a `Backdrop` that is drawn before it.
+    position: 'relative',
     width: '100%',
   },
 }));
