@@ -176,7 +176,7 @@ test('a set that was begun waits for its writer, whoever is there meanwhile, and
   const app = await startSquats();
   const { entry, service } = app;
   const seen = ({ store }: Pick<typeof app, 'store'>) => [
-    heldForm(store.getState(), entry.place.id).inputs,
+    heldForm(store.getState(), entry.id).inputs,
     hasBegunSets(store.getState()),
   ];
   type(app.store, entry, 1, '140');
@@ -210,7 +210,7 @@ test('a set that an earlier version of the app has saved, without its writer, is
   type(store, entry, 1, '140');
   await flush();
   const [saved] = Object.values(JSON.parse((await AsyncStorage.getItem('forms')) ?? ''));
-  await AsyncStorage.setItem('forms', JSON.stringify({ [entry.place.id]: saved }));
+  await AsyncStorage.setItem('forms', JSON.stringify({ [entry.id]: saved }));
   const next = await restart();
   expect(heldFor(entry)(next.store.getState()).inputs).toEqual([{ setId: 1, primary1: '140' }]);
 });

@@ -2,13 +2,12 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import {
   type CachedRow,
-  type cachePlaceOn,
+  formIdAt,
   heldForm,
   type ItemAddress,
   isEmpty,
   keepValues,
   openItemAddress,
-  placeOfAddress,
   sameRow,
   textIn,
   valuesOf,
@@ -25,16 +24,16 @@ import { pendingResult } from './pendingResult';
 
 /** An item on its screen. Its keys (person, date or program, item) stay the same until its last save. */
 export type Entry = {
+  /** The key of what is entered. */
+  id: string;
   item: WorkoutItem;
   address: ItemAddress;
-  /** The key of what is entered. */
-  place: ReturnType<typeof cachePlaceOn>;
 };
 
 export const entryAt = (address: ItemAddress, item: WorkoutItem): Entry => ({
+  id: formIdAt(address),
   item,
   address,
-  place: placeOfAddress(address),
 });
 
 export const openEntry: (state: RootState) => Entry | undefined = createSelector(
@@ -44,9 +43,9 @@ export const openEntry: (state: RootState) => Entry | undefined = createSelector
 
 /** What is entered for the item, and not with the service yet. */
 export const heldFor =
-  ({ place, address }: Entry) =>
+  ({ id, address }: Entry) =>
   (state: RootState) =>
-    heldForm(state, place.id, address.currentUser);
+    heldForm(state, id, address.currentUser);
 
 /** Whether a result of the item is being sent. Without a network it only waits. */
 export const isSaving = (entry: Entry) => (state: RootState) =>
@@ -56,12 +55,12 @@ export const isSaving = (entry: Entry) => (state: RootState) =>
 export const changeEntry =
   (entry: Entry, inputs: CachedRow[]): AppThunk =>
   (dispatch, getState) => {
-    const { item, address, place } = entry;
+    const { id, item, address } = entry;
     const held = heldFor(entry)(getState());
     const isReady = pendingResult(item, { ...held, inputs, entered: withRows(held.entered, inputs) }) !== undefined;
     dispatch(
       writeFormCache({
-        ...place,
+        id,
         writer: address.currentUser,
         value: inputs,
         before: valuesOf(item, inputs),
@@ -100,8 +99,8 @@ export const submitEntry =
       enqueue('submitWorkoutItem', {
         ...entry.address,
         data,
-        form: { ...entry.place, inputs, fullyCompleted },
-        about: { [entry.place.id]: entry.item.title },
+        form: { id: entry.id, inputs, fullyCompleted },
+        about: { [entry.id]: entry.item.title },
       }),
     );
     if (inputs.length) dispatch(changeEntry(entry, []));

@@ -1,4 +1,4 @@
-import { begunSetsOf, fetchItem, placeOfAddress, writeFormCache } from '@/modules/workouts';
+import { begunSetsOf, fetchItem, formIdAt, writeFormCache } from '@/modules/workouts';
 import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { useAppDispatch } from '@/store/hooks';
 import type { AppThunk } from '@/store/serverOperation';
@@ -9,14 +9,14 @@ import { entryAt, openEntry, savePending, yieldToSaved } from './entry';
 export const sendLeftSets = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   for (const address of begunSetsOf(getState()).flatMap((sets) => sets.address ?? [])) {
     const outcome = await dispatch(fetchItem(address));
-    const place = placeOfAddress(address);
+    const id = formIdAt(address);
     // An open item saves its own.
-    if (outcome.status !== 'done' || openEntry(getState())?.place.id === place.id) continue;
+    if (outcome.status !== 'done' || openEntry(getState())?.id === id) continue;
     if (outcome.result) {
       const entry = entryAt(address, outcome.result);
       dispatch(yieldToSaved(entry));
       dispatch(savePending(entry));
-    } else dispatch(writeFormCache({ ...place, writer: address.currentUser, value: [] }));
+    } else dispatch(writeFormCache({ id, writer: address.currentUser, value: [] }));
   }
 };
 

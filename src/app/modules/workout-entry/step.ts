@@ -14,7 +14,7 @@ export const stepFrom =
   (dispatch, getState) => {
     const { isNextButtonEnabled, isPreviousButtonEnabled } = getState().workouts.data;
     const isPossible = direction === 'right' ? isNextButtonEnabled : isPreviousButtonEnabled;
-    if (!isPossible || openEntry(getState())?.place.id !== entry.place.id) return;
+    if (!isPossible || openEntry(getState())?.id !== entry.id) return;
     dispatch(savePending(entry));
     dispatch(setDataEntryInputRefsCurrentIndex(undefined));
     dispatch(triggerWorkoutAnimation(direction));

@@ -1,12 +1,4 @@
-import {
-  cachePlaceOn,
-  type HeldDay,
-  heldForm,
-  isFormCacheComplete,
-  itemRows,
-  keyOfItem,
-  type WorkoutItem,
-} from '@/modules/workouts';
+import { type HeldDay, heldOn, isFormCacheComplete, itemRows, type WorkoutItem } from '@/modules/workouts';
 import type { RootState } from '@/store/rootReducer';
 
 import { type Entry, openEntry } from './entry';
@@ -36,9 +28,7 @@ export function leadsBack(state: RootState): boolean {
   const members = item ? membersOf(day, item) : [];
   const last = members.at(-1);
   if (!day || !item || !last || keyOf(last) !== keyOf(item)) return false;
-  const isFilled = (member: WorkoutItem) => {
-    const { id } = cachePlaceOn(day.loadedFor, keyOfItem(member, day.loadedFor));
-    return isFormCacheComplete(member, itemRows(member, heldForm(state, id).entered));
-  };
+  const isFilled = (member: WorkoutItem) =>
+    isFormCacheComplete(member, itemRows(member, heldOn(day.loadedFor, member)(state).entered));
   return !members.every(isFilled);
 }

@@ -17,7 +17,7 @@ export function useItemSlide(entry: Entry) {
   const direction = useAppSelector(({ workouts }) => workouts.data.animationDirection);
   const [panes, setPanes] = useState<Panes>(() => ({ open: entry, progress: new Animated.Value(1) }));
   const { open, leaving, progress } = panes;
-  if (open.place.id !== entry.place.id) setPanes({ open: entry, leaving: open, progress: new Animated.Value(0) });
+  if (open.id !== entry.id) setPanes({ open: entry, leaving: open, progress: new Animated.Value(0) });
   else if (open !== entry) setPanes({ ...panes, open: entry });
 
   useEffect(() => {

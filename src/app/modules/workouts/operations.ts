@@ -13,7 +13,7 @@ import { asksForHidden, isChosen } from './day/chosenDay';
 import { loadDay } from './day/dayOperations';
 import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
-import { cachePlaceOn, keyOfItem, type SentForm, takeBack } from './items/formCache';
+import { formIdOn, keyOfItem, type SentForm, takeBack } from './items/formCache';
 import { setsToSend } from './items/itemRows';
 import { saveLostSets } from './items/saveLostSets';
 import {
@@ -62,7 +62,7 @@ const dayOfAddress = ({
 
 const keyOfAddress = (item: ItemAddress) => (item.isViewingProgramLibrary ? item.saveDataId : item.assignedWorkoutId);
 
-export const placeOfAddress = (item: ItemAddress) => cachePlaceOn(dayOfAddress(item), keyOfAddress(item) as number);
+export const formIdAt = (item: ItemAddress) => formIdOn(dayOfAddress(item), keyOfAddress(item) as number);
 
 const itemPath = (item: ItemAddress) => `${dayPath(item.currentUser, dayOfAddress(item))}/items/${keyOfAddress(item)}`;
 

@@ -56,11 +56,11 @@ function OpenItem({ entry }: { entry: Entry }) {
     <PLKeyboardAvoidingView style={styles.page}>
       <View style={styles.panes}>
         {leaving ? (
-          <Animated.View key={leaving.place.id} style={[styles.pane, slidesOut]}>
+          <Animated.View key={leaving.id} style={[styles.pane, slidesOut]}>
             <ItemPane entry={leaving} isInUse={false} />
           </Animated.View>
         ) : null}
-        <Animated.View key={entry.place.id} style={[styles.pane, slidesIn]}>
+        <Animated.View key={entry.id} style={[styles.pane, slidesIn]}>
           <ItemPane entry={entry} isInUse={isInFront} swipes={swipes} />
         </Animated.View>
         {isKeyboardShown && coversFooter ? null : <Footer entry={entry} isSliding={!!leaving} onClose={close} />}
@@ -71,13 +71,13 @@ function OpenItem({ entry }: { entry: Entry }) {
 }
 
 /** Loads the item as it opens, as others enter results, too. */
-function useNewest({ place }: Entry) {
+function useNewest({ id }: Entry) {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another item has opened
   useEffect(() => {
     if (!offlineOrOfflineModeOn) void dispatch(loadChosenDay({ isQuiet: true }));
-  }, [dispatch, place.id, offlineOrOfflineModeOn]);
+  }, [dispatch, id, offlineOrOfflineModeOn]);
 }
 
 /** Saves when the keyboard goes: a set or an answer is then finished. */

@@ -24,7 +24,7 @@ function openItem({ store }: App, assignedWorkoutId = 7) {
   const entry = {
     item: { exercise: { name: 'Back Squat' } },
     address: { currentUser, userId: currentUser.id, assignedWorkoutId, workoutDate: DAY },
-    place: { id: `12:${assignedWorkoutId}:${DAY}` },
+    id: `12:${assignedWorkoutId}:${DAY}`,
   } as unknown as Entry;
   return renderInApp(
     <EntryContext value={entry}>

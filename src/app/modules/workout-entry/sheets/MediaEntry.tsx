@@ -27,7 +27,7 @@ const NOTHING: ItemMedium = { media: [], caption: '' };
 /** The photo or video that was picked for an item. It is kept until it is in the journal, or discarded. */
 export function usePickedMedium(entry: Entry) {
   // A change: it shows also while it is on its way into the item's entry.
-  const { values, entered, ...form } = useChange(`medium of item ${entry.place.id}`, NOTHING, {
+  const { values, entered, ...form } = useChange(`medium of item ${entry.id}`, NOTHING, {
     name: 'Your photo or video',
     change: ({ media = [], caption = '' }) => addToJournal(entry, media.at(-1)?.id ?? 0, caption),
   });

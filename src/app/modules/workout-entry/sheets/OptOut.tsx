@@ -58,7 +58,7 @@ const NOTHING: Choice = { reason: 0, note: '' };
 function OptOutContent({ entry }: { entry: Entry }) {
   const styles = useStyles();
   // A change: it shows also while it is on its way.
-  const { values, entered, send, ...draft } = useChange(`opt-out of item ${entry.place.id}`, NOTHING, {
+  const { values, entered, send, ...draft } = useChange(`opt-out of item ${entry.id}`, NOTHING, {
     name: `Your opt-out of ${entry.item.title}`,
     // Nothing is sent without a reason.
     change: (chosen) =>

@@ -23,7 +23,7 @@ export type BegunSets = {
   refusal?: string;
 };
 
-/** By writer and organisation, and by the id of `cachePlaceOn`. */
+/** By writer and organisation, and by `formIdOn`. */
 export type AllBegunSets = Record<string, BegunSets>;
 
 /** What can't be sent is of use while its workout may go on: for a day (ms). */

@@ -18,13 +18,14 @@ export const keyOfItem = (item: WorkoutItem, day: Pick<UserDay, 'dayBasedProgram
   (day.dayBasedProgramId === undefined ? item.assignedId : item.saveDataId) as number;
 
 /** The key of what is entered for an item: user, item, and date or program. Every writer has his own there. */
-export function cachePlaceOn(day: UserDay, itemKey: number) {
+export function formIdOn(day: UserDay, itemKey: number) {
   const { userId, date, dayBasedProgramId } = day;
-  return { id: `${userId}:${itemKey}:${dayBasedProgramId ? `program ${dayBasedProgramId}` : date}` };
+  return `${userId}:${itemKey}:${dayBasedProgramId ? `program ${dayBasedProgramId}` : date}`;
 }
 
 /** Sent along with a save: which of the entered values it contains, and their key. */
-export type SentForm = ReturnType<typeof cachePlaceOn> & {
+export type SentForm = {
+  id: string;
   inputs: CachedRow[];
   /** Missing if the save doesn't change it. */
   fullyCompleted?: boolean;
@@ -69,7 +70,7 @@ const heldAt: (state: RootState, key: string) => HeldForm = createSelector(
   (begun, sent) => (begun ? { ...sent, ...begun, entered: withRows(sent.entered, begun.inputs) } : sent),
 );
 
-/** By the id of its place. The signed-in user's own, in his organisation, unless another `writer` is given. */
+/** By its id. The signed-in user's own, in his organisation, unless another `writer` is given. */
 export const heldForm = (state: RootState, id: string, writer: Partial<Member> = state.auth.data.currentUser) =>
   heldAt(state, writersKey(writer, id));
 
@@ -80,7 +81,7 @@ export const isItemCompleted = (item: WorkoutItem, { inputs, entered, fullyCompl
 
 /** For an item of a day. */
 export const heldOn = (day: UserDay, item: WorkoutItem) => (state: RootState) =>
-  heldForm(state, cachePlaceOn(day, keyOfItem(item, day)).id);
+  heldForm(state, formIdOn(day, keyOfItem(item, day)));
 
 export const isCompletedOn = (day: UserDay, item: WorkoutItem) => (state: RootState) =>
   isItemCompleted(item, heldOn(day, item)(state));

@@ -5,7 +5,7 @@ import { alerts } from '@/shared/feedback/alerts';
 import { sent, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, writeFormCache } from '../actions';
 import { shownDay } from '../day/chosenDay';
-import { cachePlaceOn, heldForm } from '../items/formCache';
+import { formIdOn, heldForm } from '../items/formCache';
 import type { DayBasedProgram, DayBasedProgramDay, WorkoutItem } from '../types';
 import {
   completeProgram,
@@ -155,15 +155,15 @@ test('a change whose answer gets lost has been made, and nothing else is said', 
 test('a program that is reset forgets what was entered in it, and nothing else', async () => {
   const app = await startProgram();
   const { store, answer, state } = app;
-  const ofProgram = cachePlaceOn({ userId: 12, dayBasedProgramId: 3, dayNum: 2 }, 41);
-  for (const place of [cachePlaceOn({ userId: 12, date: '2027-01-05' }, 99), ofProgram]) {
-    store.dispatch(writeFormCache({ ...place, writer: WRITER, value: [{ setId: 1 }] }));
+  const ofProgram = formIdOn({ userId: 12, dayBasedProgramId: 3, dayNum: 2 }, 41);
+  for (const id of [formIdOn({ userId: 12, date: '2027-01-05' }, 99), ofProgram]) {
+    store.dispatch(writeFormCache({ id, writer: WRITER, value: [{ setId: 1 }] }));
   }
   await openDay(app, 2);
-  expect(heldForm(state(), ofProgram.id).inputs).toHaveLength(1);
+  expect(heldForm(state(), ofProgram).inputs).toHaveLength(1);
   answer('/3', PROGRAM);
   await store.dispatch(resetProgram());
-  expect(heldForm(state(), ofProgram.id).inputs).toEqual([]);
+  expect(heldForm(state(), ofProgram).inputs).toEqual([]);
   expect(Object.keys(state().begunSets)).toHaveLength(1);
 });
 
