@@ -67,8 +67,11 @@ function healthCases(builder: ActionReducerMapBuilder<HealthData>, actions: Heal
 }
 
 const healthUi = (actions: HealthActions) =>
-  createReducer({ isRecentlySyncedDataLoading: false }, (builder) =>
-    loadingFlags(builder, { isRecentlySyncedDataLoading: [actions.addMetricResults] }),
+  createReducer({ isRecentlySyncedDataLoading: false, isNewDeviceConnecting: false }, (builder) =>
+    loadingFlags(builder, {
+      isRecentlySyncedDataLoading: [actions.addMetricResults],
+      isNewDeviceConnecting: [actions.createConnection],
+    }),
   );
 
 const healthReducer = (actions: HealthActions) =>

@@ -19,7 +19,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { HealthPicture } from '../components/HealthPicture';
 import { WideButton } from '../components/WideButton';
 import { connectPhone, disconnectPhone } from '../connectPhone';
-import { healthApp, healthConnection, healthService } from '../health';
+import { healthApp, healthConnection, healthOf, healthService } from '../health';
 import { syncFirstHealthData } from '../sync/syncHealthData';
 import type { HealthConnection } from '../types';
 
@@ -33,6 +33,8 @@ export function WearableOnboardingScreen2() {
   const connection = useAppSelector(healthConnection);
   const isConnected = Boolean(connection?.isThisPhone);
   const { isRunning, run } = useOneAtATime();
+  // Also if the user has left the page and come back.
+  const isConnecting = useAppSelector((state) => healthOf(state).ui.isNewDeviceConnecting);
 
   const leave = () => goBackTo(isConnected ? 'Wearables' : 'WearableOnboardingScreen');
   const connect = async () => {
@@ -67,7 +69,7 @@ export function WearableOnboardingScreen2() {
           <Text>{connection?.isThisPhone ? connectedText(connection) : INVITATION}</Text>
         </ScrollView>
         <WideButton
-          isLoading={isRunning}
+          isLoading={isRunning || isConnecting}
           label={`${isConnected ? 'Unsync from' : 'Sync with'} ${healthService}`}
           look={isConnected ? 'leave' : 'go'}
           onPress={toggle}
