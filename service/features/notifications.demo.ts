@@ -30,6 +30,7 @@ export const notificationTypes = {
 export type StoredNotification = Omit<NotificationRow & NotificationAsset, 'mobileAppDeepLink'> & {
   userId: number;
   typeKey: number;
+  typeDescription: string;
   /** Where its button leads, without the app's scheme. */
   link: string;
 };

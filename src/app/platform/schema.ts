@@ -142,6 +142,11 @@ export const byName = <Member>(member: Schema<Member>): Schema<Record<string, Me
 const counts = new WeakMap<object, number>();
 /** How many rows the service has sent. A page that was full stays full, though a row of it could not be read. */
 export const countSent = (rows: unknown[]) => counts.get(rows) ?? rows.length;
+/** Rows that were made of others count like these. */
+export function countedAs<Row>(others: unknown[], rows: Row[]): Row[] {
+  counts.set(rows, countSent(others));
+  return rows;
+}
 
 /** A record without its id is left out, and reported. */
 export const list = <Row>(row: Schema<Row>): Schema<Row[]> => ({

@@ -1,5 +1,7 @@
 import { current, isDraft } from '@reduxjs/toolkit';
 
+import { countSent } from '@/platform/schema';
+
 import type { LoadedPages } from './loaded';
 
 type Row = { id: number };
@@ -90,7 +92,7 @@ export function layOver<Of extends Row>(
 ) {
   const before = held.of === of ? (held.data ?? []) : [];
   const fresh = new Set(page.map(({ id }) => id));
-  const isWhole = page.length < pageSize;
+  const isWhole = countSent(page) < pageSize;
   const lowest = page.length ? rank(page.at(-1) as Of) : 0;
   const isJoined = !isWhole && lowest <= (held.reach ?? Number.NEGATIVE_INFINITY);
   const below = isJoined ? before.filter((row) => rank(row) <= lowest && !fresh.has(row.id)) : [];
@@ -110,7 +112,8 @@ export function layOver<Of extends Row>(
   held.data = inOrder([...arrived, ...newest, ...below], rank);
   Object.assign(held, {
     of,
-    next: isEnd ? undefined : nextAfter(held.data, pageSize),
+    // Not the first page again, of which a row could not be read.
+    next: isEnd ? undefined : Math.max(2, nextAfter(held.data, pageSize)),
     since: undefined,
     reach: page[0] && rank(page[0]),
   });
@@ -131,5 +134,5 @@ export function addPage<Of extends Row>(
   held.data = inOrder([...(held.data ?? []), ...page], rank);
   // A page that brings nothing new would be asked for without end.
   const isNew = held.data.length > before;
-  held.next = page.length < pageSize ? undefined : isNew ? nextAfter(held.data, pageSize) : number + 1;
+  held.next = countSent(page) < pageSize ? undefined : isNew ? nextAfter(held.data, pageSize) : number + 1;
 }

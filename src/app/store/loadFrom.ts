@@ -1,7 +1,7 @@
 import type { AxiosResponse } from 'axios';
 
 import { authedClient, readAnswer, rowsOf } from '@/platform/http';
-import type { Schema } from '@/platform/schema';
+import { countedAs, type Schema } from '@/platform/schema';
 
 import type { LoadActions, OperationActions } from './operationActions';
 import type { RootState } from './rootReducer';
@@ -80,5 +80,5 @@ export async function pageBelow<Row extends { id: number }>(
   if (page < 2) return ask(page);
   const [last, next] = await Promise.all([ask(page - 1), ask(page)]);
   const known = last.findLastIndex(({ id }) => held.some((row) => row.id === id));
-  return known === -1 ? next : [...last.slice(known + 1), ...next];
+  return known === -1 ? next : countedAs(next, [...last.slice(known + 1), ...next]);
 }

@@ -1,6 +1,6 @@
 import { type ActionReducerMapBuilder, original, type UnknownAction } from '@reduxjs/toolkit';
 
-import { countSent } from '@/platform/schema';
+import { countedAs, countSent } from '@/platform/schema';
 
 import { keepSame } from './keepSame';
 import { addPage, changeRows, type LivePages, layOver, type Rank } from './livePages';
@@ -135,8 +135,10 @@ export function loadedFields<State>(
         if (page || held.asked !== of) return;
         held.at = at;
         const data = keepSame(original(held)?.data, payload);
-        if (rank) layOver(held as LivePages<never>, data as never[], { of, pageSize, rank });
-        else Object.assign(held, { data, of, next: nextPage(payload, 1, pageSize) });
+        if (rank) {
+          const rows = countedAs(payload as never[], data as never[]);
+          layOver(held as LivePages<never>, rows, { of, pageSize, rank });
+        } else Object.assign(held, { data, of, next: nextPage(payload, 1, pageSize) });
       },
     );
     add(

@@ -86,6 +86,22 @@ test('a live message shows where it belongs, once, and moves its conversation up
   await waitFor(() => expect(store.getState().messaging.data.unreadMessages.data?.conversationsUnread).toBe(0));
 });
 
+test('a live message leaves the conversation as its reader sees it, and one of another organisation changes nothing', async () => {
+  const { service, conversation, texts, open, cole } = await startMessaging();
+  await open(1);
+  const { body } = await cole<ConversationMessage>('POST', MESSAGES, { messageBody: 'Ready?', userId: 7 });
+  await waitFor(() => expect(texts(1)?.[0]).toBe('Ready?'));
+  const before = conversation(1);
+  const come = (id: number, messageBody: string, accountCode?: number) => {
+    const payload = { ...body, id, messageBody, conversation: { id: 1, accountCode, title: 'Ann Lee', muted: true } };
+    service.sendSocketEvent({ namespace: 'messaging', event: 'message', payload, userId: 12 });
+  };
+  come(body.id + 2, 'Elsewhere', 700);
+  come(body.id + 1, 'Steady?');
+  await waitFor(() => expect(texts(1)?.slice(0, 2)).toEqual(['Steady?', 'Ready?']));
+  expect(conversation(1)).toMatchObject({ title: before.title, muted: false, unreadMessages: true });
+});
+
 test('a live event that is not whole throws nothing; what it tells of is loaded', async () => {
   const { service, open, texts, cole } = await startMessaging();
   await open(1);
@@ -107,6 +123,18 @@ test('what is read, or gone, counts no longer', async () => {
   await store.dispatch(deleteNotifications([{ accountCode: 500, id: 3 }]));
   await store.dispatch(deleteConversations([1]));
   await waitFor(() => expect(unread()).toEqual({ conversationsUnread: 0, notificationsUnread: 0 }));
+});
+
+test('a row that can not be read costs itself, not the rest of its list', async () => {
+  const { store, service } = await startMessaging();
+  const path = '/me/accounts/500/notifications';
+  const { body } = await (await askAs(service, 'ann.lee'))<object[]>('GET', `${path.slice(1)}?page=1&pageSize=50`);
+  service.addRule({ path, status: 200, body: [{}, ...body.slice(1)] });
+  await store.dispatch(fetchNotifications());
+  const held = () => store.getState().notifications.data.notifications;
+  expect(held()).toMatchObject({ data: { length: 49 }, next: 2 });
+  await store.dispatch(fetchNotifications({ page: 2 }));
+  expect(held()).toMatchObject({ data: { length: 51 }, next: undefined });
 });
 
 test('marked notifications of several organisations change by a request for each', async () => {

@@ -1,12 +1,13 @@
-import { authedClient, recordOf } from '@/platform/http';
-import type { BatchResult } from '@/shared/types';
+import { authedClient, readAnswer } from '@/platform/http';
+import { readAs } from '@/platform/schema';
+import { BatchResult } from '@/shared/types';
 import type { OperationActions } from '@/store/operationActions';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { messagingActions } from './actions';
-import type { UnreadMessages } from './types';
+import { UnreadMessages } from './types';
 
 /** The counts come for the organisation that the user is in. */
 export const unreadQuestion = ({ auth }: RootState) => `/me/accounts/${auth.data.currentUser.accountCode}/unread`;
@@ -17,13 +18,16 @@ export const fetchUnreadMessageCount = (): Operation<UnreadMessages> => (dispatc
     serverOperation({
       actions: messagingActions.fetchUnreadMessageCount,
       of: unreadQuestion(getState()),
-      request: async () => recordOf(await authedClient.get<UnreadMessages>('me/messages/unread')),
+      request: async () => readAnswer(UnreadMessages, await authedClient.get('me/messages/unread')),
     }),
   );
 
-/** Returns the ids that the service has changed. */
-export const changeSeveral = (path: string, ids: readonly number[]) =>
-  orAgain(async () => recordOf(await authedClient.patch<BatchResult>(path, ids), 'successful').successful);
+/** Returns the ids that the service has changed: all, if it names none. */
+export async function changeSeveral(path: string, ids: readonly number[]) {
+  const { data } = await orAgain(() => authedClient.patch(path, ids));
+  const { successful = [], errors = [] } = readAs(BatchResult, data) ?? {};
+  return successful.length || errors.length ? successful : ids;
+}
 
 /**
  * Rows whose deletion the service doesn't confirm may be gone already: they leave the list, which is then loaded again.

@@ -1,34 +1,42 @@
-import type { Flag, FlatUser, Glyph, GmtText, MediaItem, Unix, UserSummary } from '@/shared/types';
+import { flag, id, list, maybe, number, orNull, record, type TypeOf, text } from '@/platform/schema';
+import { flatUser, MediaItem } from '@/shared/types';
 
-export type Conversation = {
-  id: number;
-  accountCode: number;
-  title: string;
-  muted: boolean;
-  unreadMessages: Flag;
-  members: UserSummary[]; // sent back unchanged in isTyping
-  latestMessage: ConversationMessage | null; // null: no message yet
+const message = {
+  ...flatUser, // the sender
+  id,
+  conversationId: number,
+  messageBody: text,
+  sentAt: orNull(text), // GmtText; null: the client shows nothing; always set it
+  media: orNull(MediaItem),
 };
+export const ConversationMessage = record(message);
+export interface ConversationMessage extends TypeOf<typeof ConversationMessage> {}
 
-export type ConversationMessage = FlatUser & {
-  // user…: the sender
-  id: number;
-  conversationId: number;
-  messageBody: string;
-  sentAt: GmtText | null; // null: the client shows nothing; always set it
-  media: MediaItem | null;
-  /** In a live event only: as its receiver sees it. */
-  conversation?: Conversation;
-};
+export const Conversation = record({
+  id,
+  accountCode: number, // 0: that of the signed-in user
+  title: text,
+  muted: flag,
+  unreadMessages: flag,
+  latestMessage: orNull(ConversationMessage), // null: no message yet
+});
+export interface Conversation extends TypeOf<typeof Conversation> {
+  members?: unknown; // sent back unchanged in isTyping
+}
 
-export type NotificationType = {
-  notificationKey: number;
-  notificationName: string;
-  notificationShortName: string;
-  notificationGroupName: string;
-  isEnabled: boolean;
-  isFilterable: boolean;
-};
+/** With its conversation as the receiver sees it. */
+export const LiveMessage = record({ ...message, conversationId: id, conversation: maybe(Conversation) });
+export const LiveTyping = record({ conversationId: id, userId: id, isTyping: flag });
+
+export const NotificationType = record({
+  notificationKey: id,
+  notificationName: text,
+  notificationShortName: text,
+  notificationGroupName: text,
+  isEnabled: flag,
+  isFilterable: flag,
+});
+export interface NotificationType extends TypeOf<typeof NotificationType> {}
 
 export type CreateConversationRequest = {
   userId: number;
@@ -47,29 +55,29 @@ export type SendMessageRequest = {
   sendEmail?: true;
 };
 
-export type UnreadMessages = { conversationsUnread: number; notificationsUnread: number };
+export const UnreadMessages = record({ conversationsUnread: number, notificationsUnread: number });
+export type UnreadMessages = TypeOf<typeof UnreadMessages>;
 
-export type NotificationRow = {
-  // list
-  id: number;
-  read: Flag;
-  icon: Glyph;
-  typeDescription: string;
-  title: string;
-  body: string;
-  timestamp: Unix;
-  accountCode: number;
+const notification = {
+  id,
+  read: flag,
+  icon: text, // a glyph
+  title: text,
+  body: text,
 };
-
-export type NotificationAsset = {
-  // details
-  id: number;
-  read: Flag;
-  icon: Glyph;
-  title: string;
-  body: string;
-  media: MediaItem[];
-  postText: string; // may hold mentions
-  actionButtonText: string; // "": no button
-  mobileAppDeepLink: string;
-};
+/** A row of the list. */
+export const NotificationRow = record({
+  ...notification,
+  timestamp: number, // Unix; 0: not known
+  accountCode: id,
+});
+export interface NotificationRow extends TypeOf<typeof NotificationRow> {}
+/** The details. */
+export const NotificationAsset = record({
+  ...notification,
+  media: list(MediaItem),
+  postText: text, // may hold mentions
+  actionButtonText: text, // "": no button
+  mobileAppDeepLink: text,
+});
+export interface NotificationAsset extends TypeOf<typeof NotificationAsset> {}

@@ -7,8 +7,10 @@ import { Provider } from 'react-redux';
 import { authActions } from '@/modules/auth/actions';
 import { fetchAllUserAccounts } from '@/modules/auth/operations';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
+import * as listTime from '@/modules/messaging/components/useListTime';
 import { updateProfile } from '@/modules/profile/operations';
 import { setActiveWorkoutDate } from '@/modules/workouts';
+import * as programs from '@/modules/workouts/programs/usePrograms';
 import { resetClient } from '@/platform/http';
 import { Root } from '@/Root';
 import { focusedPath } from '@/shared/navigation/focusedPath';
@@ -398,28 +400,25 @@ test('signs out from the menu', async () => {
   screen.unmount();
 });
 
-test('an odd record takes its own page or card only', async () => {
+test('a fault takes its own page or card only', async () => {
   jest.spyOn(console, 'error').mockImplementation();
+  const fault = () => {
+    throw new Error('A fault');
+  };
+  const card = jest.spyOn(programs, 'usePrograms').mockImplementation(fault);
+  const row = jest.spyOn(listTime, 'useListTime').mockImplementation(fault);
   const app = await startApp(ann);
-  const program = { dayBasedProgramId: 1, programName: {} };
-  app.service.addRule({ path: '/me/accounts/500/day-based-workouts', times: 0, status: 200, body: [program] });
   renderInApp(<MainStack />, app.store);
   await screen.findByText('This could not be shown.');
   await screen.findByText('Workout Calendar');
-  app.service.clearRules();
-  app.service.addRule({
-    path: '/me/conversations',
-    times: 0,
-    status: 200,
-    body: [{ id: 1, latestMessage: { media: {} } }],
-  });
+  card.mockRestore();
   await press('Try Again');
   await screen.findByText('Winter Strength');
 
   await press('Messaging');
   await waitFor(() => expect(place()).toMatch('MessagingScreens'));
   await screen.findByText('This could not be shown.');
-  app.service.clearRules();
+  row.mockRestore();
   await press('Try Again');
   await screen.findByText('Cole Hart');
 });

@@ -23,14 +23,15 @@ export function Medium({ medium }: { medium: MediaItem }) {
   const { type, mediaUrl } = medium;
   const { proportion, learn } = useProportion(mediaUrl, SIZE.width / SIZE.height);
   if (type === 'VIDEO') return <VideoTile {...SIZE} key={mediaUrl} style={styles.video} video={medium} />;
-  if (!isGif(medium) && type !== 'IMAGE') return null;
+  const source = pictureOf(medium);
+  if (type === 'EMBED_LINK' || !source) return null;
   const picture = (
     <Picture
       alt={isGif(medium) ? 'GIF' : undefined}
       contentFit="cover"
       onLoad={({ source }) => learn(source)}
       recyclingKey={mediaUrl}
-      source={pictureOf(medium)}
+      source={source}
       style={[styles.picture, { aspectRatio: Math.max(NARROWEST, proportion) }]}
     />
   );
@@ -38,7 +39,7 @@ export function Medium({ medium }: { medium: MediaItem }) {
   return (
     <Pressable
       aria-label="View photo"
-      onPress={() => dispatch(setDisplayedMedia('image', pictureOf(medium), true))}
+      onPress={() => dispatch(setDisplayedMedia('image', source, true))}
       style={styles.frame}
     >
       {picture}

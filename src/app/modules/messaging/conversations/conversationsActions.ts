@@ -4,24 +4,27 @@ import { list } from '@/platform/schema';
 import { AccountCalendar, UserSummary } from '@/shared/types';
 import { loadActions, operationActions } from '@/store/operationActions';
 
-import type { Conversation, ConversationMessage } from '../types';
+import { type Conversation, ConversationMessage } from '../types';
 import type { RecipientType } from './recipientTypes';
 
 /** `place` orders the conversations, also those without a message. */
 export type ListedConversation = Conversation & { place: number };
 
-/** `isAwaited`: its page is waiting for it. */
-type Started = { conversation: Conversation; of: string; isAwaited: boolean };
+/** `isAwaited`: its page is waiting for it. Without a conversation the service has not said which one it is. */
+type Started = { conversation: Conversation | undefined; isAwaited: boolean };
 
 export const conversationsActions = {
   fetchConversations: operationActions<ListedConversation[]>('FETCH_CONVERSATIONS'),
   fetchConversationById: operationActions<Conversation>('FETCH_CONVERSATION_BY_ID'),
-  fetchPlainConversationMessages: operationActions<ConversationMessage[], string>('FETCH_PLAIN_CONVERSATION_MESSAGES'),
+  fetchPlainConversationMessages: loadActions<ConversationMessage[], string>(
+    'FETCH_PLAIN_CONVERSATION_MESSAGES',
+    list(ConversationMessage),
+  ),
   fetchConversationParticipants: loadActions('FETCH_CONVERSATION_PARTICIPANTS', list(UserSummary)),
   fetchCalendars: loadActions('FETCH_CALENDARS', list(AccountCalendar)),
   createConversation: operationActions<Started, string>('CREATE_CONVERSATION'),
-  createNewPlainMessage: operationActions<ConversationMessage, string>('CREATE_NEW_PLAIN_MESSAGE'),
-  muteNotifications: operationActions<Conversation>('MUTE_NOTIFICATIONS'),
+  createNewPlainMessage: operationActions<ConversationMessage | undefined, string>('CREATE_NEW_PLAIN_MESSAGE'),
+  muteNotifications: operationActions<Pick<Conversation, 'id' | 'muted'>>('MUTE_NOTIFICATIONS'),
   deleteConversations: operationActions<readonly number[]>('DELETE_CONVERSATIONS'),
   markAsRead: operationActions<readonly number[]>('MARK_CONVERSATIONS_AS_READ'),
 };
@@ -29,8 +32,10 @@ export const conversationsActions = {
 /** The conversation that the user is looking at. */
 export const setActiveConversation = createAction<number | null>('SET_ACTIVE_CONVERSATION');
 
-/** A live event. */
-export const setIncomingMessage = createAction<Required<ConversationMessage>>('SET_INCOMING_ACTIVE_MESSAGE');
+/** A live event, with its conversation as it is by now. */
+export const setIncomingMessage = createAction<ConversationMessage & { conversation: Conversation }>(
+  'SET_INCOMING_ACTIVE_MESSAGE',
+);
 
 export type Typing = { conversationId: number; userId: number };
 export const setIsTypingTrue = createAction<Typing>('SET_IS_TYPING_TRUE');

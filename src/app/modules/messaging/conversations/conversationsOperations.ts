@@ -1,7 +1,8 @@
 import type { Route } from '@react-navigation/native';
 
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
+import { countedAs, list, readAs } from '@/platform/schema';
 import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import { navigationRef } from '@/shared/navigation/navigationRef';
@@ -15,7 +16,7 @@ import { type AppThunk, type Operation, serverOperation } from '@/store/serverOp
 import { foundGone } from '@/store/sharedActions';
 
 import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
-import type { Conversation, CreateConversationRequest } from '../types';
+import { Conversation, type CreateConversationRequest } from '../types';
 import { conversationsActions, setCheckedItems } from './conversationsActions';
 import {
   type ConversationKey,
@@ -32,13 +33,14 @@ import { settleSent } from './sendMessage';
 const UNKNOWN = 'An Unknown Error Occurred';
 
 /** A conversation without a message has no time, and stays where the service puts it. */
-const withPlaces = (rows: Conversation[]) => {
+function withPlaces(rows: Conversation[], accountCode = 0) {
   let place = Date.now();
-  return rows.map((row) => {
-    if (row.latestMessage) place = placeOf(row.latestMessage);
-    return { ...row, place };
+  const placed = rows.map((row) => {
+    place = placeOf(row.latestMessage) ?? place;
+    return { ...row, accountCode, place };
   });
-};
+  return countedAs(rows, placed);
+}
 
 /** `ifRunning: 'wait'`: a running load shows its result before the next one starts. */
 export const fetchConversations =
@@ -53,7 +55,10 @@ export const fetchConversations =
         ifRunning,
         request: async ({ getState }) =>
           pageBelow(getState().conversations.data.conversations.data, page ?? 1, async (number) =>
-            withPlaces(rowsOf(await authedClient.get<Conversation[]>(`/me/conversations?page=${number}&pageSize=25`))),
+            withPlaces(
+              readAnswer(list(Conversation), await authedClient.get(`/me/conversations?page=${number}&pageSize=25`)),
+              accountCode,
+            ),
           ),
       }),
     );
@@ -66,8 +71,13 @@ async function leave(text: string) {
 }
 
 export const fetchConversationById = (conversation: ConversationKey) =>
-  loadFrom(conversationsActions.fetchConversationById, conversationPath(conversation), {
-    read: (answer) => recordOf(answer, 'id'),
+  serverOperation({
+    actions: conversationsActions.fetchConversationById,
+    of: conversationPath(conversation),
+    request: async () => ({
+      ...readAnswer(Conversation, await authedClient.get(conversationPath(conversation))),
+      accountCode: conversation.accountCode,
+    }),
   });
 
 /** Loads the newest messages of a conversation, or an older page. */
@@ -117,17 +127,22 @@ export const createNewConversation =
         noAnswer: UNKNOWN,
         request: async () => {
           // If there is one with these people, the service answers with that.
-          const conversation = await orAgain(async () =>
-            recordOf(await authedClient.post<Conversation>(conversationsOf(accountCode), request), 'id'),
-          );
-          return { conversation, of: conversationPath(conversation), isAwaited: page === waitingPage() };
+          const { data } = await orAgain(() => authedClient.post(conversationsOf(accountCode), request));
+          const conversation = readAs(Conversation, data);
+          return { conversation: conversation && { ...conversation, accountCode }, isAwaited: page === waitingPage() };
         },
       }),
     );
     if (outcome.status === 'failed' && page === waitingPage()) void leave(outcome.text);
     if (outcome.status !== 'done') return outcome;
-    const { id, latestMessage } = outcome.result.conversation;
-    if (!outcome.result.isAwaited) {
+    const { conversation, isAwaited } = outcome.result;
+    if (!conversation) {
+      void dispatch(fetchConversations());
+      if (isAwaited) openPage('Messaging');
+      return outcome;
+    }
+    const { id, latestMessage } = conversation;
+    if (!isAwaited) {
       // The user has gone back meanwhile: the empty conversation would stay in everybody's list. Unless he has started
       // the same once more.
       const { activeConversationId, recipients } = getState().conversations.data;
@@ -161,10 +176,10 @@ export const leaveConversation =
 export const muteNotifications = (conversation: ConversationKey, muted: boolean) =>
   serverOperation({
     actions: conversationsActions.muteNotifications,
-    request: () =>
-      orAgain(async () =>
-        recordOf(await authedClient.put<Conversation>(conversationPath(conversation), { muted }), 'id'),
-      ),
+    request: async () => {
+      await orAgain(() => authedClient.put(conversationPath(conversation), { muted }));
+      return { id: conversation.id, muted };
+    },
   });
 
 export const deleteConversations =

@@ -60,8 +60,10 @@ const initialData: ConversationsData = {
 };
 
 /** The order of conversations: by the time of their newest message, and within a second by its id. */
-export const placeOf = ({ id, sentAt }: ConversationMessage) =>
-  (readGmt(sentAt ?? '')?.getTime() ?? 0) + (id % 1000) / 1000;
+export function placeOf(newest: ConversationMessage | null) {
+  const at = newest && readGmt(newest.sentAt ?? '');
+  return at ? at.getTime() + (newest.id % 1000) / 1000 : undefined;
+}
 
 export type ConversationKey = Pick<Conversation, 'accountCode' | 'id'>;
 
@@ -79,7 +81,7 @@ function addMessage(state: ConversationsData, message: ConversationMessage, conv
   if (!conversation || !message.sentAt) return;
   const latestMessage = { ...message, conversation: undefined };
   addRow(state.plainConversationMessages, messagesOf(conversation), latestMessage, messages);
-  const row = { ...conversation, latestMessage, place: placeOf(message) };
+  const row = { ...conversation, latestMessage, place: placeOf(message) ?? Date.now() };
   addRow(state.conversations, conversationsOf(conversation.accountCode), row, listed);
 }
 
@@ -110,22 +112,20 @@ const data = createReducer(initialData, (builder) => {
       state.usersTyping = state.usersTyping.filter(({ conversationId }) => conversationId === payload);
     })
     .addCase(setIncomingMessage, (state, { payload }) => addMessage(state, payload, payload.conversation))
-    .addCase(conversationsActions.createNewPlainMessage.fulfilled, (state, { payload }) =>
-      addMessage(state, payload, heldConversation(state, payload.conversationId)),
-    )
-    .addCase(
-      conversationsActions.createConversation.fulfilled,
-      (state, { payload: { conversation, of, isAwaited } }) => {
-        if (!isAwaited) return;
-        const place = conversation.latestMessage ? placeOf(conversation.latestMessage) : Date.now();
-        if (!heldConversation(state, conversation.id)) {
-          addRow(state.conversations, conversationsOf(conversation.accountCode), { ...conversation, place }, listed);
-        }
-        state.activeConversation = { data: conversation, of };
-        state.newConversationId = conversation.latestMessage ? null : conversation.id;
-        state.recipients = nobody;
-      },
-    )
+    .addCase(conversationsActions.createNewPlainMessage.fulfilled, (state, { payload }) => {
+      if (payload) addMessage(state, payload, heldConversation(state, payload.conversationId));
+    })
+    .addCase(conversationsActions.createConversation.fulfilled, (state, { payload: { conversation, isAwaited } }) => {
+      if (!isAwaited) return;
+      state.recipients = nobody;
+      if (!conversation) return;
+      const place = placeOf(conversation.latestMessage) ?? Date.now();
+      if (!heldConversation(state, conversation.id)) {
+        addRow(state.conversations, conversationsOf(conversation.accountCode), { ...conversation, place }, listed);
+      }
+      state.activeConversation = { data: conversation, of: conversationPath(conversation) };
+      state.newConversationId = conversation.latestMessage ? null : conversation.id;
+    })
     .addCase(setIsTypingTrue, (state, { payload }) => {
       const isOpen = payload.conversationId === state.activeConversationId;
       const isKnown = state.usersTyping.some(({ userId }) => userId === payload.userId);

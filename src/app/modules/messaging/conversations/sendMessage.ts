@@ -1,5 +1,6 @@
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
+import { list, readAs } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { sendDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
@@ -12,7 +13,7 @@ import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import type { AppThunk, Operation, StoreAccess } from '@/store/serverOperation';
 
-import type { ConversationMessage, SendMessageRequest } from '../types';
+import { ConversationMessage, type SendMessageRequest } from '../types';
 import { conversationsActions } from './conversationsActions';
 import { type ConversationKey, conversationPath, heldConversation, messagesOf } from './conversationsReducer';
 import { draftKeyOf, type MessageValues, nothingWritten } from './draft';
@@ -30,14 +31,11 @@ function newestId({ conversations: { data } }: RootState, conversation: Conversa
   return Math.max(shown ?? 0, heldConversation(data, conversation.id)?.latestMessage?.id ?? 0);
 }
 
-/** The service may trim a text, and keep an empty one as null. */
-const trimmed = (text: string | null) => (text ?? '').trim();
-
-/** Whether a message is the user's own, with the same content. */
+/** Whether a message is the user's own, with the same content. The service may have trimmed its text. */
 const isAsSent =
   ({ text, media }: MessageValues, writerId: number | undefined) =>
   ({ userId, messageBody, media: medium }: ConversationMessage) =>
-    userId === writerId && trimmed(messageBody) === trimmed(text) && medium?.id === media[0]?.id;
+    userId === writerId && messageBody.trim() === text.trim() && medium?.id === media[0]?.id;
 
 /** Messages that appear in their conversation have arrived, even if their answer got lost. */
 export const settleSent =
@@ -73,13 +71,14 @@ async function patiently<Result>(run: (tries: number) => Promise<Result>, end: n
 /** Sends a message until it has arrived. After a lost answer it is looked for, and sent again only if it is not there. */
 const createMessage =
   (conversation: ConversationKey) =>
-  (message: MessageValues, pressedAt: number): Creation<ConversationMessage> => {
+  (message: MessageValues, pressedAt: number): Creation<ConversationMessage | undefined> => {
     const end = pressedAt + PATIENCE;
     const { text, media, isSMSChecked, isEmailChecked } = message;
     const path = `${conversationPath(conversation)}/messages`;
     const find = (since: number, writerId: number | undefined) =>
       findAmongNew(
-        async (page) => rowsOf(await authedClient.get<ConversationMessage[]>(withPage(messagesOf(conversation), page))),
+        async (page) =>
+          readAnswer(list(ConversationMessage), await authedClient.get(withPage(messagesOf(conversation), page))),
         ({ id }) => id > since,
         isAsSent(message, writerId),
       );
@@ -97,7 +96,10 @@ const createMessage =
           ...(isSMSChecked && { sendSMS: true }),
           ...(isEmailChecked && { sendEmail: true }),
         };
-        const post = async () => recordOf(await authedClient.post<ConversationMessage>(path, body), 'id');
+        // What has been answered is not sent again, even if the message can't be read or found.
+        const post = async () =>
+          readAs(ConversationMessage, (await authedClient.post(path, body)).data) ??
+          find(since, userId).catch(() => undefined);
         return patiently(
           async (tries) => (tries > 1 ? await find(since, userId) : undefined) ?? (await post()),
           end,

@@ -1,15 +1,16 @@
 import { accessToken, submitRefreshToken } from '@/modules/auth';
-import { isRecord } from '@/platform/http';
 import { liveSocket } from '@/platform/liveSocket';
+import { readAs } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import type { AppThunk, Operation } from '@/store/serverOperation';
 
 import { setIncomingMessage, setIsTypingFalse, setIsTypingTrue } from '../conversations/conversationsActions';
 import { fetchConversations, fetchPlainConversationMessages } from '../conversations/conversationsOperations';
+import { heldConversation } from '../conversations/conversationsReducer';
 import { settleSent } from '../conversations/sendMessage';
 import { fetchNotifications } from '../notifications/notificationsOperations';
 import { fetchUnreadMessageCount } from '../operations';
-import type { ConversationMessage } from '../types';
+import { LiveMessage, LiveTyping } from '../types';
 import { type LinkName, linkActions } from './linkReducers';
 
 /** After so many openings in vain, the link is no longer tried. */
@@ -53,28 +54,32 @@ const catchUp: Record<LinkName, AppThunk> = {
 
 /** Messages of other organisations change only the counts. After an incomplete event the lists load again. */
 const receive =
-  (message: unknown): AppThunk =>
+  (payload: unknown): AppThunk =>
   (dispatch, getState) => {
-    if (!isRecord<Required<ConversationMessage>>(message, 'id', 'conversationId', 'conversation')) {
+    const message = readAs(LiveMessage, payload);
+    const { auth, conversations } = getState();
+    const { id: userId, accountCode = 0 } = auth.data.currentUser;
+    // The event may show it as the sender sees it.
+    const held = heldConversation(conversations.data, message?.conversationId) ?? message?.conversation;
+    if (!message || !held) {
       dispatch(catchUp.messaging);
       return;
     }
-    const { auth, conversations } = getState();
-    if (message.conversation.accountCode === auth.data.currentUser.accountCode) {
-      dispatch(setIncomingMessage(message));
-      dispatch(settleSent(message.conversation, [message]));
+    if ((message.conversation?.accountCode || accountCode) === accountCode) {
+      const conversation = { ...held, accountCode, unreadMessages: message.userId !== userId };
+      dispatch(setIncomingMessage({ ...message, conversation }));
+      dispatch(settleSent(conversation, [message]));
     }
     // The open conversation's page marks it as read, and then asks for the counts.
     if (message.conversationId !== conversations.data.activeConversationId) void dispatch(fetchUnreadMessageCount());
   };
 
-type Typing = { conversationId: number; userId: number; isTyping: boolean };
-
 const showTyping =
   (payload: unknown): AppThunk =>
   (dispatch) => {
-    if (!isRecord<Typing>(payload, 'conversationId', 'userId')) return;
-    const { isTyping, ...typing } = payload;
+    const event = readAs(LiveTyping, payload);
+    if (!event) return;
+    const { isTyping, ...typing } = event;
     dispatch(isTyping ? setIsTypingTrue(typing) : setIsTypingFalse(typing));
   };
 

@@ -39,7 +39,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   const hasMessaging = useHasMessaging();
   const marked = useAppSelector(({ notifications }) => notifications.data.bulkList);
   const filterCount = useAppSelector(({ notifications }) => notifications.data.activeNotificationFilters.types.length);
-  const timeOf = useListTime();
+  const timeOf = useTimeOf();
   const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ notifications }) => notifications.data.notifications,
     useAppSelector(notificationsQuestion),
@@ -73,9 +73,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
             onPress: () => void dispatch(deleteNotifications([row])),
           },
         ]}
-        label={({ read, title, body, timestamp }) =>
-          readAloud(!read && 'Unread', title, body, timeOf(new Date(1000 * timestamp)))
-        }
+        label={({ read, title, body, timestamp }) => readAloud(!read && 'Unread', title, body, timeOf(timestamp))}
         ListEmptyComponent={
           hasFailed ? (
             <NotLoaded onRetry={reload} text="Your notifications could not be loaded." />
@@ -102,10 +100,15 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   );
 }
 
+function useTimeOf() {
+  const listTime = useListTime();
+  return (timestamp: number) => (timestamp ? listTime(new Date(1000 * timestamp)) : undefined);
+}
+
 function NotificationRowItem({ notification }: { notification: NotificationRow }) {
   const styles = useStyles();
   const { colors } = useTheme();
-  const timeOf = useListTime();
+  const timeOf = useTimeOf();
   const { read, icon, title, body, timestamp } = notification;
   const { underWay } = useProgress(notificationPath(notification));
   return (
@@ -121,7 +124,7 @@ function NotificationRowItem({ notification }: { notification: NotificationRow }
         </Text>
       </View>
       <Text color={colors.quiet} size="caption">
-        {underWay ?? timeOf(new Date(1000 * timestamp))}
+        {underWay ?? timeOf(timestamp)}
       </Text>
     </>
   );

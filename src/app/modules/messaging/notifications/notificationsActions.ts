@@ -1,18 +1,16 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { operationActions } from '@/store/operationActions';
+import { list } from '@/platform/schema';
+import { loadActions, operationActions } from '@/store/operationActions';
 
-import type { NotificationAsset, NotificationRow, NotificationType } from '../types';
-
-/** Both of the service's records of a notification in one. */
-export type WholeNotification = NotificationRow & NotificationAsset;
+import { NotificationAsset, NotificationRow, type NotificationType } from '../types';
 
 export const notificationsActions = {
-  fetchNotifications: operationActions<NotificationRow[]>('FETCH_NOTIFICATIONS'),
+  fetchNotifications: loadActions('FETCH_NOTIFICATIONS', list(NotificationRow)),
   findNotification: operationActions<NotificationRow | undefined>('FIND_NOTIFICATION'),
   fetchNotificationTypes: operationActions<NotificationType[]>('FETCH_NOTIFICATION_TYPES'),
-  fetchNotificationAsset: operationActions<NotificationAsset>('FETCH_NOTIFICATION_ASSET'),
-  updateNotification: operationActions<{ data: WholeNotification; of: string }>('UPDATE_NOTIFICATION'),
+  fetchNotificationAsset: loadActions('FETCH_NOTIFICATION_ASSET', NotificationAsset),
+  updateNotification: operationActions<{ id: number; of: string; read: boolean }>('UPDATE_NOTIFICATION'),
   deleteNotifications: operationActions<readonly number[]>('BULK_DELETE_NOTIFICATIONS'),
   markNotificationsAsRead: operationActions<readonly number[]>('BULK_MARK_AS_READ'),
   switchNotificationTypeSetting: operationActions<Pick<NotificationType, 'notificationKey' | 'isEnabled'>>(

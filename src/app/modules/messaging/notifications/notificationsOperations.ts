@@ -1,4 +1,5 @@
-import { authedClient, recordOf, rowsOf } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list, record } from '@/platform/schema';
 import { deleting } from '@/shared/drafts/useProgress';
 import { telling } from '@/shared/feedback/telling';
 import { loadFrom } from '@/store/loadFrom';
@@ -7,8 +8,8 @@ import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
-import type { NotificationRow, NotificationType } from '../types';
-import { notificationsActions, setBulkList, type WholeNotification } from './notificationsActions';
+import { NotificationRow, NotificationType } from '../types';
+import { notificationsActions, setBulkList } from './notificationsActions';
 
 export type NotificationKey = Pick<NotificationRow, 'accountCode' | 'id'>;
 
@@ -33,14 +34,13 @@ export const fetchNotifications =
       }),
     );
 
+const Types = record({ notificationTypesArray: list(NotificationType) });
+
 export const fetchNotificationTypes = (path: string) =>
   serverOperation({
     actions: notificationsActions.fetchNotificationTypes,
     of: path,
-    request: async () => {
-      type Answer = { notificationTypesArray: NotificationType[] };
-      return recordOf(await authedClient.get<Answer>(path), 'notificationTypesArray').notificationTypesArray;
-    },
+    request: async () => readAnswer(Types, await authedClient.get(path)).notificationTypesArray,
   });
 
 /** A link names only the notification's id. Its organisation is found in the user's list. */
@@ -56,7 +56,9 @@ export const findNotification =
       serverOperation({
         actions: notificationsActions.findNotification,
         request: async () =>
-          rowsOf(await authedClient.get<NotificationRow[]>(`${pathOf(accountCode)}?page=1&pageSize=50`)).find(isOne),
+          readAnswer(list(NotificationRow), await authedClient.get(`${pathOf(accountCode)}?page=1&pageSize=50`)).find(
+            isOne,
+          ),
       }),
     );
     return (outcome.status === 'done' && outcome.result) || { id, accountCode };
@@ -64,15 +66,15 @@ export const findNotification =
 
 /** Loads the details of a notification. */
 export const fetchNotificationAssetDetailsNew = (path: string) =>
-  loadFrom(notificationsActions.fetchNotificationAsset, path, { read: (answer) => recordOf(answer, 'id') });
+  loadFrom(notificationsActions.fetchNotificationAsset, path);
 
 export const updateNotification = (notification: NotificationKey, read: boolean) =>
   serverOperation({
     actions: notificationsActions.updateNotification,
     request: async () => {
       const of = notificationPath(notification);
-      const data = await orAgain(async () => recordOf(await authedClient.put<WholeNotification>(of, { read }), 'id'));
-      return { data, of };
+      await orAgain(() => authedClient.put(of, { read }));
+      return { id: notification.id, of, read };
     },
     next: (_, { dispatch }) => void dispatch(fetchUnreadMessageCount()),
   });
