@@ -11,7 +11,13 @@ import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { inputBodyPartData, removeInputBodyPartData, setEnteredOn, setSelectedBodyPart } from '../actions';
+import {
+  BODY_PART_SELECT,
+  inputBodyPartData,
+  removeInputBodyPartData,
+  setEnteredOn,
+  setSelectedBodyPart,
+} from '../actions';
 import { dayPath, type Subject } from '../issues';
 import { reportKey, saveReport } from '../operations';
 import type { Entered } from '../types';
@@ -44,17 +50,19 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
   const type = issueType?.toLowerCase() === 'soreness' ? 'soreness' : 'pain';
   const notes = additionalNotes ?? '';
 
+  // The sheet closes a little later, and by then a refusal may have brought the report back.
+  const isOpen = useAppSelector(({ bodyMap }) => bodyMap.data.activeBodyMapModal === BODY_PART_SELECT);
   useEffect(() => {
-    if (entered.severity !== undefined) {
+    if (isOpen && entered.severity !== undefined) {
       dispatch(setSelectedBodyPart({ slug: bodyPart, intensity: entered.severity + 1 }));
     }
-  }, [dispatch, bodyPart, entered.severity]);
+  }, [dispatch, isOpen, bodyPart, entered.severity]);
   const isEntered = Object.keys(entered).length > 0;
   useEffect(() => {
-    if (isEntered) dispatch(setEnteredOn(date));
-  }, [dispatch, isEntered, date]);
+    if (isOpen && isEntered) dispatch(setEnteredOn(date));
+  }, [dispatch, isOpen, isEntered, date]);
   // Entries that were not saved are dropped.
-  useEffect(() => () => void dispatch(removeInputBodyPartData(key)), [dispatch, key]);
+  useEffect(() => (isOpen ? () => void dispatch(removeInputBodyPartData(key)) : undefined), [dispatch, isOpen, key]);
 
   return (
     <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
