@@ -34,7 +34,7 @@ test('posts come to those for whom they are meant, in pages, the pinned and the 
   expect((await ann<{ count: number }>('GET', `${posts}/count?prPosts=true`)).body.count).toBe(2);
 });
 
-test('a post is changed by its writer, who says all of it anew, and removed also by a coach', async () => {
+test('a post is changed by its writer, and removed also by a coach', async () => {
   const cole = as('cole.hart');
   const pinUntil = Math.floor(Date.now() / 1000) + 3600;
   const request = { postText: 'Hi', mediaId: 911, pinUntil, disableReplies: true, groupIds: [21] };
@@ -42,8 +42,10 @@ test('a post is changed by its writer, who says all of it anew, and removed also
   expect(post).toMatchObject({ media: { id: 911 }, pinned: true, replyAllowed: false, groupAccess: [21] });
   expect((await ann('POST', `${posts}/${id}/comments`, { postText: 'No' })).status).toBe(403);
   expect((await ann('PUT', `${posts}/${id}`, { postText: 'No' })).status).toBe(403);
-  const edited = await cole('PUT', `${posts}/${id}`, { postText: 'Hello', media: null });
-  expect(edited.body).toMatchObject({ media: null, pinned: false, replyAllowed: true, groupAccess: [] });
+  const edit = async (change: object) => (await cole('PUT', `${posts}/${id}`, { postText: 'Hello', ...change })).body;
+  const unlocked = { pinned: false, replyAllowed: true };
+  expect(await edit({})).toMatchObject({ ...unlocked, media: { id: 911 }, groupAccess: [21] });
+  expect(await edit({ media: null, groupIds: [] })).toMatchObject({ ...unlocked, media: null, groupAccess: [] });
   const remove = (ask: typeof ann, ...postIds: number[]) => ask('PATCH', `${posts}/delete`, { postIds });
   expect((await remove(ann, id, 1)).body).toEqual({ successful: [1], errors: [{ message: 'This post is not yours' }] });
   expect((await remove(cole, id)).body).toMatchObject({ successful: [id] });

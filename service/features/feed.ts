@@ -95,11 +95,12 @@ function findEntry({ user, data, organisation }: Asked, entryId: number) {
 const mediumOf = (mediaId: number | undefined, data: Data) =>
   mediaId === undefined ? null : (data.media.find(({ id }) => id === mediaId) ?? refuse(400, 'No such medium'));
 
-/** Its text and medium, as a request has them. What it lacks is taken off. */
-function write(entry: FeedEntry, { postText = '', mediaId }: Partial<FeedCommentRequest>, { user, data }: Asked) {
-  if (entry.userId !== user.id) refuse(403, 'Only its writer may change a post');
-  if (!postText && mediaId === undefined) refuse(400, 'A post needs a text or a picture');
-  return Object.assign(entry, { text: postText, medium: mediumOf(mediaId, data) });
+/** Writes the text and medium of a request. Only null removes a medium: if there is none in the request, it stays. */
+function write(entry: FeedEntry, { postText = '', mediaId, media }: Partial<FeedCommentRequest>, asked: Asked) {
+  if (entry.userId !== asked.user.id) refuse(403, 'Only its writer may change a post');
+  const medium = mediaId === undefined && media !== null ? entry.medium : mediumOf(mediaId, asked.data);
+  if (!postText && !medium) refuse(400, 'A post needs a text or a picture');
+  return Object.assign(entry, { text: postText, medium });
 }
 
 function newEntry({ user, data }: Asked): FeedEntry {
@@ -126,9 +127,10 @@ function writePost(post: Post, body: unknown, asked: Asked) {
     groupIds: optional(idList),
   });
   write(post, request, asked);
+  // These two have no value that removes them: they are left out.
   post.pinnedUntil = request.pinUntil ? new Date(request.pinUntil * 1000) : null;
   post.areRepliesDisabled = request.disableReplies ?? false;
-  post.groupIds = request.groupIds ?? [];
+  post.groupIds = request.groupIds ?? post.groupIds;
   return shown(post, asked.user, asked.data);
 }
 

@@ -298,7 +298,7 @@ test('a post that is being deleted is pale, and the answer to a comment shows be
 });
 
 test("an edited post starts with its own groups, and one tap changes only that one's", async () => {
-  const { press, pick, written } = await startFeed('cole.hart@example.test');
+  const { service, press, pick, written } = await startFeed('cole.hart@example.test');
   await press('Filter by group');
   await press('Throws');
   await press('Done');
@@ -310,17 +310,30 @@ test("an edited post starts with its own groups, and one tap changes only that o
   await press('Done');
   await press('Save');
   await waitFor(() => expect(written()).toMatchObject([{ groupIds: [22, 23] }]));
+
+  await press('Options for the post of Cole Hart');
+  await pick('Edit');
+  await press('Choose groups');
+  await press('Throws');
+  await press('Rehab');
+  await press('Done');
+  await press('Save');
+  const eva = await askAs(service, 'eva.stone');
+  const post = async () => (await eva<FeedPost>('GET', `${POSTS.slice(1)}/4`)).body;
+  await waitFor(async () => expect(await post()).toMatchObject({ groupAccess: [] }));
 });
 
-test('a fist bump that fails turns back, and can be given again', async () => {
+test('a fist bump that fails turns back, says why, and can be given again', async () => {
   const { service, press } = await startFeed();
   await press('View 4 comments');
   await screen.findByPlaceholderText('Reply to post');
   const label = (text: string) =>
     waitFor(() => expect(screen.getAllByText(/Fist Bumps?$/).at(-1)).toHaveTextContent(text));
-  service.addRule({ path: `${POSTS}/fist-bump`, status: 500, delayMs: 500 });
+  service.addRule({ path: `${POSTS}/fist-bump`, status: 400, message: 'Not your group', delayMs: 500 });
   await press(/Fist Bumps?$/);
   await label('3 Fist Bumps');
+  await screen.findByText('Not your group');
+  await press('OK');
   await label('2 Fist Bumps');
   await press(/Fist Bumps?$/);
   await label('3 Fist Bumps');
@@ -373,5 +386,6 @@ test('a post that was deleted elsewhere says so where it is open, whatever is do
   await screen.findByText('Short-lived');
   await remove(body.id);
   await press(/Fist Bumps?$/);
+  await press('OK');
   await screen.findByText('Content is no longer available');
 });

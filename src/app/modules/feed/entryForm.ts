@@ -9,7 +9,12 @@ import type { Address, FeedEntry, FeedPost, FeedPostRequest } from './types';
 
 /** The form values of a comment and of a post. */
 export type EntryValues = Written & CommentValues;
-export type PostValues = EntryValues & { pinUntil: Unix | null; disableReplies: boolean; groupIds: number[] };
+export type PostValues = EntryValues & {
+  pinUntil: Unix | null;
+  disableReplies: boolean;
+  /** Undefined until one is chosen. */
+  groupIds: number[] | undefined;
+};
 
 /** The comment that is being answered, and its writer. */
 export type AnswerTarget = { commentId: number; userName: string };
@@ -41,7 +46,7 @@ export const postValuesOf = (post: FeedPost): PostValues => ({
   ...valuesOf(post),
   pinUntil: post.pinnedUntil,
   disableReplies: !post.replyAllowed,
-  groupIds: post.groupAccess,
+  groupIds: post.groupAccess.length ? post.groupAccess : undefined,
 });
 
 /** The request for these values. If a change has no medium any more, the one that was there `before` is removed. */
@@ -54,12 +59,13 @@ export const postRequest = (values: PostValues, before?: FeedEntry): FeedPostReq
   ...entryRequest(values, before),
   ...(values.pinUntil && { pinUntil: values.pinUntil }),
   ...(values.disableReplies && { disableReplies: true }),
-  ...(values.groupIds.length && { groupIds: values.groupIds }),
+  // An empty list removes all groups, a missing one may keep them.
+  ...(values.groupIds && { groupIds: values.groupIds }),
 });
 
 /** The starting values of a new post. */
 export function useEmptyPost(): PostValues {
-  const groupIds = useAppSelector(({ feed }) => feed.data.selectedFeedPostGroups) ?? [];
+  const groupIds = useAppSelector(({ feed }) => feed.data.selectedFeedPostGroups);
   return { ...nothingWritten, media: [], pinUntil: null, disableReplies: false, groupIds };
 }
 

@@ -131,8 +131,8 @@ export function createFeedComment(parent: NonNullable<Parent>, { text, medium }:
 }
 
 /**
- * Sends the whole entry, as the service removes what a request lacks. So the changes are laid over the newest version,
- * which may come from another phone.
+ * Sends the whole entry, as the service may remove what a request lacks. So the changes are laid over the newest
+ * version, which may come from another phone.
  */
 export const editFeedEntry =
   (address: Address, change: (held: FeedEntry) => FeedPostRequest | Promise<FeedPostRequest>): Operation =>

@@ -15,8 +15,8 @@ test.each<[string, (string | typeof bo)[], string]>([
   ['namesakes', ['@an', otherAnn, '@Ann Lee, @an', ann], '[u=43|Ann Lee]&nbsp;, [u=42|Ann Lee]&nbsp;'],
   ['one namesake in place of the other', ['@an', otherAnn, '', '@an', ann], '[u=42|Ann Lee]&nbsp;'],
   ['the same person again', ['@an', ann, '@Ann Lee @an', ann], '[u=42|Ann Lee]&nbsp; @Ann Lee'],
-  ['a longer name', ['@bo', bo, '@Bo Lin'], '@Bo Lin'],
-  ['one in another script', ['@ле', { id: 8, first: 'Лев', last: 'Ли' }, '@Лев Лиса'], '@Лев Лиса'],
+  ['text right behind it', ['@bo', bo, '@Bo Lis bar'], '[u=7|Bo Li]&nbsp;s bar'],
+  ['a name that was changed', ['@bo', bo, '@Bob Li'], '@Bob Li'],
   ['a name that was mended', ['@bo', bo, '@Bo L', '@Bo Li', '@Bo Li!'], '[u=7|Bo Li]&nbsp;!'],
   ['text before it', ['@bo', bo, 'Go, @Bo Li'], 'Go, [u=7|Bo Li]&nbsp;'],
   ['the word that is typed, not an earlier one', ['@an @an', ann], '@an [u=42|Ann Lee]&nbsp;'],
@@ -34,10 +34,10 @@ test.each<[string, (string | typeof bo)[], string]>([
 ])('%s', (_, steps, stored) => expect(storedText(write(steps))).toBe(stored));
 
 test('an edit keeps the mentions that came with the text', () => {
-  const stored = 'So [u=42|Ann Lee]&nbsp; beat [u=900|Mary Ann Poe]&nbsp;.';
+  const stored = 'So [u=42|Ann Lee]&nbsp; beat [u=900|Mary Ann Poe]&nbsp;again.';
   const written = readWritten(stored);
-  expect([written.text, storedText(written)]).toEqual(['So @Ann Lee beat @Mary Ann Poe.', stored]);
-  expect(storedText(write(['So @Ann Lee beat me and @Mary Ann Poe.'], written))).toBe(
+  expect([written.text, storedText(written)]).toEqual(['So @Ann Lee beat @Mary Ann Poeagain.', stored]);
+  expect(storedText(write(['So @Ann Lee beat me and @Mary Ann Poeagain.'], written))).toBe(
     stored.replace('beat', 'beat me and'),
   );
 });

@@ -66,18 +66,19 @@ export function mention(written: Written, { id, first, last }: { id: number; fir
   };
 }
 
-/** The text to send. A changed name becomes plain text, and so does a second mention of the same person. */
+/**
+ * The text to send. A changed name becomes plain text, and so does a second mention of the same person. Letters right
+ * behind a name don't change it: not every language puts a space there.
+ */
 export function storedText({ text, mentions }: Written): string {
   const named = new Set<number>();
   let stored = '';
   let end = 0;
   for (const { id, name, at } of [...mentions].sort((a, b) => a.at - b.at)) {
-    const after = at + 1 + name.length;
-    const isWhole = text.startsWith(`@${name}`, at) && !/^[\p{L}\p{N}_]/u.test(text.slice(after));
-    if (!isWhole || at < end || named.has(id)) continue;
+    if (!text.startsWith(`@${name}`, at) || at < end || named.has(id)) continue;
     named.add(id);
     stored += `${text.slice(end, at)}[u=${id}|${name}]&nbsp;`;
-    end = after;
+    end = at + 1 + name.length;
   }
   return stored + text.slice(end);
 }

@@ -104,7 +104,7 @@ function PostForm({ form: { values, write }, postId, onSave }: Props) {
     <CommentEditor
       attachments={attachments}
       firstTools={
-        <ToolButton glyph="group" isOn={values.groupIds.length > 0} label="Choose groups" onPress={openGroups} />
+        <ToolButton glyph="group" isOn={Boolean(values.groupIds?.length)} label="Choose groups" onPress={openGroups} />
       }
       onChangeText={(text) => write((before) => typeText(before, text))}
       onSave={onSave}
