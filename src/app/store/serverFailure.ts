@@ -52,5 +52,8 @@ export function readFailure(error: unknown): ServerFailure {
 export const isRefused = ({ response, isUnanswered }: ServerFailure) =>
   response !== undefined && response.status < 500 && !isUnanswered;
 
+/** It may have arrived all the same, or may at the next try. A service that fails has not said no. */
+export const isUnknown = ({ isUnanswered, response }: ServerFailure) => isUnanswered || (response?.status ?? 0) >= 500;
+
 export const failureText = ({ reason, isUnanswered }: ServerFailure, fallback = WENT_WRONG, noAnswer = NO_ANSWER) =>
   reason || (isUnanswered ? noAnswer : fallback);

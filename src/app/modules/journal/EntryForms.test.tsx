@@ -125,6 +125,32 @@ test('an open form closes once its entry is found to have arrived', async () => 
   expect(writes()).toHaveLength(1);
 });
 
+test('an entry that is found a moment after its answer got lost closes its form, and one that looks the same does not', async () => {
+  const forms = await startForms('ann.lee@example.test');
+  const { service, open, type, save, writes, isClosed } = forms;
+  const path = '/me/accounts/500/journals/entries';
+  const add = async () => {
+    await open({ page: 'My Journal' });
+    type('Title', 'Felt good');
+    save();
+  };
+  service.addRule({ method: 'POST', path, lose: true });
+  service.addRule({ path, status: undefined });
+  service.addRule({ path, drop: true });
+  await add();
+  await isClosed();
+  expect(writes()).toHaveLength(1);
+
+  service.addRule({ method: 'POST', path, drop: true });
+  await add();
+  await screen.findByText(/There was no answer/);
+  await pass(5000);
+  expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('Felt good');
+  save();
+  await isClosed();
+  expect(writes()).toHaveLength(3);
+});
+
 test("a coach's note goes to the athlete for whom the form was opened, tied to his workout item", async () => {
   const { open, save, writes, body, isClosed } = await startForms('cole.hart@example.test');
   await open({
@@ -291,6 +317,7 @@ test('what waits for its photo is not sent after the cross, which throws a chang
     type('Title', title);
     fireEvent.press(screen.getByLabelText('Add photo or video'));
     fireEvent.press(screen.getByText('Media Library'));
+    await waitFor(() => expect(screen.getByLabelText('Save')).toBeEnabled());
     save();
     await act(() => jest.advanceTimersByTimeAsync(1000));
   };
@@ -308,6 +335,41 @@ test('what waits for its photo is not sent after the cross, which throws a chang
   act(() => void store.dispatch(updateProfileFulfilled({ ...user, accountCode: 700 })));
   await photoCame();
   expect(Object.keys(store.getState().drafts)).toEqual([writersKey(user, '/journals/entries/901')]);
+});
+
+test('a form that closes while it waits for its photo goes on when it opens again, and leaves the next one alone', async () => {
+  const { store, service, open, type, save, writes, isClosed } = await startForms('ann.lee@example.test');
+  const add = () => open({ page: 'My Journal' });
+  const saveWithPhoto = async (title: string) => {
+    await add();
+    service.addRule({ path: '/media/upload/image', delayMs: 3000 });
+    type('Title', title);
+    fireEvent.press(screen.getByLabelText('Add photo or video'));
+    fireEvent.press(screen.getByText('Media Library'));
+    await waitFor(() => expect(screen.getByLabelText('Save')).toBeEnabled());
+    save();
+    await pass(1000);
+  };
+  const posted = () => writes().filter(({ path }) => /entries/.test(path));
+  await saveWithPhoto('Long day');
+  act(() => void store.dispatch(setEntryForm(null)));
+  await pass(500);
+  await add();
+  expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('Long day');
+  expect(screen.getByLabelText('Save')).toBeBusy();
+  type('Title', 'Too late');
+  await isClosed();
+  await waitFor(() => expect(posted()).toHaveLength(1));
+  expect(JSON.parse(posted()[0]?.body ?? '')).toMatchObject({ title: 'Long day', media: [expect.any(Number)] });
+
+  await saveWithPhoto('Never mind');
+  fireEvent.press(screen.getByLabelText('Close'));
+  await add();
+  type('Title', 'Half a tit');
+  await pass(5000);
+  expect(screen.getByPlaceholderText('Title')).toHaveDisplayValue('Half a tit');
+  expect(screen.queryByLabelText('Remove photo')).toBeNull();
+  expect(posted()).toHaveLength(1);
 });
 
 test('an entry of a workout stays, another one is deleted after a question, and a refusal is told', async () => {

@@ -125,6 +125,25 @@ test('a photo that could not be uploaded stays in its box, also over a restart, 
   await waitFor(() => expect(next.store.getState().drafts).toEqual({}));
 });
 
+test.each([{ drop: true as const }, { status: 500 }])(
+  'a photo whose upload meets %j stays, and gives way to the next one',
+  async (trouble) => {
+    const { service } = await startBar();
+    const pick = async () => {
+      fireEvent.press(await screen.findByLabelText(/(Add|Replace) photo or video/));
+      fireEvent.press(screen.getByText('Media Library'));
+      await screen.findByLabelText('Remove photo or video');
+    };
+    service.addRule({ path: '/media/upload/image', ...trouble });
+    await pick();
+    await pick();
+    fireEvent.press(screen.getByLabelText('Send'));
+    await waitFor(() => expect(sent).toMatchObject([{ medium: { id: expect.any(Number) } }]));
+    expect(sent[0]?.medium?.id).toBeGreaterThan(0);
+    expect(service.requests().filter(({ path }) => path === '/media/upload/image')).toHaveLength(2);
+  },
+);
+
 test('a photo that is refused goes, with a word, and leaves the one before it', async () => {
   const { service } = await startBar();
   const pick = () => {

@@ -1,10 +1,11 @@
 import { randomId } from '@/platform/randomId';
 import type { Creation } from '@/store/creation';
 import { CHANGE, type Draft, draftWritten, inForm, isSame, sendingEnded, underWay, writersKey } from '@/store/drafts';
-import { Refusal, type ServerFailure } from '@/store/serverFailure';
+import { isUnknown, Refusal } from '@/store/serverFailure';
 import type { AppThunk, Operation, Outcome } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 
+import { sharedList } from '../sharedList';
 import type { MediaItem } from '../types';
 import { askWhichText } from './askWhichText';
 
@@ -50,9 +51,6 @@ const isChangedElsewhere = ({ values, over = {}, unanswered }: Draft, newest: ob
     const known = [over, values, unanswered?.values ?? {}].map((one) => trimmed(one[name as never]));
     return typeof text === 'string' && name in values && name in over && !known.includes(text.trim());
   });
-
-/** It may have arrived all the same. A service that fails has not said either that nothing has. */
-const isUnknown = ({ isUnanswered, response }: ServerFailure) => isUnanswered || (response?.status ?? 0) >= 500;
 
 /** Sends what a form held. Until it has arrived it is under way; if it does not arrive it is back in the form. */
 export const sendDraft =
@@ -150,11 +148,15 @@ export const sendDraft =
     return isInTurn || draft.id === CHANGE ? operations.inTurn(key, run) : run();
   };
 
+/** Open forms that have been sent, and wait for their photos. */
+export const waitingForUploads = sharedList<{ key: string }>();
+
 /** The writer throws away what stands in the form. */
 export const discardDraft =
   (draftKey: string): AppThunk =>
   (dispatch, getState) => {
     const key = writersKey(getState().auth.data.currentUser, draftKey);
+    waitingForUploads.change((all) => all.filter((one) => one.key !== key));
     const draft = inForm(getState().drafts[key]);
     if (draft) dispatch(draftWritten({ key, draft: { ...draft, values: {} } }));
   };

@@ -87,7 +87,7 @@ function useDraftValues<Values extends object>(
   };
 
   const entered = shown.draft?.values as Partial<Values> | undefined;
-  return { form: { values: shown.values, entered, isGone, write, send, discard, tell }, key, drafts, shown };
+  return { form: { key, values: shown.values, entered, isGone, write, send, discard, tell }, drafts, shown };
 }
 
 export type DraftForm<Values extends object> = ReturnType<typeof useDraftValues<Values>>['form'] & {
@@ -143,7 +143,7 @@ export function useChange<Values extends object>(
   options?: Extract<Options<Values>, { change: unknown }>,
 ): DraftForm<Values> {
   const dispatch = useAppDispatch();
-  const { form, key, drafts, shown } = useDraftValues(draftKey, held, true, options);
+  const { form, drafts, shown } = useDraftValues(draftKey, held, true, options);
   // What was left half changed would bring an old text back, if another phone has saved a newer one since.
   const [atFirst] = useState(drafts);
   const { draft, below } = shown;
@@ -153,7 +153,7 @@ export function useChange<Values extends object>(
     if (!(await askWhichText(options?.name ?? 'Your change'))) form.discard();
     else if (draft) {
       const over = Object.fromEntries(Object.keys(draft.values).map((name) => [name, below[name as keyof Values]]));
-      dispatch(draftWritten({ key, draft: { ...draft, over } }));
+      dispatch(draftWritten({ key: form.key, draft: { ...draft, over } }));
     }
   });
   useEffect(() => {

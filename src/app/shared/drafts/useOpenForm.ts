@@ -4,7 +4,7 @@ import { type DefaultValues, type FieldValues, type Path, type PathValue, useFor
 import { useIsMounted } from '../useIsMounted';
 import { useOnChange } from '../useOnChange';
 import { useOneAtATime } from '../useOneAtATime';
-import type { Sending } from './sendDraft';
+import { type Sending, waitingForUploads } from './sendDraft';
 import type { DraftForm } from './useDraft';
 
 /**
@@ -12,7 +12,9 @@ import type { DraftForm } from './useDraft';
  * alert tells a refusal, and the answer closes no other form.
  */
 export function useOpenForm<Values extends object>(draft: DraftForm<Values>, onDone = () => {}) {
-  const { isRunning: isSending, run } = useOneAtATime();
+  const { isRunning, run } = useOneAtATime();
+  const isWaiting = waitingForUploads.useItems().some(({ key }) => key === draft.key);
+  const isSending = isRunning || isWaiting;
   const [failure, setFailure] = useState<string>();
   const [sent, setSent] = useState<Values>();
   const [hasSent, setHasSent] = useState(false);
@@ -22,15 +24,24 @@ export function useOpenForm<Values extends object>(draft: DraftForm<Values>, onD
     if (hasSent) onDone();
   });
 
+  // It was saved in a form that has closed since, and leaves only now.
+  useOnChange(isWaiting, () => {
+    if (!hasSent && !isWaiting && !draft.entered) onDone();
+  });
+
   const send = ({ uploads, ...sending }: Sending<Values> = {}) =>
     run(async () => {
       setFailure(undefined);
+      setHasSent(true);
+      const waiting = { key: draft.key };
+      waitingForUploads.change((all) => [...all, waiting]);
       const media = await uploads;
+      const isThrownAway = !waitingForUploads.items().includes(waiting);
+      waitingForUploads.change((all) => all.filter((one) => one !== waiting));
       // A photo that could not be uploaded: the user has been told.
-      if ((uploads && !media) || draft.isGone()) return;
+      if ((uploads && !media) || isThrownAway || draft.isGone()) return;
       if (media) draft.write({ media } as object);
       setSent({ ...draft.values, ...(media && { media }) });
-      setHasSent(true);
       const tell = (reason: string) => (isOpen.current ? setFailure(reason) : draft.tell(reason));
       const { status } = await draft.send({ tell, ...sending });
       setSent(undefined);

@@ -5,6 +5,7 @@ import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { sharedList } from '@/shared/sharedList';
 import type { MediaItem } from '@/shared/types';
 import { useAppDispatch } from '@/store/hooks';
+import { isUnknown } from '@/store/serverFailure';
 import type { Outcome } from '@/store/serverOperation';
 
 import type { PickedMedia } from './pickMedia';
@@ -48,8 +49,9 @@ export function useAttachments(
   const put = (id: number, uploaded?: MediaItem) =>
     write(({ media: before }) => {
       const after: Attachment[] = before.flatMap((one) => (one.id === id ? (uploaded ?? []) : one));
-      // Only once it is uploaded does it replace the one before: it may still be refused.
-      return { media: isSingle && !after.some(({ picked }) => picked) ? after.slice(-1) : after };
+      // Only once it is uploaded does it replace those before it: it may still be refused.
+      const newest = after.findLastIndex(({ picked }) => !picked);
+      return { media: isSingle && newest > 0 ? after.slice(newest) : after };
     });
 
   const upload = (id: number, picked: PickedMedia, isAgain = true) => {
@@ -60,7 +62,7 @@ export function useAttachments(
     void arrival.then((outcome) => {
       uploads.change((all) => all.filter((one) => one.id !== id));
       if (outcome.status === 'done') put(id, outcome.result);
-      if (outcome.status !== 'failed' || outcome.failure.isUnanswered) return;
+      if (outcome.status !== 'failed' || isUnknown(outcome.failure)) return;
       put(id);
       void showAlert('Error', outcome.text);
     });
@@ -74,7 +76,7 @@ export function useAttachments(
   const arrived = async ({ picked, ...medium }: Attachment): Promise<MediaItem | undefined> => {
     if (!picked) return medium;
     const outcome = await upload(medium.id, picked);
-    if (outcome.status === 'failed' && outcome.failure.isUnanswered) void showAlert('Error', outcome.text);
+    if (outcome.status === 'failed' && isUnknown(outcome.failure)) void showAlert('Error', outcome.text);
     return outcome.status === 'done' ? outcome.result : undefined;
   };
 
