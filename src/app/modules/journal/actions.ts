@@ -50,7 +50,9 @@ export const journalActions = {
 };
 
 /** Whose entries the list shows. */
-export type JournalPage = 'My Journal' | 'All Athletes' | { athleteId: number; athleteName: string };
+export type JournalPage = EntryPage | 'All Athletes';
+/** A journal into which one can write: the user's own, or that of an athlete. */
+export type EntryPage = 'My Journal' | { athleteId: number; athleteName: string };
 
 /** Without fields, every entry shows. */
 export type JournalFilters = {
@@ -71,7 +73,7 @@ export type EntryFormSubject =
     }
   | {
       /** Whose journal it goes into. */
-      page: Exclude<JournalPage, 'All Athletes'>;
+      page: EntryPage;
       title?: string;
       /** Ties the entry to a workout item. */
       link?: JournalEntryRequest;

@@ -9,7 +9,7 @@ import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
-import { entryListed, type JournalPage, journalActions, setSingleJournalEntry } from './actions';
+import { type EntryPage, entryListed, type JournalPage, journalActions, setSingleJournalEntry } from './actions';
 import { entriesOf, entryPath, journalQuestion } from './journalQuestion';
 import { JournalEntryRecord, type JournalEntryRequest } from './types';
 
@@ -52,11 +52,14 @@ export const fetchJournalEntry = (path: string) => loadFrom(journalActions.fetch
 
 // ---- writing
 
-const isAsSent = (entry: JournalEntryRecord, { title, body, media, private: isPrivate }: JournalEntryRequest) =>
-  (title === undefined || entry.title === title) &&
-  (body === undefined || entry.body === body) &&
-  (media === undefined || entry.media.map(({ id }) => id).join() === media.join()) &&
-  (isPrivate === undefined || entry.private === isPrivate);
+const TEXTS = ['title', 'body', 'private'] as const;
+/** An entry may come without them. */
+const LINKS = ['associatedWorkoutAssignedId', 'associatedSaveDataId'] as const;
+
+const isAsSent = (entry: JournalEntryRecord, { media, ...sent }: JournalEntryRequest) =>
+  TEXTS.every((name) => sent[name] === undefined || sent[name] === entry[name]) &&
+  LINKS.every((name) => !sent[name] || !entry[name] || sent[name] === entry[name]) &&
+  (media === undefined || entry.media.map(({ id }) => id).join() === media.join());
 
 /** Whether a new entry belongs into the list that shows. */
 const isInList = (entry: JournalEntryRecord, state: RootState) => {
@@ -68,7 +71,7 @@ const isInList = (entry: JournalEntryRecord, state: RootState) => {
 };
 
 /** Writes an entry into the user's own journal, or as a coach's note into an athlete's. */
-export function createJournalEntry(page: Exclude<JournalPage, 'All Athletes'>, request: JournalEntryRequest) {
+export function createJournalEntry(page: EntryPage, request: JournalEntryRequest) {
   const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
   const getNewest = (state: RootState) => getEntries(`${entriesOf(page, state)}page=1`);
   return creation({

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
@@ -28,6 +28,8 @@ const titleRules = {
   },
 };
 
+const NOTHING_TO_SAVE = 'Please write something, or add a photo or video.';
+
 type Props = {
   form: ReturnType<typeof useOpenForm<EntryValues>>;
   date: string;
@@ -48,6 +50,13 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
   const { control, handleSubmit } = useDraftFields(form);
   const attachments = useAttachments(values.media, write);
   const { media, remove } = attachments;
+  // "Save" lies where the button was that has opened the form: a second tap would save an empty entry.
+  const isEmpty = !values.title && !values.body.trim() && !media.length;
+  const [isSavedEmpty, setSavedEmpty] = useState(false);
+  const save = () => {
+    setSavedEmpty(isEmpty);
+    if (!isEmpty) onSave(attachments.handOver());
+  };
 
   const askAndRemove = async ({ id, type }: MediaItem) => {
     const title = type === 'VIDEO' ? 'Delete Video?' : 'Delete Image?';
@@ -78,7 +87,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
         style={styles.bodyField}
       />
       <LiveText size="small" style={styles.failure}>
-        {failure}
+        {isSavedEmpty && isEmpty ? NOTHING_TO_SAVE : failure}
       </LiveText>
       {media.length ? (
         <View style={styles.media}>
@@ -94,11 +103,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
       <View style={styles.foot}>
         <AttachButton attachments={{ ...attachments, isUploading: false, media: [] }} size={45} />
         <View style={styles.privacy}>{rest.children}</View>
-        <SaveButton
-          isDisabled={attachments.isPicking}
-          isSaving={isSending}
-          onPress={() => void handleSubmit(() => onSave(attachments.handOver()))()}
-        />
+        <SaveButton isDisabled={attachments.isPicking} isSaving={isSending} onPress={() => void handleSubmit(save)()} />
       </View>
     </PLKeyboardAvoidingView>
   );

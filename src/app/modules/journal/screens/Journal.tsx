@@ -18,6 +18,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import { setEntryForm } from '../actions';
 import { JournalEntry } from '../components/JournalEntry';
 import { JournalPageSwitcher } from '../components/JournalPageSwitcher';
+import { SentEntries } from '../components/SentEntries';
 import { journalQuestion } from '../journalQuestion';
 import { fetchJournalEntries } from '../operations';
 import type { JournalEntryRecord } from '../types';
@@ -47,8 +48,11 @@ export function Journal() {
 
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
   const toTop = (animated = true) => void list.current?.scrollToOffset({ animated, offset: 0 });
-  // Shows a new entry, which comes first.
-  useOnChange(entries?.[0]?.id, () => toTop());
+  // Shows a new entry, which comes first. Any other way of scrolling ends as the list keeps in view what showed before.
+  useOnChange(entries?.[0]?.id, () => {
+    const { current } = list;
+    void current?.scrollToIndex({ animated: false, index: 0, viewOffset: -current.getFirstItemOffset() });
+  });
   // Another journal or filter starts at the top.
   useOnChange(question, () => toTop(false));
 
@@ -81,6 +85,7 @@ export function Journal() {
         title="Journal"
       >
         {admin ? <VSpace h={20} /> : null}
+        {page === 'All Athletes' ? null : <SentEntries page={page} />}
       </TitledList>
     </View>
   );
