@@ -31,7 +31,7 @@ const itemNamed = async (title: string, date = TODAY) => {
 };
 
 const save = (item: WorkoutItem, body: unknown, { date = TODAY, ask = ann } = {}) =>
-  ask<SubmitWorkoutItemResponse>('POST', `${ANN}/workouts/${date}/items/${item.assignedId}`, body);
+  ask<Required<SubmitWorkoutItemResponse>>('POST', `${ANN}/workouts/${date}/items/${item.assignedId}`, body);
 
 const overviewOf = async (date: string) =>
   (

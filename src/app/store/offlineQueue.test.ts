@@ -21,6 +21,8 @@ jest.mock('@/platform/crashReporting', () => ({ addBreadcrumb() {}, reportError:
 const ANN = 'ann.lee@example.test';
 const ITEMS: Record<number, string> = { 1: 'Back Squat', 2: 'Plank' };
 
+const SAVED = { method: 'POST', path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: '' };
+
 /** Enters the result `value` for the same item, again and again. */
 function enter(store: AppStore, value: number, assignedWorkoutId = 1) {
   const currentUser = store.getState().auth.data.currentUser as CurrentUser;
@@ -41,17 +43,11 @@ const range = (count: number) => Array.from({ length: count }, (_, index) => ind
 
 async function startWithRule(rule: object) {
   const app = await startApp(ANN);
-  app.service.addRule({
-    path: '/me/accounts/*/workouts/**',
-    times: 0,
-    status: 200,
-    body: { workoutItem: { id: 1 } },
-    ...rule,
-  });
+  app.service.addRule({ ...SAVED, ...rule });
   const sent = () =>
     app.service
       .requests()
-      .filter(({ path }) => path.includes('/workouts/'))
+      .filter(({ method, path }) => method === 'POST' && path.includes('/workouts/'))
       .map(({ time, body }) => ({ at: Date.parse(time), value: JSON.parse(body)[0].reps as number }));
   return { ...app, sent };
 }
@@ -90,7 +86,7 @@ test('what was entered last goes out although the user leaves the app, where And
 test('a result leaves the queue only with an answer, be it a refusal; later ones go behind those that wait', async () => {
   const { store, service, sent } = await startWithRule({ times: 2, drop: true, status: undefined });
   service.addRule({ path: '/me/accounts/*/workouts/**', status: 400, message: 'No' });
-  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
+  service.addRule(SAVED);
   store.dispatch(connectionChange(false));
   enter(store, 1);
   store.dispatch(connectionChange(true));
@@ -126,7 +122,7 @@ test.each([
   { what: 'an answer that got lost', rule: { lose: true as const } },
 ])('$what refuses no result', async ({ rule }) => {
   const { store, service, sent } = await startWithRule({ times: 2, status: undefined, body: undefined, ...rule });
-  service.addRule({ path: '/me/accounts/*/workouts/**', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
+  service.addRule(SAVED);
   enter(store, 1);
   await waitFor(() => expect(waiting(store)).toBe(0));
   expect(sent().map(({ value }) => value)).toEqual([1, 1, 1]);
@@ -145,7 +141,7 @@ test.each<[answer: string, when: string, rule: object]>([
   const app = await startWithRule({});
   app.service.clearRules();
   app.service.addRule({ path: '/**/items/1', times: 0, ...rule });
-  app.service.addRule({ path: '/**/items/2', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
+  app.service.addRule({ path: '/**/items/2', method: 'POST', times: 0, status: 200, body: '' });
   renderInApp(createElement(PostponedAlert), app.store);
   enter(app.store, 1);
   enter(app.store, 2);
@@ -162,7 +158,7 @@ test.each<[answer: string, when: string, rule: object]>([
   expect(await storedKeys()).toHaveLength(2);
   app.service.clearRules();
   app.service.clearRequests();
-  app.service.addRule({ path: '/**/items/1', times: 0, status: 200, body: { workoutItem: { id: 1 } } });
+  app.service.addRule({ path: '/**/items/1', method: 'POST', times: 0, status: 200, body: '' });
   const { store } = when === 'after a restart' ? await app.restart() : app;
   if (when === 'when the network is back') for (const isOn of [false, true]) store.dispatch(connectionChange(isOn));
   await waitFor(() => expect(waiting(store)).toBe(0), { timeout: 300_000 });
@@ -179,12 +175,7 @@ test.each(['at once', 'after a restart'])(
   'what waits at a sign-out that nobody asked for goes out when its user is back (%s)',
   async (when) => {
     const app = await startWithRule({ status: 503, times: 1, body: undefined });
-    app.service.addRule({
-      path: '/me/accounts/*/workouts/**',
-      times: 0,
-      status: 200,
-      body: { workoutItem: { id: 1 } },
-    });
+    app.service.addRule(SAVED);
     enter(app.store, 1);
     enter(app.store, 2);
     await waitFor(() => expect(app.store.getState().auth.data.currentUser).toEqual({}));

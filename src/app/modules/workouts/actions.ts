@@ -38,7 +38,7 @@ export const workoutsActions = {
   >('FETCH_PROGRAM_DAY'),
   fetchItem: operationActions<WorkoutItem | undefined>('FETCH_WORKOUT_ITEM'),
   submitWorkout: operationActions<SubmitWorkoutItemResponse, string>('SUBMIT_WORKOUT'),
-  submitOptOut: operationActions<WorkoutItem>('SUBMIT_OPT_OUT'),
+  submitOptOut: operationActions<WorkoutItem | undefined>('SUBMIT_OPT_OUT'),
   fetchTagExercises: loadActions('FETCH_TAG_EXERCIES', list(Exercise)),
   fetchSimilarExercises: loadActions('FETCH_SIMILAR_EXERCISES', list(Exercise)),
   fetchAllLiftExercises: loadActions('FETCH_OPT_OUT_ALL_LIFT_EXERCISES', list(Exercise)),

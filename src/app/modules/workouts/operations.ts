@@ -1,5 +1,6 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient, readAnswer } from '@/platform/http';
+import { authedClient } from '@/platform/http';
+import { readAs } from '@/platform/schema';
 import type { Day } from '@/shared/types';
 import type { About } from '@/store/network';
 import { orAgain } from '@/store/orArrived';
@@ -77,6 +78,12 @@ async function newestItem(getState: () => RootState, address: ItemAddress): Prom
     .find((one) => keyOfItem(one, day) === keyOfAddress(address));
 }
 
+/** An item as it was saved. An answer without it, or with another one, says only that it has been. */
+async function savedItem(getState: () => RootState, address: ItemAddress, answered: WorkoutItem | undefined) {
+  const isIt = answered && keyOfItem(answered, dayOfAddress(address)) === keyOfAddress(address);
+  return isIt ? answered : newestItem(getState, address).catch(() => undefined);
+}
+
 /** Loads an item again, as somebody else may have written a note for it. */
 export const fetchItem = (address: ItemAddress) =>
   serverOperation({
@@ -92,8 +99,10 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
     isWanted: ({ auth }) => auth.data.currentUser.accountCode === args.accountCode,
     request: async ({ dispatch, getState }) => {
       const { data, form } = args;
-      const post = async (body: WorkoutItemResult) =>
-        readAnswer(SubmitWorkoutItemResponse, await authedClient.post(itemPath(args), body));
+      const post = async (body: WorkoutItemResult) => {
+        const saved = readAs(SubmitWorkoutItemResponse, (await authedClient.post(itemPath(args), body)).data);
+        return { ...saved, workoutItem: await savedItem(getState, args, saved?.workoutItem) };
+      };
       if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return post(data);
       // All sets are sent together, and others enter some, too: so the changes are laid over the newest version.
       const loadItem = () => newestItem(getState, args);
@@ -119,9 +128,9 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
     next: ({ workoutItem, additionalData }, { dispatch, getState }) => {
       const day = dayOfAddress(args);
       // Completing an item may change the rest of its day.
-      if (!workoutItem.fullyCompleted || !isChosen(getState(), day)) return;
+      if (workoutItem?.fullyCompleted === false || !isChosen(getState(), day)) return;
       void dispatch(loadDay(day, { isQuiet: true, showsHidden: asksForHidden(getState()) }));
-      if (workoutItem.completionRequired && additionalData.refreshWorkoutAfterCompleted) {
+      if (workoutItem?.completionRequired && additionalData?.refreshWorkoutAfterCompleted) {
         dispatch(setWorkoutAlert({ completionId: workoutItem.completionId, text: 'Workouts Unlocked!' }));
       }
     },
@@ -144,12 +153,13 @@ export const submitOptOut = (item: ItemAddress, optOut: OptOutReasonNumber, note
     actions: workoutsActions.submitOptOut,
     place: itemPath(item),
     ifRunning: 'skip',
-    request: async () => {
+    request: async ({ getState }) => {
       const body: OptOutRequest = {
         optOut,
         ...(note && { optOutReason: note }),
         ...(substituteId && { substitutedExerciseId: substituteId }),
       };
-      return orAgain(async () => readAnswer(WorkoutItem, await authedClient.post(`${itemPath(item)}/opt-out`, body)));
+      const { data } = await orAgain(() => authedClient.post(`${itemPath(item)}/opt-out`, body));
+      return savedItem(getState, item, readAs(WorkoutItem, data));
     },
   });

@@ -131,8 +131,8 @@ export type WorkoutItemResult =
   | { level: number; mastered: boolean }; // progression
 
 export const SubmitWorkoutItemResponse = record({
-  workoutItem: WorkoutItem,
-  additionalData: record({ refreshWorkoutAfterCompleted: flag }),
+  workoutItem: maybe(WorkoutItem),
+  additionalData: maybe(record({ refreshWorkoutAfterCompleted: flag })),
 });
 export interface SubmitWorkoutItemResponse extends TypeOf<typeof SubmitWorkoutItemResponse> {}
 

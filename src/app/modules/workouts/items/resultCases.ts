@@ -37,7 +37,8 @@ function changeItems(state: WorkoutsData, change: Change) {
 }
 
 /** Takes over an item from the service. If another one is open, it stays open. */
-function takeSavedItem(state: WorkoutsData, saved: WorkoutItem) {
+function takeSavedItem(state: WorkoutsData, saved: WorkoutItem | undefined) {
+  if (!saved) return;
   changeItems(state, (item, day) => {
     const isOfProgram = day ? day.dayBasedProgramId !== undefined : state.isViewingProgramLibrary;
     const key = isOfProgram ? 'saveDataId' : 'assignedId';
@@ -71,6 +72,6 @@ export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     .addCase(workoutsActions.submitOptOut.fulfilled, (state, { payload }) => {
       takeSavedItem(state, payload);
       // By now the sheet may be open for another item.
-      if (state.currentWorkoutItem?.id === payload.id) state.isOptOutModalOpen = false;
+      if (!payload || state.currentWorkoutItem?.id === payload.id) state.isOptOutModalOpen = false;
     });
 }
