@@ -53,19 +53,28 @@ export function loadFrom<Data, Failure>(
     page,
     ...rest,
     request: async ({ getState }) => {
-      const ask = async (number?: number) => {
-        try {
-          const answer = await authedClient.get(number ? withPage(path, number) : path);
-          return actions.as ? readAnswer(actions.as, answer) : (read(answer) as Data);
-        } catch (error) {
-          if (none !== undefined && readFailure(error).response?.status === 404) return none as Data;
-          throw error;
-        }
-      };
+      const ask = (number?: number) =>
+        orNone(
+          async () => {
+            const answer = await authedClient.get(number ? withPage(path, number) : path);
+            return actions.as ? readAnswer(actions.as, answer) : (read(answer) as Data);
+          },
+          none as Data | undefined,
+        );
       if (!held || !page) return ask(page);
       return (await pageBelow(held(getState()), page, ask as (number: number) => Promise<{ id: number }[]>)) as Data;
     },
   });
+}
+
+/** For a question to which "Not found" can be an answer: it means `none`. */
+export async function orNone<Data>(ask: () => Promise<Data>, none: Data | undefined): Promise<Data> {
+  try {
+    return await ask();
+  } catch (error) {
+    if (none !== undefined && readFailure(error).response?.status === 404) return none;
+    throw error;
+  }
 }
 
 /**

@@ -1,10 +1,11 @@
 import { formatString } from '@/modules/body-map/formatString';
 import { authedClient, readAnswer } from '@/platform/http';
+import { readAs } from '@/platform/schema';
 import { showAlert } from '@/shared/feedback/alerts';
 import { today } from '@/shared/time/dates';
 import { BatchResult, type Day } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
-import { loadFrom } from '@/store/loadFrom';
+import { orNone } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
 import { Refusal } from '@/store/serverFailure';
 import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -12,6 +13,7 @@ import { type AppThunk, type Operation, type StoreAccess, serverOperation } from
 import {
   bodyMapActions,
   dayRead,
+  type HeldDay,
   inputBodyPartData,
   removeInputBodyPartData,
   setActiveDate,
@@ -23,14 +25,19 @@ import { BodyMapDayIssues, type BodyPartIssue, SavedIssues } from './types';
 const UNKNOWN = 'An Unknown Error Occurred';
 const refusal = (errors: BatchResult['errors']) => new Refusal(errors[0]?.message || UNKNOWN);
 
+async function readDay(path: string): Promise<HeldDay> {
+  const ask = async () => readAnswer(BodyMapDayIssues, await authedClient.get(path));
+  return { ...(await orNone(ask, { currentIssues: [], previousIssues: [] })), path };
+}
+
 async function issuesOn(path: string, { dispatch }: StoreAccess) {
-  const day = readAnswer(BodyMapDayIssues, await authedClient.get(path));
-  dispatch(dayRead({ ...day, path }));
+  const day = await readDay(path);
+  dispatch(dayRead(day));
   return day.currentIssues;
 }
 
 export const fetchBodyMapDataByDate = (path: string) =>
-  loadFrom(bodyMapActions.fetchDay, path, { read: (answer) => ({ ...readAnswer(BodyMapDayIssues, answer), path }) });
+  serverOperation({ actions: bodyMapActions.fetchDay, of: path, request: () => readDay(path) });
 
 /**
  * Loads the day again after a change, if it still shows. A running load may not know of the change, and is replaced.
@@ -88,11 +95,10 @@ export const submitBodyMapData =
         const held = (await issuesOn(path, store)).findLast(({ bodyPart }) => bodyPart === issue.bodyPart);
         const whole: BodyPartIssue = held ? { ...held, ...issue, id: held.id } : { issueType: 'pain', ...issue };
         const method = held ? 'put' : 'post';
-        const answer = await authedClient[method](reportsPath(subject), [whole]);
-        const { successful, errors } = readAnswer(SavedIssues, answer);
-        const [saved] = successful;
-        if (errors.length || !saved) throw refusal(errors);
-        return { path, issue: saved };
+        const { data } = await authedClient[method](reportsPath(subject), [whole]);
+        const { successful = [], errors = [] } = readAs(SavedIssues, data) ?? {};
+        if (errors.length) throw refusal(errors);
+        return { path, issue: successful[0] ?? whole };
       },
     })(dispatch, getState, extra);
     if (outcome.status === 'failed') {
@@ -127,7 +133,8 @@ export const removeBodyMapData =
         const found = (await issuesOn(path, store)).filter(({ bodyPart }) => bodyParts.includes(bodyPart));
         const ids = found.map(({ id }) => id);
         if (ids.length) {
-          const { errors } = readAnswer(BatchResult, await authedClient.patch(`${reportsPath(subject)}/`, ids));
+          const { data } = await authedClient.patch(`${reportsPath(subject)}/`, ids);
+          const { errors = [] } = readAs(BatchResult, data) ?? {};
           // Reports that are gone already need no removal.
           if (errors.length && (await issuesOn(path, store)).some(({ id }) => ids.includes(id))) throw refusal(errors);
         }
