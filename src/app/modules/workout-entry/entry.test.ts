@@ -127,6 +127,20 @@ test('a set that was begun is still there when the phone has ended the app meanw
   expect(inputs(await next.restart())).toEqual([]);
 });
 
+test('what was begun while another value of the same set was on its way stays', async () => {
+  const { store, held, settled } = await startSquats();
+  for (const last of ['150', '']) {
+    type(store, open(store), 1, last);
+    type(store, open(store), 2, last, last);
+    store.dispatch(savePending(open(store)));
+    type(store, open(store), 1, '145');
+    store.dispatch(yieldToSaved(open(store)));
+    await settled();
+    store.dispatch(yieldToSaved(open(store)));
+    expect(held().inputs).toEqual([{ setId: 1, primary1: '145' }]);
+  }
+});
+
 test('a full set in whose fields the app has ended is sent at the next start, also days later', async () => {
   const { store, service, entry, restart, posts } = await startSquats();
   const { workoutDate, assignedWorkoutId } = entry.address;

@@ -56,14 +56,14 @@ export const changeEntry =
   (entry: Entry, inputs: CachedRow[]): AppThunk =>
   (dispatch, getState) => {
     const { id, item, address } = entry;
-    const held = heldFor(entry)(getState());
-    const isReady = pendingResult(item, { ...held, inputs, entered: withRows(held.entered, inputs) }) !== undefined;
+    const { sent } = heldFor(entry)(getState());
+    const isReady = pendingResult(item, { inputs, entered: withRows(sent, inputs) }) !== undefined;
     dispatch(
       writeFormCache({
         id,
         writer: address.currentUser,
         value: inputs,
-        before: valuesOf(item, inputs),
+        before: valuesOf(item, inputs, sent),
         address: isReady ? address : undefined,
       }),
     );
@@ -76,9 +76,9 @@ export const changeEntry =
 export const yieldToSaved =
   (entry: Entry): AppThunk =>
   (dispatch, getState) => {
-    const { inputs, before } = heldFor(entry)(getState());
+    const { inputs, before, sent } = heldFor(entry)(getState());
     if (!before) return;
-    const now = valuesOf(entry.item, inputs);
+    const now = valuesOf(entry.item, inputs, sent);
     // Answers to questions are sent at once, and so never left.
     const isOutdated = (row: CachedRow, name: string) =>
       row.setId !== undefined &&

@@ -5,7 +5,10 @@ import { questionsResult } from './forms/questions/answers';
 import { gridResult } from './grid/gridResult';
 
 /** The result to send for the changes. Undefined while they are too few: then they stay on the phone. */
-export type ResultRule = (item: WorkoutItem, held: HeldForm) => WorkoutItemResult | undefined;
+export type ResultRule = (
+  item: WorkoutItem,
+  held: Pick<HeldForm, 'inputs' | 'entered'>,
+) => WorkoutItemResult | undefined;
 
 /** Forms that are missing here are only saved by their own button. */
 const rules: Partial<Record<Form, ResultRule>> = { grid: gridResult, questions: questionsResult };

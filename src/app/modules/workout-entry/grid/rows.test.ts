@@ -14,7 +14,7 @@ const itemOf = (sets: WorkoutSetValue[][], more: Partial<WorkoutItem> = {}) =>
   ({ type: 'L', tableData: sets.map((values, index) => ({ setId: index + 1, values })), ...more }) as WorkoutItem;
 
 /** What is entered and not yet sent. */
-const held = (...inputs: CachedRow[]) => ({ inputs, entered: inputs, isOnItsWay: false });
+const held = (...inputs: CachedRow[]) => ({ inputs, entered: inputs });
 
 test('"Confirm" suggests for what is empty, with the types of the item; a zero only beside a real load', () => {
   const item = itemOf([

@@ -35,14 +35,16 @@ export type SentForm = {
 export type HeldForm = Partial<BegunSets> & {
   /** Not yet sent. */
   inputs: CachedRow[];
-  /** All of it, also what is on its way. */
+  /** On its way. */
+  sent: CachedRow[];
+  /** Both. */
   entered: CachedRow[];
   isOnItsWay: boolean;
   /** The user's last choice. Missing if the item's own value counts. */
   fullyCompleted?: boolean;
 };
 
-const NOTHING: HeldForm = { inputs: [], entered: [], isOnItsWay: false };
+const NOTHING: HeldForm = { inputs: [], sent: [], entered: [], isOnItsWay: false };
 
 /** What is being sent, by organisation and item. */
 const sentForms = createSelector([waitingOperationsOf], (operations) => {
@@ -52,9 +54,11 @@ const sentForms = createSelector([waitingOperationsOf], (operations) => {
     const { id, inputs, fullyCompleted } = args.form;
     const key = writersKey(args.currentUser, id);
     const before = forms[key];
+    const sent = withRows(before?.sent ?? [], inputs);
     forms[key] = {
       inputs: [],
-      entered: withRows(before?.entered ?? [], inputs),
+      sent,
+      entered: sent,
       isOnItsWay: true,
       fullyCompleted: fullyCompleted ?? before?.fullyCompleted,
     };
@@ -67,7 +71,7 @@ const heldAt: (state: RootState, key: string) => HeldForm = createSelector(
     ({ begunSets }: RootState, key: string) => begunSets[key],
     (state: RootState, key: string) => sentForms(state)[key] ?? NOTHING,
   ],
-  (begun, sent) => (begun ? { ...sent, ...begun, entered: withRows(sent.entered, begun.inputs) } : sent),
+  (begun, sent) => (begun ? { ...sent, ...begun, entered: withRows(sent.sent, begun.inputs) } : sent),
 );
 
 /** By its id. The signed-in user's own, in his organisation, unless another `writer` is given. */

@@ -47,9 +47,9 @@ export const itemRows = (item: WorkoutItem, entered: Rows) => withRows(savedRows
 
 export const textIn = (rows: Rows, row: CachedRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
 
-/** The item's saved values for these rows, as texts. */
-export function valuesOf(item: WorkoutItem, rows: Rows): CachedRow[] {
-  const saved = itemRows(item, []);
+/** The item's saved values for these rows, as texts. What is on its way (`sent`) counts as saved. */
+export function valuesOf(item: WorkoutItem, rows: Rows, sent: Rows = []): CachedRow[] {
+  const saved = itemRows(item, sent);
   const own =
     (row: CachedRow) =>
     ([name, value]: [string, unknown]) => [name, isKey(name) ? value : textIn(saved, row, name)];

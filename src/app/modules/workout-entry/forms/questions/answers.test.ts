@@ -43,7 +43,7 @@ test.each([
 ])('the total of %s', (_, inputs, total) => expect(totalOf(item, inputs)).toBe(total));
 
 test('what has changed is sent in the order of the changes, and an answer taken back as an empty text', () => {
-  const sent = (inputs: CachedRow[]) => questionsResult(item, { inputs, entered: inputs, isOnItsWay: false });
+  const sent = (inputs: CachedRow[]) => questionsResult(item, { inputs, entered: inputs });
   expect(sent(answers('', null, 6, '').reverse())).toEqual([
     { questionId: 4, value: '' },
     { questionId: 3, value: 6 },
