@@ -10,7 +10,8 @@ const countChanges = (paths: string | string[]) =>
   [paths].flat().reduce((count, path) => count + (changes.get(subjectOf(path)) ?? 0), 0);
 
 function noteChange({ method, url = '' }: { method?: string; url?: string } = {}) {
-  if (method !== 'get') changes.set(subjectOf(url), countChanges(url) + 1);
+  // What is marked as read stays as it was.
+  if (method !== 'get' && !url.endsWith('/read')) changes.set(subjectOf(url), countChanges(url) + 1);
 }
 authedClient.interceptors.response.use(
   (answer) => {

@@ -19,6 +19,8 @@ export type LivePages<Of extends Row> = LoadedPages<Of> & {
   };
   /** The rank of the first row when the first page was loaded last. From there on down no row is missing. */
   reach?: number;
+  /** Rows have come by themselves since then. */
+  isAhead?: boolean;
 };
 
 /** Whether these are such rows, of which a first page has come. */
@@ -55,6 +57,7 @@ export function addRow<Of extends Row>(
   }
   if (held.of !== question || !held.data) return;
   held.data = inOrder([row, ...plain(held.data)], rank);
+  held.isAhead = true;
   if (held.next) held.next = nextAfter(held.data, pageSize);
 }
 
@@ -116,6 +119,7 @@ export function layOver<Of extends Row>(
     next: isEnd ? undefined : Math.max(2, nextAfter(held.data, pageSize)),
     since: undefined,
     reach: page[0] && rank(page[0]),
+    isAhead: arrived.length > 0,
   });
 }
 

@@ -25,6 +25,7 @@ const isOfSameList = (a?: LoadMeta, b?: LoadMeta) => a?.of !== undefined && a.of
 export function createRunningOperations() {
   const runs = new Set<Run>();
   const lines = new Map<string, Promise<unknown>>();
+  const awaited = new Set<string>();
   let signOuts = 0;
 
   function leave(run: Run) {
@@ -55,11 +56,17 @@ export function createRunningOperations() {
     isRunning: (place: string, meta?: LoadMeta) => filling(place, meta).length > 0,
     /**
      * Resolves when no run fills the place any more. Looks again after each: another one that waited may have begun.
+     * False: the same load waits already, and brings what a second one would.
      */
-    async free(place: string, meta?: LoadMeta) {
+    async free(place: string, meta?: LoadMeta): Promise<boolean> {
+      const load = meta && !meta.page ? `${place} ${meta.of}` : '';
+      if (awaited.has(load)) return false;
+      if (load) awaited.add(load);
       for (let [run] = filling(place, meta); run; [run] = filling(place, meta)) {
         await new Promise<void>((resolve) => run.onEnd.push(resolve));
       }
+      awaited.delete(load);
+      return true;
     },
     /** Tasks of one line run one after the other, whatever becomes of them. A sign-out drops those that wait. */
     inTurn<Result>(line: string, task: () => Promise<Outcome<Result>>): Promise<Outcome<Result>> {

@@ -95,7 +95,7 @@ export function serverOperation<Result, Failure = ServerFailure>({
     const filled = place ?? actions.start.type;
     const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page: page > 1 ? page : undefined };
     const session = operations.session();
-    if (ifRunning === 'wait') await operations.free(filled, meta);
+    if (ifRunning === 'wait' && !(await operations.free(filled, meta))) return { status: 'skipped' };
     if (session !== operations.session()) return { status: 'dropped' };
     if ((ifRunning === 'skip' || meta?.page) && operations.isRunning(filled, meta)) return { status: 'skipped' };
     if (ifRunning === 'replace') operations.leavePlace(filled, dispatch, meta);

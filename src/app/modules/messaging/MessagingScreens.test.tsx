@@ -117,12 +117,13 @@ test('a notification that cannot be marked says so, and one that is being delete
   const { service, store } = await startApp('ann.lee@example.test');
   const notification = { accountCode: 500, id: 3 };
   const PUT = { method: 'PUT', path: '/me/accounts/500/notifications/3' };
+  // It is marked as it opens, and again by hand.
+  service.addRule({ ...PUT, status: 500, times: 2 });
   const details = renderPage(NotificationDetails, store, { accountCode: 500, notificationId: 3 });
   const mark = async () => {
     await press('Options for this notification');
     await press('Mark as read');
   };
-  service.addRule({ ...PUT, status: 500 });
   await mark();
   await press('OK');
   service.addRule({ ...PUT, lose: true });

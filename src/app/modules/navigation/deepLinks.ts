@@ -1,5 +1,5 @@
 import { clearTokenError, endSession, setActiveBottomSheet, switchAccounts, validateToken } from '@/modules/auth';
-import { findNotification, setActiveTab, updateNotification } from '@/modules/messaging';
+import { findNotification, setActiveTab } from '@/modules/messaging';
 import { randomId } from '@/platform/randomId';
 import { wait } from '@/platform/wait';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
@@ -39,7 +39,6 @@ const items: Item[] = [
     },
     page: async (notificationId, dispatch) => {
       const { accountCode } = await dispatch(findNotification(notificationId));
-      void dispatch(updateNotification({ accountCode, id: notificationId }, true));
       return ['NotificationDetails', { notificationId, accountCode }];
     },
     delay: 500,

@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { isLive } from '@/store/livePages';
@@ -66,9 +66,14 @@ export function useLoaded<Data>(
   /** For whoever pulls a list down, or presses "Try Again". */
   const reload = async () => {
     if (question === undefined) return;
+    setFailed(undefined);
     const outcome = await ask(question);
     if (shown(now(), question) !== undefined) tellIfStale([outcome]);
   };
+
+  // Says so until the user asks again: each next try would put a placeholder in its place.
+  const [failed, setFailed] = useState<string>();
+  if (hasFailedToLoad && failed !== question) setFailed(question);
 
   const answered = useRef<string>(undefined);
   const askAnew = () => {
@@ -83,7 +88,10 @@ export function useLoaded<Data>(
     if (question !== undefined && !isKnown && !isLoading(held, question)) void ask(question);
   };
   useNextTry(isMissing && !isOffline, askAnew);
-  const askNow = useEffectEvent(askAnew);
+  const askNow = useEffectEvent(() => {
+    askAnew();
+    setFailed(undefined);
+  });
   const forget = useEffectEvent(() => {
     // What came for live rows while nobody looked, their link asks for.
     if (isAtTop() && !isLive(now())) answered.current = undefined;
@@ -95,6 +103,6 @@ export function useLoaded<Data>(
     else forget();
   }, [question, isReached]);
 
-  const isInVain = question === undefined || isOffline || hasFailedToLoad;
+  const isInVain = question === undefined || isOffline || failed === question;
   return { data, hasFailed: data === undefined && isInVain, isGone: data === undefined && isGone, reload };
 }

@@ -1,16 +1,15 @@
 import { accessToken, submitRefreshToken } from '@/modules/auth';
 import { liveSocket } from '@/platform/liveSocket';
 import { readAs } from '@/platform/schema';
-import { wait } from '@/platform/wait';
-import type { AppThunk, Operation } from '@/store/serverOperation';
+import type { RootState } from '@/store/rootReducer';
+import type { AppThunk } from '@/store/serverOperation';
 
 import { setIncomingMessage, setIsTypingFalse, setIsTypingTrue } from '../conversations/conversationsActions';
-import { fetchConversations, fetchPlainConversationMessages } from '../conversations/conversationsOperations';
 import { heldConversation } from '../conversations/conversationsReducer';
 import { settleSent } from '../conversations/sendMessage';
-import { fetchNotifications } from '../notifications/notificationsOperations';
 import { fetchUnreadMessageCount } from '../operations';
 import { LiveMessage, LiveTyping } from '../types';
+import { catchUp, reload } from './catchUp';
 import { type LinkName, linkActions } from './linkReducers';
 
 /** After so many openings in vain, the link is no longer tried. */
@@ -18,39 +17,9 @@ const MOST_ATTEMPTS = 3;
 const ANSWER_TIME = 5000;
 
 const holders: Record<LinkName, number> = { messaging: 0, notifications: 0 };
+const openings: { [Name in LinkName]?: ReturnType<typeof setTimeout> } = {};
 
-/** Tries until there is an answer: nothing else would ask again while the link is open. */
-const surely =
-  (name: LinkName, load: () => Operation): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const socket = liveSocket(name);
-    const { id } = socket;
-    for (let pause = 2000; ; pause = Math.min(2 * pause, 60_000)) {
-      const { status } = await dispatch(load());
-      if (status !== 'failed') return;
-      await wait(pause);
-      if (!socket.connected || socket.id !== id) return;
-    }
-  };
-
-/** Loads what has changed while the link was down. */
-const catchUp: Record<LinkName, AppThunk> = {
-  messaging: (dispatch, getState) => {
-    const { accountCode = 0 } = getState().auth.data.currentUser;
-    const { activeConversationId: id } = getState().conversations.data;
-    void dispatch(surely('messaging', () => fetchConversations({ ifRunning: 'wait' })));
-    if (id) {
-      void dispatch(
-        surely('messaging', () => fetchPlainConversationMessages({ accountCode, id }, { ifRunning: 'wait' })),
-      );
-    }
-    void dispatch(fetchUnreadMessageCount());
-  },
-  notifications: (dispatch) => {
-    void dispatch(surely('notifications', () => fetchNotifications({ ifRunning: 'wait' })));
-    void dispatch(fetchUnreadMessageCount());
-  },
-};
+const linkOf = (name: LinkName, state: RootState) => state[name === 'messaging' ? 'sockets' : 'socketNotifications'].ui;
 
 /** Messages of other organisations change only the counts. After an incomplete event the lists load again. */
 const receive =
@@ -62,7 +31,7 @@ const receive =
     // The event may show it as the sender sees it.
     const held = heldConversation(conversations.data, message?.conversationId) ?? message?.conversation;
     if (!message || !held) {
-      dispatch(catchUp.messaging);
+      dispatch(reload('messaging'));
       return;
     }
     if ((message.conversation?.accountCode || accountCode) === accountCode) {
@@ -85,7 +54,7 @@ const showTyping =
 
 const events: Record<LinkName, Record<string, (payload: unknown) => AppThunk>> = {
   messaging: { message: receive, isTyping: showTyping },
-  notifications: { newNotification: () => catchUp.notifications },
+  notifications: { newNotification: () => reload('notifications') },
 };
 
 /**
@@ -103,8 +72,7 @@ const authenticate =
     if (token) socket.emit('authentication', { token });
     setTimeout(
       () => {
-        const { isAuthenticated } = getState()[name === 'messaging' ? 'sockets' : 'socketNotifications'].ui;
-        if (isSame() && !isAuthenticated) void dispatch(authenticate(name, refusals + 1));
+        if (isSame() && !linkOf(name, getState()).isAuthenticated) void dispatch(authenticate(name, refusals + 1));
       },
       ANSWER_TIME * 2 ** refusals,
     );
@@ -118,7 +86,7 @@ const open =
     socket.on('connect', () => void dispatch(authenticate(name)));
     socket.on('authenticated', () => {
       dispatch(setAuthenticated(true));
-      dispatch(catchUp[name]);
+      dispatch(catchUp(name));
     });
     socket.on('disconnect', () => {
       dispatch(setAuthenticated(false));
@@ -127,10 +95,13 @@ const open =
     for (const [event, react] of Object.entries(events[name])) {
       socket.on(event, (payload) => dispatch(react(payload)));
     }
-    const { reconnectAttempts } = getState()[name === 'messaging' ? 'sockets' : 'socketNotifications'].ui;
+    const { reconnectAttempts } = linkOf(name, getState());
     if (reconnectAttempts >= MOST_ATTEMPTS) return;
-    dispatch(setReconnectAttempts(reconnectAttempts + 1));
     socket.connect();
+    // Who leaves the page earlier has not waited in vain.
+    openings[name] = setTimeout(() => {
+      if (!linkOf(name, getState()).isAuthenticated) dispatch(setReconnectAttempts(reconnectAttempts + 1));
+    }, ANSWER_TIME);
   };
 
 /** Keeps a link open until all who hold it have let it go. */
@@ -142,6 +113,7 @@ export const holdLink =
     return () => {
       holders[name] -= 1;
       if (holders[name]) return;
+      clearTimeout(openings[name]);
       const socket = liveSocket(name);
       socket.disconnect();
       socket.off();

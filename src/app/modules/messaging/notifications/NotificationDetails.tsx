@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { telling } from '@/shared/feedback/telling';
@@ -40,6 +40,12 @@ export function NotificationDetails({ notificationId, accountCode }: PageParams[
     fetchNotificationAssetDetailsNew,
   );
   const { data, isGone } = loaded;
+  const isUnread = data && !data.read;
+  // Once for each visit: the user may mark it as unread again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what comes later is his choice
+  useEffect(() => {
+    if (isUnread) void dispatch(updateNotification(key, true));
+  }, [data === undefined]);
   const remove = () => {
     void dispatch(deleteNotifications([key]));
     navigation.goBack();

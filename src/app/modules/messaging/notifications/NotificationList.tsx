@@ -29,7 +29,6 @@ import {
   fetchNotifications,
   notificationPath,
   notificationsQuestion,
-  updateNotification,
 } from './notificationsOperations';
 
 /** The user's notifications, newest first. */
@@ -50,9 +49,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   useOnChange(reRender, reload);
 
   const open = (row: NotificationRow) => {
-    if (marked) return;
-    openPage('NotificationDetails', { notificationId: row.id, accountCode: row.accountCode });
-    if (!row.read) void dispatch(updateNotification(row, true));
+    if (!marked) openPage('NotificationDetails', { notificationId: row.id, accountCode: row.accountCode });
   };
   return (
     <>
