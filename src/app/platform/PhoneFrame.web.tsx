@@ -3,6 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { MAX_FRAME_WIDTH } from './frame.web';
 
+// A card stack fixes the height of the page by a style sheet, which stays as it is once that stack has closed.
+document.body.style.height = '100%';
+
 export const PhoneFrame = ({ children }: { children: ReactNode }) => (
   <View style={styles.window}>
     <View style={styles.frame}>{children}</View>

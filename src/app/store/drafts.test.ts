@@ -24,7 +24,7 @@ test('changes of a thing go out one after the other; of a refused one comes back
     };
     const tell = (text: string) => void steps.push(text);
     const draft = { id: CHANGE, values };
-    return { answer, sent: store.dispatch(sendDraft({ name: '', writer, draftKey: 'entry', draft, sender, tell })) };
+    return { answer, sent: store.dispatch(sendDraft({ writer, draftKey: 'entry', draft, sender, tell })) };
   };
   const first = change('first', { title: 'A', body: 'A' });
   const second = change('second', { title: 'B' });
@@ -58,7 +58,7 @@ test('what waits for its photo does not go to another organisation, and only its
     const uploads = Promise.resolve([]);
     const draft = { id: '1', values: { text: 'A' } };
     const sent = store.dispatch(
-      sendDraft({ name: '', writer: user, draftKey: 'entry', draft, sender: { change }, uploads, tell }),
+      sendDraft({ writer: user, draftKey: 'entry', draft, sender: { change }, uploads, tell }),
     );
     store.dispatch(updateProfileFulfilled({ ...user, ...now }));
     await sent;
@@ -82,7 +82,6 @@ test('what was written for a thing that is gone stays where it still shows, and 
   const comment = write('/feed/posts/3/comments');
   await store.dispatch(
     sendDraft({
-      name: '',
       writer: store.getState().auth.data.currentUser,
       draftKey: '/feed/posts/3',
       draft: { id: CHANGE, values: { text: 'B' } },

@@ -160,7 +160,7 @@ test('a refused post says why, and stands in the form that opens next, with its 
   fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'Throwers!');
   await press('Disable replies');
   await press('Save');
-  await screen.findByText(/^Your post was not sent: it waits .* An Unknown Error Occurred$/);
+  await screen.findByText(/^Your post waits where you left it\. An Unknown Error Occurred$/);
   await press('OK');
   await press('Write a post');
   expect(await screen.findByDisplayValue('Throwers!')).toBeOnTheScreen();
@@ -199,7 +199,8 @@ test('a post whose answer got lost with the app is found, and does not stand in 
   await waitFor(() => expect(written()).toHaveLength(1));
   await write('At six.');
   service.addRule({ path: POSTS, method: 'POST', lose: true });
-  service.addRule({ path: POSTS, method: 'GET', drop: true, times: 0 });
+  // The app ends before it has found out.
+  service.addRule({ path: POSTS, method: 'GET', delayMs: 60_000, times: 0 });
   await press('Save');
   await waitFor(() => expect(written()).toHaveLength(2));
   screen.unmount();
@@ -376,7 +377,7 @@ test('a post that was deleted elsewhere says so where it is open, whatever is do
   const remove = (id: number) => ann('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [id] });
   await remove(1);
   await press('Save');
-  await screen.findByText(/^Your change of the post was not sent\. It has been deleted meanwhile$/);
+  await screen.findByText(/^Your change of the post could not be sent\. It has been deleted meanwhile$/);
   await press('OK');
   expect(openPages()).toEqual(['Feed', 'SingleFeedPostScreen']);
   await screen.findByText('Content is no longer available');

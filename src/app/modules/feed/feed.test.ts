@@ -197,7 +197,7 @@ test.each([1, 2, 3])(
       const writer = store.getState().auth.data.currentUser;
       const draft = { id: text, values: { text } };
       const tell = (reason: string) => void showAlert('Error', reason);
-      const sent = store.dispatch(sendDraft({ name: '', writer, draftKey, draft, sender: { create }, tell }));
+      const sent = store.dispatch(sendDraft({ writer, draftKey, draft, sender: { create }, tell }));
       await waitFor(() => sent);
       const isBack = JSON.stringify(store.getState().drafts).includes(`"${text}"`);
       if (isBack) expect(alerts.items().length).toBeGreaterThanOrEqual(Math.max(before, 1));

@@ -184,7 +184,7 @@ test('an entry fills its form at once; a newer version replaces only what nobody
   expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Squats');
   service.clearRequests();
   save();
-  await press('Mine');
+  await press('Use Mine');
   await isClosed();
   expect(body()).toEqual({ title: 'Squats' });
 });
@@ -208,7 +208,7 @@ test('who left a text half changed chooses, if another phone has saved it since,
   await leave();
   await save({ body: 'Slept badly' });
   await open({ entry: entry(901) });
-  await press('The Newer One');
+  await press('Keep That');
   await waitFor(() => expect(shown()).toBe('Slept badly'));
   expect(hasDrafts(store.getState())).toBe(false);
 

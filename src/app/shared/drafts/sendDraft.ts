@@ -7,7 +7,7 @@ import type { Member } from '@/store/userPath';
 
 import { sharedList } from '../sharedList';
 import type { MediaItem } from '../types';
-import { askWhichText } from './askWhichText';
+import { askWhichText, newerTexts } from './askWhichText';
 
 /**
  * Lays a change over the newest version, which may come from another phone. If that has changed the same text, the user is
@@ -34,23 +34,12 @@ type Args<Values> = Sending<Values> & {
   draftKey: string;
   draft: Draft;
   sender: Sender<Values>;
-  /** What it is, for the user: "Your post". */
-  name: string;
   /** New things go out in their order, and one that comes back brings those behind it along. Changes always do. */
   isInTurn?: boolean;
 };
 
 const ELSEWHERE = 'You have changed the organisation meanwhile.';
 const ARRIVED = 'An earlier version of it has arrived after all, without what you have changed since.';
-
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
-
-/** A text that is neither what the change was begun on nor what it has made of it comes from somebody else. */
-const isChangedElsewhere = ({ values, over = {}, unanswered }: Draft, newest: object) =>
-  Object.entries(newest).some(([name, text]) => {
-    const known = [over, values, unanswered?.values ?? {}].map((one) => trimmed(one[name as never]));
-    return typeof text === 'string' && name in values && name in over && !known.includes(text.trim());
-  });
 
 /** Sends what a form held. Until it has arrived it is under way; if it does not arrive it is back in the form. */
 export const sendDraft =
@@ -61,7 +50,6 @@ export const sendDraft =
     sender,
     uploads,
     instead,
-    name,
     tell = () => {},
     isInTurn = false,
   }: Args<Values>): Operation =>
@@ -118,8 +106,9 @@ export const sendDraft =
 
       let isGivenUp = false;
       const layOver: LayOver<Values> = async (newest) => {
-        if (isChangedElsewhere(draft, newest)) {
-          isGivenUp = !(await askWhichText(name));
+        const newer = newerTexts(draft, newest);
+        if (newer.length) {
+          isGivenUp = !(await askWhichText(newer));
           // He may have signed out, too.
           if (isGivenUp || !isUnderWay()) throw new Refusal('The newer text stays');
         }

@@ -7,7 +7,7 @@ import type { Outcome } from '@/store/serverOperation';
 
 import { showAlert } from '../feedback/alerts';
 import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
-import { askWhichText } from './askWhichText';
+import { askWhichText, newerTexts } from './askWhichText';
 import { type Sender, type Sending, sendDraft } from './sendDraft';
 
 type Write<Values> = (change: Partial<Values> | ((before: Values) => Partial<Values>)) => void;
@@ -62,8 +62,8 @@ function useDraftValues<Values extends object>(
     options?.tell ??
     ((reason: string) => {
       // Where it was written is gone, too, if what it was written for has been deleted.
-      const waits = readNow().draft?.isInVain ? '' : ': it waits where you wrote it';
-      void showAlert('Error', `${options?.name} was not sent${waits}. ${reason}`);
+      const fate = readNow().draft?.isInVain ? 'could not be sent' : 'waits where you left it';
+      void showAlert('Not Sent', `${options?.name} ${fate}.\n\n${reason}`);
     });
 
   /** Hands over what was entered: the form holds nothing new from now on. */
@@ -72,9 +72,9 @@ function useDraftValues<Values extends object>(
     const { draft, values: all } = readNow();
     const values = isChange ? (draft?.values ?? {}) : all;
     const whole = { id: newId(), ...draft, values };
-    const { isInTurn, name } = options;
+    const { isInTurn } = options;
     const outcome = await dispatch(
-      sendDraft({ tell, ...sending, isInTurn, name, sender: options, writer, draftKey, draft: whole }),
+      sendDraft({ tell, ...sending, isInTurn, sender: options, writer, draftKey, draft: whole }),
     );
     if (outcome.status === 'done') options.onArrived?.();
     return outcome;
@@ -147,10 +147,10 @@ export function useChange<Values extends object>(
   // What was left half changed would bring an old text back, if another phone has saved a newer one since.
   const [atFirst] = useState(drafts);
   const { draft, below } = shown;
-  const changedSince = differing(draft?.over ?? {}, below);
-  const isOutdated = drafts === atFirst && changedSince.some(([, text]) => typeof text === 'string');
+  const newer = draft ? newerTexts(draft, below) : [];
+  const isOutdated = drafts === atFirst && newer.length > 0;
   const choose = useEffectEvent(async () => {
-    if (!(await askWhichText(options?.name ?? 'Your change'))) form.discard();
+    if (!(await askWhichText(newer))) form.discard();
     else if (draft) {
       const over = Object.fromEntries(Object.keys(draft.values).map((name) => [name, below[name as keyof Values]]));
       dispatch(draftWritten({ key: form.key, draft: { ...draft, over } }));

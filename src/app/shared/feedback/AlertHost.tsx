@@ -14,7 +14,7 @@ export function AlertHost() {
   useEffect(() => {
     if (!alert || !isActive || shown.current === alert) return;
     shown.current = alert;
-    const { title = '', message, confirm, cancel, isDestructive, answer } = alert;
+    const { title = '', message, confirm, cancel, isDestructive, mustAnswer, answer } = alert;
     const confirmButton = {
       text: confirm,
       style: isDestructive ? ('destructive' as const) : ('default' as const),
@@ -22,7 +22,7 @@ export function AlertHost() {
     };
     const cancelButton = { text: cancel, style: 'cancel' as const, onPress: () => answer(false) };
     Alert.alert(title, message, cancel ? [cancelButton, confirmButton] : [confirmButton], {
-      cancelable: Boolean(cancel),
+      cancelable: Boolean(cancel) && !mustAnswer,
       onDismiss: () => answer(false),
     });
   }, [alert, isActive]);

@@ -12,9 +12,9 @@ export function AlertHost() {
   const styles = useStyles();
   const [alert] = alerts.useItems();
   if (!alert) return null;
-  const { title, message, confirm, cancel, isDestructive, answer } = alert;
+  const { title, message, confirm, cancel, isDestructive, mustAnswer, answer } = alert;
   return (
-    <Dialog isOpen onCancel={cancel ? () => answer(false) : undefined} title={title}>
+    <Dialog isOpen onCancel={cancel && !mustAnswer ? () => answer(false) : undefined} title={title}>
       {message ? <Text textAlign="center">{message}</Text> : null}
       <View style={styles.buttons}>
         {cancel ? <Button label={cancel} look="plain" onPress={() => answer(false)} style={styles.button} /> : null}

@@ -7,6 +7,8 @@ type Words = {
   /** Without it the alert has only one button. */
   cancel?: string;
   isDestructive?: boolean;
+  /** A press beside it is no answer. */
+  mustAnswer?: boolean;
 };
 
 type AlertRequest = Words & { answer: (isConfirmed: boolean) => void; answered: Promise<boolean> };

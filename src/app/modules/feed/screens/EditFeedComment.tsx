@@ -2,20 +2,24 @@ import { useNavigation } from '@react-navigation/native';
 
 import { CommentEditor } from '@/shared/comments/CommentEditor';
 import { useChange } from '@/shared/drafts/useDraft';
+import { useLoaded } from '@/shared/loading/useLoaded';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { useCross } from '@/shared/navigation/useCross';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { useAppSelector } from '@/store/hooks';
 
 import { MentionList } from '../components/MentionList';
-import { entryKey, entryRequest, heldEntry, valuesOf } from '../entryForm';
+import { entryAt, entryKey, entryRequest, valuesOf } from '../entryForm';
 import { editFeedEntry } from '../entryOperations';
 import { typeText } from '../mentions';
+import { fetchFeedPost, postPath } from '../operations';
 import type { Address, FeedEntry } from '../types';
 
 /** Changes a comment, or a reply to one. */
 export function EditFeedComment(address: Address) {
-  const entry = useAppSelector((state) => heldEntry(state, address));
+  const path = useAppSelector((state) => postPath(address.postId, state));
+  const { data } = useLoaded(({ feed }) => feed.data.singleScreenFeedPost, path, fetchFeedPost);
+  const entry = entryAt(data ?? undefined, address);
   return entry ? <Editor address={address} entry={entry} /> : <NotLoaded isGone />;
 }
 

@@ -184,7 +184,7 @@ test('an opt-out that fails is named, and neither that nor a touch beside its sh
   service.addRule({ path: '/**/opt-out', times: 1, delayMs: 1000, status: 500 });
   fireEvent.press(await screen.findByRole('button', { name: 'Confirm' }));
   await open(false);
-  await screen.findByText(/^Your opt-out of Back Squat was not sent: it waits where you wrote it/);
+  await screen.findByText(/^Your opt-out of Back Squat waits where you left it/);
   press('OK');
   await open(true);
   fireEvent.press(await screen.findByRole('button', { name: 'Confirm' }));
