@@ -23,7 +23,7 @@ import { useAppDispatch, useAppSelector, useCurrentUser, useSignedInUser } from 
 import type { RootState } from './store/rootReducer';
 import { changeAccountCode } from './store/sharedActions';
 
-/** What holds for the whole app, whichever screen shows. */
+/** What runs in the whole app, whichever screen shows. */
 export function useRootReactions() {
   useDays();
   useFlagIdentification();

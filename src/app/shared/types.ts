@@ -33,7 +33,7 @@ export type Glyph = string; // name of a glyph of the client's icon font, see "D
 
 export type Flag = boolean | 0 | 1; // tested for truth only; the local service sends true or false
 
-/** Of a change to several things at once, by their ids. */
+/** The answer to a change of several things, by their ids. */
 export const BatchResult = record({ successful: list(id), errors: list(record({ message: text })) });
 export type BatchResult<T = number> = Omit<TypeOf<typeof BatchResult>, 'successful'> & { successful: T[] };
 
@@ -48,7 +48,7 @@ const medium = {
 /** A medium that is only shown. */
 export const ShownMedium = record(medium);
 export interface ShownMedium extends TypeOf<typeof ShownMedium> {}
-/** One that is sent back by its id. */
+/** A medium that is sent back by its id. */
 export const MediaItem = record({ id, ...medium });
 export interface MediaItem extends TypeOf<typeof MediaItem> {}
 
@@ -186,7 +186,7 @@ export interface ItemExercise extends TypeOf<typeof ItemExercise> {}
 
 /** A number, or a text that is ready to show. */
 const figure = either(number, text);
-/** Of several days there is a sum. */
+/** Several days have a sum. */
 const oneOrSum = either(number, either(record({ sum: figure, average: maybe(figure) }), text));
 export type OneOrSum = TypeOf<typeof oneOrSum>;
 

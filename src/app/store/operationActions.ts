@@ -32,7 +32,7 @@ export function operationActions<Result = unknown, Failure = ServerFailure>(
 
 export type LoadActions<Result, Failure = ServerFailure> = OperationActions<Result, Failure> & { as: Schema<Result> };
 
-/** Of a load, with what it answers: `loadActions('FETCH_HABITS', list(Habit))`. */
+/** The actions of a load, with the schema of its answer: `loadActions('FETCH_HABITS', list(Habit))`. */
 export const loadActions = <Result, Failure = ServerFailure>(
   stem: string,
   as: Schema<Result>,

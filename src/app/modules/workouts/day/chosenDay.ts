@@ -25,7 +25,7 @@ export const nameOfDay = (state: RootState) => Object.values(chosenDay(state) ??
 
 export const isChosen = (state: RootState, day: UserDay) => isSameDay(day, chosenDay(state));
 
-/** The day that the user has chosen, if it is at hand. Screens show and open no other. */
+/** The chosen day, if it has loaded. Screens show and open no other. */
 export function shownDay(state: RootState) {
   const day = chosenDay(state);
   const { currentWorkout, cache } = state.workouts.data;
