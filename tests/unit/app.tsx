@@ -11,8 +11,8 @@ import { Provider } from 'react-redux';
 import { authProvider } from '@/modules/auth/authProvider';
 import { fetchMe } from '@/modules/auth/operations';
 import { saveAuthTokens } from '@/modules/auth/tokens';
-import type { TokenResponse } from '@/modules/auth/types';
-import { authedClient, encode, FORM, loginClient, resetClient } from '@/platform/http';
+import { TokenResponse } from '@/modules/auth/types';
+import { authedClient, encode, FORM, loginClient, readAnswer, resetClient } from '@/platform/http';
 import { settings } from '@/platform/settings';
 import { alerts } from '@/shared/feedback/alerts';
 import { notices } from '@/shared/feedback/notices';
@@ -79,7 +79,7 @@ async function startStore(service: Service): Promise<App> {
 
 export async function signIn({ service, store, flush }: App, username: string) {
   const form = encode({ grant_type: 'password', username, password: 'training1' });
-  const { data } = await loginClient.post<TokenResponse>('/oauth/token', form, FORM);
+  const data = readAnswer(TokenResponse, await loginClient.post('/oauth/token', form, FORM));
   await saveAuthTokens(data.v2_token, data.access_token, data.refresh_token, data.expires_in);
   await store.dispatch(fetchMe());
   await flush();

@@ -1,4 +1,4 @@
-import axios, { AxiosError, type AxiosInstance, type AxiosResponse } from 'axios';
+import axios, { AxiosError, type AxiosInstance, type AxiosRequestConfig, type AxiosResponse } from 'axios';
 import { Platform } from 'react-native';
 
 import { appVersion, phone } from './phone';
@@ -25,16 +25,6 @@ export const isPage = (data: unknown) => typeof data === 'string' && /^\s*</.tes
 const noAnswer = ({ config }: AxiosResponse) =>
   new AxiosError('No answer of the service', AxiosError.ERR_BAD_RESPONSE, config);
 
-/** Whether what came from outside is a record that has these members. */
-export const isRecord = <T>(value: unknown, ...members: (keyof T)[]): value is T =>
-  typeof value === 'object' &&
-  value !== null &&
-  !Array.isArray(value) &&
-  members.every((member) => ((value as T)[member] ?? undefined) !== undefined);
-
-export const isRows = <Row>(value: unknown): value is Row[] =>
-  Array.isArray(value) && value.every((row) => isRecord(row));
-
 /** What the service answers: `readAnswer(list(Quote), await authedClient.get(path))`. */
 export function readAnswer<Value>(schema: Schema<Value>, answer: AxiosResponse<unknown>): Value {
   const value = readAs(schema, answer.data);
@@ -53,32 +43,6 @@ export const readChanged = <Value>(
   answer: AxiosResponse<unknown>,
 ): Value => readAnswer(schema, { ...answer, data: laidOver(laidOver(held, members), answer.data) });
 
-/** The data of an answer, if they are what was asked for. Where there is a schema, `readAnswer` does more. */
-export function dataOf<T>(answer: AxiosResponse<T>, isAsked: (data: unknown) => boolean): T {
-  withoutNull(answer.data);
-  if (isAsked(answer.data)) return answer.data;
-  throw noAnswer(answer);
-}
-
-/** The record that was asked for, with the members that it can't do without. */
-export const recordOf = <T>(answer: AxiosResponse<T>, ...members: (keyof T)[]): T =>
-  dataOf(answer, (data) => isRecord<T>(data, ...members));
-
-/** The list that was asked for. An answer without a body is an empty one. */
-export const rowsOf = <Row>(answer: AxiosResponse<Row[] | ''>): Row[] =>
-  answer.status === 204 || answer.data === '' ? [] : dataOf(answer as AxiosResponse<Row[]>, isRows);
-
-/** A member without a value may be missing or null. Here it is undefined either way, so that defaults hold for both. */
-function withoutNull(part: unknown) {
-  if (typeof part !== 'object' || part === null) return;
-  if (Array.isArray(part)) return part.forEach(withoutNull);
-  const record = part as Record<string, unknown>;
-  for (const name in record) {
-    if (record[name] === null) record[name] = undefined;
-    else withoutNull(record[name]);
-  }
-}
-
 const listeners = new Set<() => void>();
 
 /** Calls whenever the app asks the service for something. */
@@ -92,7 +56,20 @@ export function noteRequest() {
   for (const listener of listeners) listener();
 }
 
-function createClient(own: Record<string, string>): AxiosInstance {
+type Answer = Promise<AxiosResponse<unknown>>;
+type Ask = (path: string, config?: AxiosRequestConfig) => Answer;
+type Send = (path: string, body?: unknown, config?: AxiosRequestConfig) => Answer;
+/** What comes from outside is unknown until a schema has read it. */
+export type Client = Pick<AxiosInstance, 'defaults' | 'interceptors'> & {
+  get: Ask;
+  delete: Ask;
+  post: Send;
+  put: Send;
+  patch: Send;
+  request: (config: AxiosRequestConfig) => Answer;
+};
+
+function createClient(own: Record<string, string>): Client {
   // Tokens say who asks, so no cookies: for those Android would first load its browser.
   const client = axios.create({ baseURL: settings.apiUrl, headers: own, timeout: 30_000, withCredentials: false });
   client.interceptors.request.use((request) => {

@@ -1,6 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
 
-import { authedClient } from '@/platform/http';
+import { JournalEntryRecord } from '@/modules/journal';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 
 import { startApp } from '../../../tests/unit/app';
 import { askAgainIfChanged } from './askAgainIfChanged';
@@ -14,7 +16,7 @@ test('an answer that set out before a change was answered is asked for again, bu
     return askAgainIfChanged(path, async () => {
       const answer = await authedClient.get(path);
       await meanwhile();
-      return answer.data[0].title;
+      return readAnswer(list(JournalEntryRecord), answer)[0]?.title;
     });
   };
   const write = (title: string) => authedClient.post('/me/accounts/500/journals/entries', { title });

@@ -1,9 +1,7 @@
-import type { AxiosResponse } from 'axios';
+import { authedClient, readAnswer } from '@/platform/http';
+import { countedAs } from '@/platform/schema';
 
-import { authedClient, readAnswer, rowsOf } from '@/platform/http';
-import { countedAs, type Schema } from '@/platform/schema';
-
-import type { LoadActions, OperationActions } from './operationActions';
+import type { LoadActions } from './operationActions';
 import type { RootState } from './rootReducer';
 import { readFailure } from './serverFailure';
 import { type Operation, serverOperation } from './serverOperation';
@@ -26,27 +24,12 @@ type Options = {
   /** What it means that nothing is found there, if that is an answer. */
   none?: unknown;
 };
-/** For features without schemas: takes the data out of the answer and checks them. Lists don't need it. */
-type Reading = { read: (answer: AxiosResponse) => unknown };
-type Choices<Data> = Data extends unknown[] ? [Options?] : [Options & Reading];
-
 /** Loads what is at a path, which is also the question that it answers: for a field that is `Loaded`. */
 export function loadFrom<Data, Failure>(
   actions: LoadActions<Data, Failure>,
   path: string,
-  options?: Options,
-): Operation<Data>;
-export function loadFrom<Data, Failure>(
-  actions: OperationActions<Data, Failure>,
-  path: string,
-  ...[choices]: Choices<Data>
-): Operation<Data>;
-export function loadFrom<Data, Failure>(
-  actions: OperationActions<Data, Failure> & { as?: Schema<Data> },
-  path: string,
-  choices: Options & Partial<Reading> = {},
-) {
-  const { page, read = rowsOf, held, none, ...rest } = choices;
+  { page, held, none, ...rest }: Options = {},
+): Operation<Data> {
   return serverOperation({
     actions,
     of: path,
@@ -55,10 +38,7 @@ export function loadFrom<Data, Failure>(
     request: async ({ getState }) => {
       const ask = (number?: number) =>
         orNone(
-          async () => {
-            const answer = await authedClient.get(number ? withPage(path, number) : path);
-            return actions.as ? readAnswer(actions.as, answer) : (read(answer) as Data);
-          },
+          async () => readAnswer(actions.as, await authedClient.get(number ? withPage(path, number) : path)),
           none as Data | undefined,
         );
       if (!held || !page) return ask(page);

@@ -4,8 +4,8 @@ import type { Store } from '@reduxjs/toolkit';
 import type { AuthState } from '@/modules/auth/reducer';
 import type { AllBegunSets } from '@/modules/workouts/items/begunSets';
 import { reportError } from '@/platform/crashReporting';
-import { isRows } from '@/platform/http';
 import { withMovedFiles } from '@/platform/movedFiles';
+import { byName, list, needed, readAs, record, text } from '@/platform/schema';
 import { untilInFront } from '@/platform/useIsAppInFront';
 
 import type { Draft, Drafts } from './drafts';
@@ -80,9 +80,11 @@ type Persistor = {
 /** As the first versions of the app called them. */
 const DRAFTS = 'written';
 type SavedDraft = Draft & { tried?: { at: number; values: object } };
+const savedDrafts = byName(list(record({ id: needed(text), values: record({}) })));
+const savedSets = byName(record({ inputs: needed(list(record({}))) }));
 
 async function readDrafts(): Promise<Drafts> {
-  const saved = await read<Record<string, SavedDraft[]>>(DRAFTS, (all) => Object.values(all).every(isRows));
+  const saved = readAs(savedDrafts, await read(DRAFTS)) as Record<string, SavedDraft[]> | undefined;
   const now = ({ tried, ...draft }: SavedDraft): Draft =>
     tried ? { ...draft, unanswered: { since: tried.at, values: tried.values } } : draft;
   return Object.fromEntries(Object.entries(saved ?? {}).map(([key, all]) => [key, all.map(now)]));
@@ -148,7 +150,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
       readDrafts(),
-      read<AllBegunSets>('forms', (saved) => Object.values(saved).every(({ inputs }) => isRows(inputs))),
+      read('forms').then((saved) => readAs(savedSets, saved) as AllBegunSets | undefined),
       readQueue(),
     ]);
     const actionQueue = queue.map(({ meta }) => meta);

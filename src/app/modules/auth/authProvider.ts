@@ -1,7 +1,7 @@
-import { type AxiosError, AxiosHeaders, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
+import { type AxiosError, AxiosHeaders, type InternalAxiosRequestConfig } from 'axios';
 
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
-import { authedClient, loginClient } from '@/platform/http';
+import { authedClient, type Client, loginClient } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
 import { Refusal } from '@/store/serverFailure';
@@ -122,7 +122,7 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     throw failure;
   }
 
-  const onFailure = (client: AxiosInstance, handle: (failure: Failure) => unknown) => {
+  const onFailure = (client: Client, handle: (failure: Failure) => unknown) => {
     const id = client.interceptors.response.use(undefined, handle);
     return () => client.interceptors.response.eject(id);
   };

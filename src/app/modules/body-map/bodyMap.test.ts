@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { endSession, submitLogout } from '@/modules/auth';
-import { authedClient } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { alerts } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
@@ -13,7 +13,7 @@ import { randomFrom } from '../../../../tests/unit/random';
 import { inputBodyPartData, setEnteredOn } from './actions';
 import { dayPath, shownIssues } from './issues';
 import { fetchBodyMapDataByDate, removeIssues, reportKey, saveIssue, saveReport } from './operations';
-import type { BodyMapDayIssues, BodyPartIssue } from './types';
+import { BodyMapDayIssues, type BodyPartIssue } from './types';
 
 const DATE = '2027-01-05';
 const OWN = '/me/accounts/500/body-heat-map';
@@ -286,12 +286,12 @@ test.each(seeds)('after an hour with a bad network the service holds what the li
 
   for (const day of days) {
     if (day.of.userId === 12) await load(day);
-    const { data } = await authedClient.get(dayPath(day.of, day.date));
+    const { currentIssues } = readAnswer(BodyMapDayIssues, await authedClient.get(dayPath(day.of, day.date)));
     const plain = (issues: BodyPartIssue[]) => issues.map(({ bodyPart, severity }) => `${bodyPart} ${severity}`).sort();
     expect([day.date, day.of.userId, ...plain(listOf(day))]).toEqual([
       day.date,
       day.of.userId,
-      ...plain(data.currentIssues),
+      ...plain(currentIssues),
     ]);
   }
 });

@@ -2,7 +2,8 @@ import { waitFor } from '@testing-library/react-native';
 import type { LayoutAnimationsValues } from 'react-native-reanimated';
 
 import { switchAccounts } from '@/modules/auth';
-import { authedClient } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { addDays } from '@/shared/time/calendarDays';
 import { today } from '@/shared/time/dates';
 
@@ -11,7 +12,7 @@ import { follow } from './components/toNewPlace';
 import { type HabitDay, questionOf } from './habitDay';
 import { marksKey, withMarks } from './marks';
 import { completeHabit, fetchHabitsForAccount, uncompleteHabit } from './operations';
-import type { Habit } from './types';
+import { Habit } from './types';
 import { openFirst } from './useHabits';
 
 const ANN: HabitDay = { accountCode: 500, userId: 12, day: today() };
@@ -108,7 +109,7 @@ test.each(['session', 'app'])(
     // Any habits will do: those of yesterday evening would wait for a page that nobody opens.
     await next.store.dispatch(fetchHabitsForAccount({ ...ANN, day: addDays(today(), 1) }));
     await waitFor(() => expect(next.store.getState().drafts).toEqual({}));
-    const { data } = await authedClient.get<Habit[]>(`/me/habits?date=${today()}`);
+    const data = readAnswer(list(Habit), await authedClient.get(`/me/habits?date=${today()}`));
     expect(data.filter(({ isComplete }) => isComplete).map(({ id }) => id)).toEqual([2, 4]);
   },
 );
@@ -116,7 +117,7 @@ test.each(['session', 'app'])(
 test('a habit done right before a change of organisation counts in the old one, and one done during it waits', async () => {
   const { store, service, habit } = await startHabits('ann.lee@example.test');
   const doneNow = async () => {
-    const { data } = await authedClient.get<Habit[]>(`/me/habits?date=${today()}`);
+    const data = readAnswer(list(Habit), await authedClient.get(`/me/habits?date=${today()}`));
     return data.filter(({ isComplete }) => isComplete).map(({ id }) => id);
   };
   const switchTo = (accountCode: number) => {

@@ -1,5 +1,5 @@
-import { authedClient, isRecord, readAnswer } from '@/platform/http';
-import { list } from '@/platform/schema';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list, readAs } from '@/platform/schema';
 import { settings } from '@/platform/settings';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { Day } from '@/shared/types';
@@ -120,8 +120,8 @@ export function createMaxRecordForExercise(subject: MaxSubject, { day, isCurrent
     mark: lastMaxId(subject),
     send: async ({ getState }) => {
       const path = pathIn(getState());
-      const { data } = await authedClient.post(path, body);
-      return { path, entry: isRecord<MaxHistoryEntry>(data, 'id', 'value') ? data : undefined };
+      const entry = readAs(MaxHistoryEntry, (await authedClient.post(path, body)).data);
+      return { path, entry: entry?.value ? entry : undefined };
     },
     look: async ({ since }, { getState }) => {
       const path = pathIn(getState());

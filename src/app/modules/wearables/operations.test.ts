@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 
-import { authedClient, rowsOf } from '@/platform/http';
+import { authedClient } from '@/platform/http';
 
 import { startApp } from '../../../../tests/unit/app';
 import { isCurrentDeviceConnected } from './health';
@@ -35,7 +35,7 @@ test('a connection whose answer got lost is there all the same, and made once', 
   for (const body of [other, { ...other, deviceId: 'this phone' }]) await authedClient.post('/me/devices', body);
   service.addRule({ method: 'PATCH', path: '/me/devices/*/delete', lose: true });
   await store.dispatch(deleteDeviceConnections());
-  expect(rowsOf(await authedClient.get('/me/devices'))).toEqual([expect.objectContaining(other)]);
+  expect((await authedClient.get('/me/devices')).data).toEqual([expect.objectContaining(other)]);
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);
 });
 

@@ -4,7 +4,7 @@ import { createElement } from 'react';
 
 import { fetchMe, submitLogout } from '@/modules/auth/operations';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
-import type { TokenResponse } from '@/modules/auth/types';
+import { TokenResponse } from '@/modules/auth/types';
 import {
   type DayBasedProgram,
   type DayBasedProgramDay,
@@ -14,7 +14,6 @@ import {
   openWorkoutItem,
   setIsViewingProgramLibrary,
   submitOptOut,
-  type WorkoutDay,
   type WorkoutItem,
 } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
@@ -22,7 +21,8 @@ import { WorkoutList } from '@/modules/workouts/components/WorkoutList';
 import { loadChosenDay, refreshChosenDay } from '@/modules/workouts/day/dayOperations';
 import { setSelectedProgram } from '@/modules/workouts/programs/programActions';
 import { openProgramDay } from '@/modules/workouts/programs/programChoices';
-import { authedClient, encode, FORM, loginClient, resetClient } from '@/platform/http';
+import { WorkoutDay } from '@/modules/workouts/types';
+import { authedClient, encode, FORM, loginClient, readAnswer, resetClient } from '@/platform/http';
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
@@ -281,7 +281,7 @@ test('a step saves what is ready for the item that it leaves, once; the rest wai
 /** Another phone. */
 async function signInElsewhere(username: string) {
   const form = encode({ grant_type: 'password', username, password: 'training1' });
-  const { access_token } = (await loginClient.post<TokenResponse>('/oauth/token', form, FORM)).data;
+  const { access_token } = readAnswer(TokenResponse, await loginClient.post('/oauth/token', form, FORM));
   const options = { headers: { Authorization: `Bearer ${access_token}` } };
   return { save: (path: string, body: object) => resetClient.post(path, body, options) };
 }
@@ -537,7 +537,7 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
     service.requests().some(({ path, status }) => status === 400 && path.endsWith(`/items/${assignedId}`));
   const { workoutDate } = open(store).address;
   const path = `/me/accounts/500/workouts/${workoutDate}?organizeBySession=true`;
-  const { workoutItems } = (await authedClient.get<WorkoutDay>(path)).data;
+  const { workoutItems } = readAnswer(WorkoutDay, await authedClient.get(path));
   const believed: Record<string, string> = {};
   const saved: Record<string, string> = {};
   for (const item of workoutItems.flatMap((one) => [one, ...(one.sessionBreakItems ?? [])])) {

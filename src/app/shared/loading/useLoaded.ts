@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { isLive } from '@/store/livePages';
 import { hasFailed, isLoading, isOverdue, type Loaded, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
-import type { OperationActions } from '@/store/operationActions';
+import type { LoadActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
 import type { Operation } from '@/store/serverOperation';
 
@@ -19,13 +19,11 @@ const FRESH = 2000;
 /** For data that the app preloads: old after 30 minutes. */
 export const HELD_READY: Options = { freshFor: 30 * 60_000 };
 
-/**
- * What loads the answer. For plain rows the operation's actions are enough: the question is the path to load them from.
- */
+/** What loads the answer. The operation's actions are enough if the question is the path to load it from. */
 type Load<Data> =
   | ((question: string) => Operation)
   // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
-  | (Data extends unknown[] ? OperationActions<Data, any> : never);
+  | LoadActions<Data, any>;
 
 export type Options = {
   /** Asks in offline mode, too: the user has chosen that mode, and there may be a network. */
@@ -61,8 +59,7 @@ export function useLoaded<Data>(
   const isGone = useAppSelector((state) => question !== undefined && select(state).gone === question);
   const now = () => dispatch((_, getState) => select(getState()));
 
-  const ask = (of: string) =>
-    dispatch(typeof load === 'function' ? load(of) : loadFrom(load as unknown as OperationActions<unknown[]>, of));
+  const ask = (of: string) => dispatch(typeof load === 'function' ? load(of) : loadFrom(load, of));
   /** For whoever pulls a list down, or presses "Try Again". */
   const reload = async () => {
     if (question === undefined) return;

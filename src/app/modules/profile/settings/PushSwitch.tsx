@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 
-import { authedClient } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { phone } from '@/platform/phone';
 import { hasNotificationPermission, setPushOptOut } from '@/platform/push';
 import { pushEndpointId } from '@/platform/pushEndpoint';
+import { record, text } from '@/platform/schema';
 import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
@@ -19,8 +20,8 @@ const NOT_ALLOWED =
 
 /** Whether notifications come to this phone, as far as the service knows it. */
 async function isPushOn(): Promise<boolean> {
-  const { data } = await authedClient.get<{ OptOut?: string }>(`/me/pinpoint/endpoints/${await pushEndpointId()}`);
-  return data.OptOut === 'NONE';
+  const answer = await authedClient.get(`/me/pinpoint/endpoints/${await pushEndpointId()}`);
+  return readAnswer(record({ OptOut: text }), answer).OptOut === 'NONE';
 }
 
 export function PushSwitch() {

@@ -2,13 +2,15 @@ import { waitFor } from '@testing-library/react-native';
 
 import { submitLogout } from '@/modules/auth/operations';
 import { openHealthAccess, requestHealthAccess } from '@/platform/healthSource';
-import { authedClient } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { alerts } from '@/shared/feedback/alerts';
+import { DeviceConnection } from '@/shared/types';
 
 import { type App, startApp } from '../../../../../tests/unit/app';
 import { isCurrentDeviceConnected } from '../health';
 import { deleteDeviceConnections } from '../operations';
-import type { MetricResult, MetricResultSample } from '../types';
+import { type MetricResult, MetricResultSample } from '../types';
 import { piecesOf } from './piecesOf';
 import { syncHealthData, syncHealthDataInBackground } from './syncHealthData';
 
@@ -31,15 +33,15 @@ const uploads = ({ service }: App) =>
 /** Of what this phone has measured in ten hours nothing is stored yet. */
 async function startUnsynced() {
   const app = await startApp('cara.finch@example.test');
-  const { data } = await authedClient.post('/me/devices', { connectionType: 0, deviceId: 'browser' });
-  const body = [{ ...data, lastSync: Date.now() / 1000 - 10 * 60 * 60 }];
+  const connection = await authedClient.post('/me/devices', { connectionType: 0, deviceId: 'browser' });
+  const body = [{ ...readAnswer(DeviceConnection, connection), lastSync: Date.now() / 1000 - 10 * 60 * 60 }];
   app.service.addRule({ method: 'GET', path: '/me/devices', status: 200, body, times: 0 });
   app.service.clearRequests();
   return app;
 }
 
 const storedHeartRates = async () =>
-  (await authedClient.get<MetricResultSample[]>('/me/metrics/1/results?pageSize=10000')).data.length;
+  readAnswer(list(MetricResultSample), await authedClient.get('/me/metrics/1/results?pageSize=10000')).length;
 
 beforeEach(() => {
   jest.setSystemTime(new Date(2027, 0, 15, 21, 0, 30));

@@ -4,13 +4,14 @@
  */
 import { submitLogout } from '@/modules/auth/operations';
 import { readings } from '@/platform/healthSource';
-import { authedClient } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
+import { list } from '@/platform/schema';
 import { midnight } from '@/platform/wallClock';
 
 import { signIn, startApp } from '../../../../../tests/unit/app';
 import { randomFrom } from '../../../../../tests/unit/random';
 import { addNewDeviceConnection } from '../operations';
-import type { MetricId, MetricResultSample } from '../types';
+import { type MetricId, MetricResultSample } from '../types';
 import { syncHealthData } from './syncHealthData';
 
 jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'shared phone' }));
@@ -19,7 +20,7 @@ jest.mock('@/platform/healthSource', () => jest.requireActual('@/platform/health
 const HOUR = 60 * 60 * 1000;
 
 const stored = async (metricId: MetricId) =>
-  (await authedClient.get<MetricResultSample[]>(`/me/metrics/${metricId}/results?pageSize=100000`)).data;
+  readAnswer(list(MetricResultSample), await authedClient.get(`/me/metrics/${metricId}/results?pageSize=100000`));
 
 test('in two weeks of broken networks and two users, all that the phone has measured arrives once', async () => {
   const first = new Date(2027, 2, 6, 8);

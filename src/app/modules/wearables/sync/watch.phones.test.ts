@@ -1,9 +1,10 @@
-import { authedClient } from '@/platform/http';
+import { authedClient, readAnswer } from '@/platform/http';
 import { phone } from '@/platform/phone';
+import { list } from '@/platform/schema';
 
 import { startApp } from '../../../../../tests/unit/app';
 import { addNewDeviceConnection } from '../operations';
-import type { MetricId, MetricResultSample } from '../types';
+import { type MetricId, MetricResultSample } from '../types';
 import { syncHealthData } from './syncHealthData';
 
 jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'this phone' }));
@@ -97,7 +98,10 @@ jest.mock('react-native-health-connect', () => ({
 }));
 
 const stored = async (metricId: MetricId) =>
-  (await authedClient.get<MetricResultSample[]>(`/me/metrics/${metricId}/results?pageSize=1000`)).data.toReversed();
+  readAnswer(
+    list(MetricResultSample),
+    await authedClient.get(`/me/metrics/${metricId}/results?pageSize=1000`),
+  ).toReversed();
 
 test('every night and step arrives, however late the watch tells of it, and no sync spoils what is stored', async () => {
   jest.setSystemTime(mockAt(14, 20));
