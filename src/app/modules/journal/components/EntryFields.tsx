@@ -28,6 +28,9 @@ const titleRules = {
   },
 };
 
+/** Below this height, as on small phones with the keyboard open, the photos would take the text's room. */
+const LOW = 410;
+
 const NOTHING_TO_SAVE = 'Please write something, or add a photo or video.';
 
 type Props = {
@@ -50,6 +53,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
   const { control, handleSubmit } = useDraftFields(form);
   const attachments = useAttachments(values.media, write);
   const { media, remove } = attachments;
+  const [isLow, setLow] = useState(false);
   // "Save" lies where the button was that has opened the form: a second tap would save an empty entry.
   const isEmpty = !values.title && !values.body.trim() && !media.length;
   const [isSavedEmpty, setSavedEmpty] = useState(false);
@@ -64,46 +68,52 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
   };
   return (
     <PLKeyboardAvoidingView style={[styles.page, isSending && styles.closed]}>
-      <View style={styles.writer}>
-        <UserAvatar borderSize={3} size={40} user={user} />
-        <Text style={styles.date}>{date}</Text>
-        {rest.tool}
-      </View>
-      <FormTextInput
-        control={control}
-        name="title"
-        placeholder="Title"
-        readOnly={isSending}
-        rules={titleRules}
-        style={styles.title}
-      />
-      <FormTextInput
-        control={control}
-        inputStyle={styles.body}
-        multiline
-        name="body"
-        placeholder={bodyPlaceholder}
-        readOnly={isSending}
-        style={styles.bodyField}
-      />
-      <LiveText size="small" style={styles.failure}>
-        {isSavedEmpty && isEmpty ? NOTHING_TO_SAVE : failure}
-      </LiveText>
-      {media.length ? (
-        <View style={styles.media}>
-          <MediaStrip
-            isUploading={attachments.isUploading}
-            media={media}
-            onRemove={(medium) => void askAndRemove(medium)}
-            tileHeight={72}
-            tileWidth={Math.round(width * 0.26)}
+      <View onLayout={({ nativeEvent }) => setLow(nativeEvent.layout.height < LOW)} style={styles.page}>
+        <View style={styles.writer}>
+          <UserAvatar borderSize={3} size={40} user={user} />
+          <Text style={styles.date}>{date}</Text>
+          {rest.tool}
+        </View>
+        <FormTextInput
+          control={control}
+          name="title"
+          placeholder="Title"
+          readOnly={isSending}
+          rules={titleRules}
+          style={styles.title}
+        />
+        <FormTextInput
+          control={control}
+          inputStyle={styles.body}
+          multiline
+          name="body"
+          placeholder={bodyPlaceholder}
+          readOnly={isSending}
+          style={styles.bodyField}
+        />
+        <LiveText size="small" style={styles.failure}>
+          {isSavedEmpty && isEmpty ? NOTHING_TO_SAVE : failure}
+        </LiveText>
+        {media.length && !isLow ? (
+          <View style={styles.media}>
+            <MediaStrip
+              isUploading={attachments.isUploading}
+              media={media}
+              onRemove={(medium) => void askAndRemove(medium)}
+              tileHeight={72}
+              tileWidth={Math.round(width * 0.26)}
+            />
+          </View>
+        ) : null}
+        <View style={styles.foot}>
+          <AttachButton attachments={{ ...attachments, isUploading: false, media: [] }} size={45} />
+          <View style={styles.privacy}>{rest.children}</View>
+          <SaveButton
+            isDisabled={attachments.isPicking}
+            isSaving={isSending}
+            onPress={() => void handleSubmit(save)()}
           />
         </View>
-      ) : null}
-      <View style={styles.foot}>
-        <AttachButton attachments={{ ...attachments, isUploading: false, media: [] }} size={45} />
-        <View style={styles.privacy}>{rest.children}</View>
-        <SaveButton isDisabled={attachments.isPicking} isSaving={isSending} onPress={() => void handleSubmit(save)()} />
       </View>
     </PLKeyboardAvoidingView>
   );
