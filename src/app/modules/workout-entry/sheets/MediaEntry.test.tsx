@@ -4,6 +4,7 @@ import type { JournalEntryRecord } from '@/modules/journal/types';
 import type { WorkoutDay } from '@/modules/workouts';
 import { alerts } from '@/shared/feedback/alerts';
 import '@/shared/ui/sheets/OpenSheet';
+import { hasDrafts } from '@/store/drafts';
 
 import { askAs } from '../../../../../service/askAs';
 import { type App, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
@@ -59,6 +60,18 @@ test('a photo waits for its item until it is in the journal, with its caption', 
   const [created] = sent(app, /journal/, 'POST');
   expect(JSON.parse(created?.body ?? '')).toMatchObject({ title: 'Back Squat', associatedWorkoutAssignedId: 7 });
   screen.unmount();
+});
+
+test('what an iPhone corrects as the sheet closes does not stand below the next photo', async () => {
+  const app = await startApp('ann.lee@example.test');
+  openItem(app);
+  await press('Add photo or video');
+  await press('Media Library');
+  const caption = await screen.findByLabelText('Caption');
+  fireEvent.changeText(caption, 'Dpeth');
+  await press('Cancel');
+  fireEvent.changeText(caption, 'Depth');
+  expect(hasDrafts(app.store.getState())).toBe(false);
 });
 
 test('a photo that is being added is not added again when its item has been left meanwhile', async () => {

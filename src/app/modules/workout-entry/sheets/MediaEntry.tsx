@@ -60,6 +60,8 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
   const { width } = useFrameSize();
   const { admin } = useCurrentUser();
   const { attachments, caption, discard, isSaving, send, write } = picked;
+  // An iPhone corrects the last word as the keyboard goes: that would stand below the next photo.
+  const type = (text: string) => write(({ media }) => (media.length && !isSaving ? { caption: text } : {}));
   const cancel = <Button isDisabled={isSaving} label="Cancel" look="plain" onPress={discard} style={styles.button} />;
 
   return (
@@ -73,7 +75,7 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
           <Text fontWeight="700">Caption</Text>
           <SheetTextInput
             aria-label="Caption"
-            onChangeText={(text) => write({ caption: text })}
+            onChangeText={type}
             placeholder="Add a caption (optional)"
             readOnly={isSaving}
             value={caption}
