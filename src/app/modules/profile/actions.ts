@@ -32,8 +32,6 @@ export const profileActions = {
   cancelDeletion: operationActions('CANCEL_ACCOUNT_DELETION'),
 };
 
-/** The local address of a new profile picture while it is being uploaded. */
-export const setChosenPicture = createAction<string | undefined>('SET_CHOSEN_PICTURE');
 /** Forgets whether the account is being deleted. */
 export const forgetDeletion = createAction('FORGET_DELETION');
 export const setIsPasswordResetBottomSheetOpen = createAction<boolean>('IS_PASSWORD_RESET_BOTTOM_SHEET_OPEN');

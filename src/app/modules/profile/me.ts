@@ -1,3 +1,4 @@
+import type { PickedMedia } from '@/shared/media/pickMedia';
 import type { CurrentUser } from '@/shared/types';
 import { shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
@@ -10,6 +11,10 @@ export const meOf = ({ auth, profile }: RootState) => shown(profile.data.me, ME)
 
 /** The key of the account form's draft. */
 export const ACCOUNT = 'account settings';
+
+/** The key of a new profile picture. */
+export const PICTURE = 'profile picture';
+export type NewPicture = { picked: PickedMedia };
 
 export const accountValues = (me: Partial<CurrentUser>) => ({
   firstName: me.first ?? '',

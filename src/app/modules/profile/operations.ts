@@ -2,18 +2,20 @@ import { authedClient, readAnswer, readChanged } from '@/platform/http';
 import { lastRequest } from '@/platform/lastRequest';
 import { needed, readAs, record, text } from '@/platform/schema';
 import { wait } from '@/platform/wait';
+import { discardDraft, sendDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
-import { telling } from '@/shared/feedback/telling';
 import { mediaForm } from '@/shared/media/mediaForm';
 import type { PickedMedia } from '@/shared/media/pickMedia';
+import { expectFile } from '@/shared/media/uploadMedia';
 import { CurrentUser, UserSettings } from '@/shared/types';
 import { afterChange } from '@/store/askAgainIfChanged';
+import { CHANGE, inForm, writersKey } from '@/store/drafts';
 import { loadFrom } from '@/store/loadFrom';
 import { orAgain, orArrived } from '@/store/orArrived';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
-import { profileActions, setChosenPicture } from './actions';
-import { ME, meOf } from './me';
+import { profileActions } from './actions';
+import { ME, meOf, type NewPicture, PICTURE } from './me';
 
 const UNKNOWN = 'An Unknown Error Occurred';
 export const NOT_SAVED = 'Update profile failed';
@@ -73,15 +75,14 @@ export const updateProfile = (update: ProfileUpdate) =>
     },
   });
 
-const NewPicture = record({ pic: needed(text) });
+const PictureAnswer = record({ pic: needed(text) });
 
 const sendPicture = (picked: PickedMedia) =>
   serverOperation({
     actions: profileActions.updateProfileImage,
-    place: 'picture',
-    ifRunning: 'wait',
     fallback: UNKNOWN,
     request: async ({ getState }) => {
+      await expectFile(picked);
       const before = meOf(getState()).pic;
       const headers = { 'Content-Type': 'multipart/form-data' };
       const form = await mediaForm(picked, picked.title ?? '');
@@ -89,7 +90,7 @@ const sendPicture = (picked: PickedMedia) =>
         orArrived(
           async () => {
             const answer = await authedClient.post('/me/profileimage', form, { headers });
-            const pic = readAs(NewPicture, answer.data);
+            const pic = readAs(PictureAnswer, answer.data);
             return pic ? readChanged(CurrentUser, meOf(getState()), pic, answer) : getMe();
           },
           async () => {
@@ -101,7 +102,7 @@ const sendPicture = (picked: PickedMedia) =>
     },
   });
 
-/** Shows the picture while it is on its way. */
+/** Sends a new picture, which shows while it is on its way. If that fails, the user is told, and has to choose it again. */
 export const updateProfileImage =
   (picked: PickedMedia): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -109,10 +110,24 @@ export const updateProfileImage =
       await showAlert('Error', 'You attempted to upload a video. Please select an image instead.');
       return;
     }
-    dispatch(setChosenPicture(picked.filePath));
-    await dispatch(telling(sendPicture(picked), NOT_SAVED));
-    if (getState().profile.data.chosenPicture === picked.filePath) dispatch(setChosenPicture(undefined));
+    const { status } = await dispatch(
+      sendDraft<NewPicture>({
+        writer: getState().auth.data.currentUser,
+        draftKey: PICTURE,
+        draft: { id: CHANGE, values: { picked } },
+        sender: { change: () => sendPicture(picked) },
+        tell: (reason) => void showAlert(NOT_SAVED, reason),
+      }),
+    );
+    if (status === 'failed') dispatch(discardDraft(PICTURE));
   };
+
+/** Sends the picture that a sign-out or the end of the app has stopped. */
+export const sendStoppedPicture: AppThunk = (dispatch, getState) => {
+  const key = writersKey(getState().auth.data.currentUser, PICTURE);
+  const stopped = inForm(getState().drafts[key])?.values as NewPicture | undefined;
+  if (stopped) void dispatch(updateProfileImage(stopped.picked));
+};
 
 export type CommunicationSettings = Record<'coachEmails' | 'feedPrPosts' | 'textMessages' | 'workoutEmails', boolean>;
 

@@ -5,14 +5,13 @@ import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 import { healthSettingsSaved } from '@/store/sharedActions';
 
-import { forgetDeletion, profileActions, setChosenPicture, setIsPasswordResetBottomSheetOpen } from './actions';
+import { forgetDeletion, profileActions, setIsPasswordResetBottomSheetOpen } from './actions';
 import { ME } from './me';
 import { fetchWorkoutSession } from './sessionOperations';
 
 type ProfileData = {
   /** The signed-in user as the profile loaded or saved him last. */
   me: Loaded<CurrentUser>;
-  chosenPicture?: string;
   /** The summary that shows. */
   latestSession: Loaded<SessionSummary>;
   /** Whether the service is about to delete the account. */
@@ -31,7 +30,6 @@ const data = createReducer(initialData, (builder) => {
   const { updateProfile, updateProfileImage, updateCommunicationSettings, linkAccount } = profileActions;
   builder
     .addCase(setIsPasswordResetBottomSheetOpen, set('isPasswordResetBottomSheetOpen'))
-    .addCase(setChosenPicture, set('chosenPicture'))
     .addCase(forgetDeletion, (state) => {
       state.isBeingDeleted = {};
     })

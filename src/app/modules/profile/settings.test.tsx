@@ -7,9 +7,14 @@ import type { CurrentUser } from '@/shared/types';
 import { submitLogoutFulfilled } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
-import { pass, press, renderInApp, sent, setAppState, startApp } from '../../../../tests/unit/app';
+import { pass, press, renderInApp, sent, setAppState, signIn, startApp } from '../../../../tests/unit/app';
+import { photo } from '../../../../tests/unit/pickedPhoto';
 import { randomFrom } from '../../../../tests/unit/random';
-import { updateProfile } from './operations';
+import { updateProfile, updateProfileImage } from './operations';
+
+// Node reads files as browsers do.
+jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
+jest.mock('@/platform/hasFile', () => jest.requireActual('@/platform/hasFile.web'));
 
 const names = ['Dark Mode', 'Keep Screen On', 'Daily Workout Emails', 'Coach Emails', 'Coach Text Messages'];
 const stateOf = ({ userSkin, userSettings }: CurrentUser) => [
@@ -258,3 +263,20 @@ test.each([null, {}, [], 'OK', { id: '12' }, { userSkin: { darknessMode: '1' } }
     expect(app.store.getState().auth.data.currentUser).toEqual({ ...before, userSkin });
   },
 );
+
+test('a picture that is on its way as the session ends goes out once its user is back', async () => {
+  const app = await startApp('ann.lee@example.test');
+  const { store, service } = app;
+  service.addRule({ method: 'POST', path: '/me/profileimage', times: 2, delayMs: 1000, status: 401 });
+  service.addRule({ path: '/oauth/token', status: 400 });
+  void store.dispatch(updateProfileImage(photo));
+  await waitFor(() => expect(store.getState().auth.data.currentUser.id).toBeUndefined(), { timeout: 5000 });
+  service.clearRules();
+
+  await signIn(app, 'ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Settings'));
+  await waitFor(() => expect(sent(app, /profileimage/).map(({ status }) => status)).toEqual([200]));
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
+  screen.unmount();
+});

@@ -1,9 +1,10 @@
 import { useSentChanges } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
-import { useAppSelector } from '@/store/hooks';
+import { useWhenShown } from '@/shared/loading/useWhenShown';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { ACCOUNT, type AccountValues, ME, meOf } from './me';
-import { fetchProfile } from './operations';
+import { ACCOUNT, type AccountValues, ME, meOf, type NewPicture, PICTURE } from './me';
+import { fetchProfile, sendStoppedPicture } from './operations';
 
 export const useMe = () => useAppSelector(meOf);
 
@@ -11,12 +12,14 @@ export const useMe = () => useAppSelector(meOf);
 export function useMeShown() {
   const me = useMe();
   const { firstName: first = me.first, lastName: last = me.last } = useSentChanges<AccountValues>(ACCOUNT);
-  const pic = useAppSelector(({ profile }) => profile.data.chosenPicture) ?? me.pic;
-  return { ...me, first, last, pic };
+  const { picked } = useSentChanges<NewPicture>(PICTURE);
+  return { ...me, first, last, pic: picked?.filePath ?? me.pic };
 }
 
 /** For a page: loads the user again when it comes to the front, as another phone may have changed him. */
 export function useNewestMe() {
+  const dispatch = useAppDispatch();
   useLoaded(({ profile }) => profile.data.me, ME, fetchProfile);
+  useWhenShown(() => dispatch(sendStoppedPicture));
   return useMe();
 }

@@ -15,7 +15,13 @@ const uploadActions = operationActions<MediaItem, string>('UPLOAD_MEDIA_ITEM');
 const registerActions = operationActions<MediaItem>('REGISTER_MEDIA_ADDRESS');
 const captionActions = operationActions('ADD_CAPTION_TO_MEDIA_ITEM');
 
-/** Uploads a picked file. `isAgain`: it was picked some time ago, and may no longer be on the phone. */
+/** What was picked some time ago may no longer be on the phone. */
+export async function expectFile({ type, filePath }: PickedMedia) {
+  if (await hasFile(filePath)) return;
+  throw new Refusal(`This phone no longer has the ${type} that you had picked. Please pick it again.`);
+}
+
+/** Uploads a picked file. `isAgain`: it was picked some time ago. */
 export const uploadFile = (picked: PickedMedia, isAgain = false) =>
   serverOperation({
     actions: uploadActions,
@@ -23,9 +29,7 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
     fallback: 'Something went wrong when trying to upload media, please try again.',
     request: async () => {
       const { type, extendedType: mimeType, filePath: uri } = picked;
-      if (isAgain && !(await hasFile(uri))) {
-        throw new Refusal(`This phone no longer has the ${type} that you had picked. Please pick it again.`);
-      }
+      if (isAgain) await expectFile(picked);
       const title = picked.title || type.toUpperCase();
       const adapter =
         type === 'video' ? fileUpload({ uri, fieldName: type, mimeType, parameters: { title } }) : undefined;
