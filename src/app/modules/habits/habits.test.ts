@@ -88,6 +88,10 @@ test('an answer that got lost counts, and a list that set out before a card was 
   const done = store.dispatch(completeHabit(ANN, habit(5)));
   const [{ status }] = await waitFor(() => Promise.all([done, late]), { timeout: 5000 });
   expect([status, habit(5).isComplete]).toEqual(['done', true]);
+  service.addRule({ method: 'PUT', path: '/me/habits/5', lose: true });
+  const undone = store.dispatch(uncompleteHabit(ANN, habit(5)));
+  expect([(await waitFor(() => undone)).status, habit(5).isComplete]).toEqual(['done', false]);
+  expect(['POST', 'PUT'].map((method) => sent({ service }, /habits.5/, method).length)).toEqual([1, 1]);
 });
 
 test.each(['session', 'app'])(

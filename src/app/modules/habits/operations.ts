@@ -3,9 +3,10 @@ import { randomId } from '@/platform/randomId';
 import { id, laidOver, list, readAs, record } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { telling } from '@/shared/feedback/telling';
+import type { Day } from '@/shared/types';
 import { askAgainIfChanged } from '@/store/askAgainIfChanged';
 import { draftWritten, sendingEnded } from '@/store/drafts';
-import { orAgain } from '@/store/orArrived';
+import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, type Outcome, serverOperation } from '@/store/serverOperation';
 
@@ -17,6 +18,9 @@ import { Habit } from './types';
 const pathOf = ({ auth }: RootState, { accountCode, userId }: HabitDay) =>
   userId === auth.data.currentUser.id ? '/me/habits' : `/accounts/${accountCode}/users/${userId}/habits`;
 
+const getHabits = async (path: string, day: Day) =>
+  readAnswer(list(Habit), await authedClient.get(`${path}?date=${day}`));
+
 export const fetchHabitsForAccount = (habitDay: HabitDay) =>
   serverOperation({
     actions: habitActions.loadHabits,
@@ -24,9 +28,7 @@ export const fetchHabitsForAccount = (habitDay: HabitDay) =>
     request: ({ getState }) => {
       const path = pathOf(getState(), habitDay);
       // Loads do this by themselves only if their question is a path.
-      return askAgainIfChanged(path, async () =>
-        readAnswer(list(Habit), await authedClient.get(`${path}?date=${habitDay.day}`)),
-      );
+      return askAgainIfChanged(path, () => getHabits(path, habitDay.day));
     },
     next: (_, { dispatch }) => dispatch(sendStopped),
   });
@@ -47,7 +49,7 @@ const markHabit =
       // The path of the user's own habits doesn't name the organisation.
       const isHere = marksKey(getState()) === key && getState().auth.ui.switchingTo === null;
       if (!isHere) return { status: 'dropped' };
-      const path = `${pathOf(getState(), habitDay)}/${habit.id}`;
+      const path = pathOf(getState(), habitDay);
       const method = isComplete ? 'post' : 'put';
       return dispatch(
         serverOperation({
@@ -55,9 +57,13 @@ const markHabit =
           fallback: 'An error occurred',
           noAnswer: 'An error occurred',
           request: async ({ stopIfOver }) => {
-            const { data } = await orAgain(() => {
+            const change = async () => {
               stopIfOver();
-              return authedClient[method](path, { date: habitDay.day });
+              return (await authedClient[method](`${path}/${habit.id}`, { date: habitDay.day })).data;
+            };
+            const data = await orArrived(change, async () => {
+              const now = (await getHabits(path, habitDay.day)).find((one) => one.id === habit.id);
+              return now?.isComplete === isComplete ? now : change();
             });
             // Only the habit itself: the answer may be about something else, or lack it.
             const isIt = readAs(record({ id }), data)?.id === habit.id;
