@@ -24,6 +24,9 @@ const fetchMore = (of: string, page: number) =>
     },
   });
 
+export const fetchPinnedFeed = (question: string) => loadFrom(feedActions.fetchPinnedFeed, question, { page: 1 });
+export const fetchFeedCount = (question: string) => loadFrom(feedActions.fetchFeedCount, question);
+
 /** Loads a page of the list. The first one comes with the pinned posts and the number of records. */
 export const fetchFeed =
   (page = 1): Operation<FeedPost[]> =>
@@ -33,8 +36,8 @@ export const fetchFeed =
     const posts = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page }));
     if (!state.feed.data.isFeedShowing) return posts;
     await Promise.all([
-      dispatch(loadFrom(feedActions.fetchPinnedFeed, pinnedQuestion(state), { page: 1 })),
-      dispatch(loadFrom(feedActions.fetchFeedCount, countQuestion(state))),
+      dispatch(fetchPinnedFeed(pinnedQuestion(state))),
+      dispatch(fetchFeedCount(countQuestion(state))),
     ]);
     return posts;
   };

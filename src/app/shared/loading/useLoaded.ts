@@ -93,12 +93,14 @@ export function useLoaded<Data>(
     // What came for live rows while nobody looked, their link asks for.
     if (isAtTop() && !isLive(now())) answered.current = undefined;
   });
+  // What was held has been dropped, as another athlete was chosen.
+  const isUnasked = useAppSelector((state) => select(state).asked === undefined);
   // A layout effect: otherwise the failure of the last visit would show for a moment.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question has to be asked
   useLayoutEffect(() => {
     if (isReached) askNow();
     else forget();
-  }, [question, isReached]);
+  }, [question, isReached, isUnasked]);
 
   const isInVain = question === undefined || isOffline || failed === question;
   return { data, hasFailed: data === undefined && isInVain, isGone: data === undefined && isGone, reload };

@@ -27,7 +27,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);
-  const { posts, nothing, hasFeed, hasFailed, question, reload, ...pages } = useFeedList();
+  const { posts, nothing, hasFeed, hasFailed, pins, question, reload, ...pages } = useFeedList();
 
   const list = useRef<FlashListRef<FeedPost>>(null);
   const toTop = () => void list.current?.scrollToOffset({ animated: false, offset: 0 });
@@ -67,6 +67,9 @@ export function Feed({ reRender }: PageParams['Feed']) {
         renderItem={({ item }) => <PostCard key={item.id} post={item} />}
         title="Feed"
       >
+        {posts && pins.hasFailed && isFeedShowing ? (
+          <NotLoaded isSmall onRetry={pins.reload} text="The pinned posts could not be loaded." />
+        ) : null}
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
         <SentRows style={styles.coming} draftKey={NEW_POST} />
       </TitledList>

@@ -1,13 +1,11 @@
 import { execFileSync } from 'node:child_process';
-import { waitFor } from '@testing-library/react-native';
 
 import { setSharedAthlete } from '@/shared/state/actions';
 import type { UserSummary } from '@/shared/types';
 
 import { startApp } from '../../../../../tests/unit/app';
-import { chooseAthlete } from '../chooseAthlete';
 import type { WorkoutCalendarDay } from '../types';
-import { fetchWorkoutCalendar, refreshWorkoutCalendarForDate } from './calendarOperations';
+import { fetchWorkoutCalendar } from './calendarOperations';
 
 type Phone = { zone: string; now: string };
 
@@ -91,19 +89,6 @@ test('only records that have changed are counted as new; another athlete has non
   await load();
   expect(held()).toEqual(['2027-01-05 green 1', '2027-01-06 red 0']);
 
-  answer();
-  await store.dispatch(refreshWorkoutCalendarForDate('2027-01-06'));
-  expect(held()).toEqual(['2027-01-05 green 1', '2027-01-06 null 1']);
-
   store.dispatch(setSharedAthlete({ id: 13 } as UserSummary));
   expect(held()).toEqual([]);
-});
-
-test('a coach who chooses the same athlete again still sees a calendar', async () => {
-  const { store } = await startApp('cole.hart@example.test');
-  const ann = { id: 12 } as UserSummary;
-  const known = () => Object.keys(store.getState().workoutCalendar.data.workoutCalendarAccum).length;
-  store.dispatch(chooseAthlete(ann));
-  store.dispatch(chooseAthlete(ann));
-  await waitFor(() => expect(known()).toBeGreaterThan(42));
 });

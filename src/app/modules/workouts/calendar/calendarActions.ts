@@ -7,7 +7,6 @@ import type { WorkoutCalendarDay } from '../types';
 
 export const calendarActions = {
   fetchCalendar: operationActions<WorkoutCalendarDay[], string>('FETCH_CALENDAR'),
-  refreshCalendar: operationActions<{ data: WorkoutCalendarDay; date: Day }>('REFRESH_CALENDAR'),
 };
 
 /** The date that the day view shows. */

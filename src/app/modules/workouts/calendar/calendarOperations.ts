@@ -2,50 +2,50 @@ import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import { addDays } from '@/shared/time/calendarDays';
-import type { CurrentUser, Day } from '@/shared/types';
-import { actingUserId, forActingUser } from '@/store/actingUser';
-import { type AppThunk, serverOperation } from '@/store/serverOperation';
-import { userPath } from '@/store/userPath';
+import type { Day } from '@/shared/types';
+import { actingPath } from '@/store/actingUser';
+import type { RootState } from '@/store/rootReducer';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { asksForHidden } from '../day/chosenDay';
 import { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate } from './calendarActions';
-import { emptyCalendarDay } from './calendarReducer';
 
-async function getDays(user: CurrentUser, userId: number, start: Day, end: Day, showHiddenItems?: boolean) {
-  const params = { dateRangeStart: start, dateRangeEnd: end, showHiddenItems };
-  const path = `${userPath(user, userId)}/workouts/overview`;
-  return readAnswer(list(WorkoutCalendarDay), await authedClient.get(path, { params }));
-}
+/** Both dates are included. With `mayShowHidden` a coach's switch decides whether hidden workouts count. */
+export type CalendarRange = [start: Day, end: Day, mayShowHidden?: boolean];
 
-/** Includes both dates. With `mayShowHidden` a coach's switch decides whether hidden workouts count. */
-export const fetchWorkoutCalendar = forActingUser(
-  (currentUser, userId, start: Day, end: Day, mayShowHidden?: boolean) =>
-    serverOperation({
-      actions: calendarActions.fetchCalendar,
-      isWanted: (state) => actingUserId(state) === userId,
-      request: ({ getState }) =>
-        getDays(currentUser, userId, start, end, Boolean(mayShowHidden) && asksForHidden(getState())),
-      rejection: ({ message: error, response }) => {
-        const where = `userId = ${userId}, code = ${currentUser.accountCode}, start = ${start}, end = ${end}`;
-        addBreadcrumb('workout-calendar', `Error fetching workout calendar - ${where}`, { error });
-        reportError(new Error(error));
-        return response?.headers.message || 'Unexpected error fetching workout calendar';
-      },
-    }),
-);
+/** Where the calendar of the user whose workouts are shown comes from. */
+export const calendarPath =
+  (...[start, end, mayShowHidden = false]: CalendarRange) =>
+  (state: RootState): string | undefined => {
+    const user = actingPath(state);
+    const showsHidden = mayShowHidden && asksForHidden(state);
+    return (
+      user && `${user}/workouts/overview?dateRangeStart=${start}&dateRangeEnd=${end}&showHiddenItems=${showsHidden}`
+    );
+  };
 
-/** Loads one date again, as its results may have changed. */
-export const refreshWorkoutCalendarForDate = forActingUser((currentUser, userId, date: Day) =>
-  serverOperation({
-    actions: calendarActions.refreshCalendar,
-    isWanted: (state) => actingUserId(state) === userId,
-    request: async ({ getState }) => {
-      const [day] = await getDays(currentUser, userId, date, date, asksForHidden(getState()) || undefined);
-      return { data: day ?? emptyCalendarDay(date), date };
-    },
-  }),
-);
+export const fetchWorkoutCalendar =
+  (...range: CalendarRange): Operation<WorkoutCalendarDay[]> =>
+  async (dispatch, getState) => {
+    const path = calendarPath(...range)(getState());
+    if (!path) return { status: 'skipped' };
+    return dispatch(
+      serverOperation({
+        actions: calendarActions.fetchCalendar,
+        of: path,
+        // Other days don't take the place of these.
+        place: path,
+        isWanted: (state) => path.startsWith(`${actingPath(state)}/`),
+        request: async () => readAnswer(list(WorkoutCalendarDay), await authedClient.get(path)),
+        rejection: ({ message: error, response }) => {
+          addBreadcrumb('workout-calendar', `Error fetching workout calendar - ${path}`, { error });
+          reportError(new Error(error));
+          return response?.headers.message || 'Unexpected error fetching workout calendar';
+        },
+      }),
+    );
+  };
 
 /** Moves the date, but not a day of a program, which has none. */
 export const moveActiveDate =

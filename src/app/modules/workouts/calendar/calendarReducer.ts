@@ -1,11 +1,12 @@
-import { combineReducers, createReducer } from '@reduxjs/toolkit';
+import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import { today } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
-import { loadingFlags } from '@/store/operationActions';
+import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 
+import { workoutsActions } from '../actions';
 import type { WorkoutCalendarDay } from '../types';
 import { calendarActions, setActiveWorkoutDate, setCalendarCurrentIndex } from './calendarActions';
 import { calendarPageOf } from './calendarWindow';
@@ -17,18 +18,11 @@ type CalendarData = {
   activeWorkoutDate: Day;
   /** Every day that has loaded. */
   workoutCalendarAccum: Record<Day, CountedCalendarDay>;
-  loading: boolean;
+  /** The days that were asked for last. */
+  days: Loaded<WorkoutCalendarDay[]>;
   /** The page of the month calendar. */
   currentIndex: number;
 };
-
-/** A day that hasn't loaded. */
-export const emptyCalendarDay = (date: Day): WorkoutCalendarDay => ({
-  date,
-  backgroundColorCode: null,
-  statusColorCode: null,
-  statusDescription: null,
-});
 
 /** Today, at the time of the call. */
 function startOfCalendar(): CalendarData {
@@ -36,7 +30,7 @@ function startOfCalendar(): CalendarData {
   return {
     activeWorkoutDate,
     workoutCalendarAccum: {},
-    loading: false,
+    days: {},
     currentIndex: calendarPageOf(activeWorkoutDate),
   };
 }
@@ -53,14 +47,18 @@ function takeDays(state: CalendarData, days: WorkoutCalendarDay[]) {
 const data = createReducer(startOfCalendar, (builder) => {
   builder
     .addCase(calendarActions.fetchCalendar.fulfilled, (state, { payload }) => takeDays(state, payload))
-    .addCase(calendarActions.refreshCalendar.fulfilled, (state, { payload }) => {
-      if (state.workoutCalendarAccum[payload.date]) takeDays(state, [payload.data]);
-    })
     .addCase(setActiveWorkoutDate, set('activeWorkoutDate'))
     .addCase(setCalendarCurrentIndex, set('currentIndex'))
     .addCase(setSharedAthlete, startOfCalendar)
-    .addCase(clearSharedAthlete, startOfCalendar);
-  loadingFlags(builder, { loading: [calendarActions.fetchCalendar] });
+    .addCase(clearSharedAthlete, startOfCalendar)
+    // A result may change the mark of its day.
+    .addMatcher(
+      isAnyOf(workoutsActions.submitWorkout.fulfilled, workoutsActions.submitOptOut.fulfilled),
+      ({ days }) => {
+        delete days.at;
+      },
+    );
+  loadedFields(builder, { days: calendarActions.fetchCalendar });
 });
 
 export const workoutCalendarReducer = combineReducers({ data });

@@ -9,6 +9,7 @@ import type { UserSummary } from '@/shared/types';
 
 import { renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setHiddenWorkoutsToggle } from '../actions';
+import { chooseAthlete } from '../chooseAthlete';
 
 /** In January 2027, for a coach who also sees hidden workouts. */
 async function start() {
@@ -31,6 +32,21 @@ async function start() {
   service.clearRequests();
   return { expectRequest };
 }
+
+test('a calendar that could not be loaded says so, comes by itself, and again for an athlete who is chosen twice', async () => {
+  const { service, store } = await startApp('cole.hart@example.test');
+  const ann = { id: 12, first: 'Ann', last: 'Lee' } as UserSummary;
+  act(() => void store.dispatch(chooseAthlete(ann)));
+  service.addRule({ path: '/**/workouts/overview', status: 502, times: 2 });
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Workout Calendar'));
+  await screen.findByText('The calendar could not be loaded.');
+  const marked = () => screen.findAllByRole('button', { name: /^Friday, January 1, / });
+  await marked();
+  expect(screen.queryByText('The calendar could not be loaded.')).toBeNull();
+  act(() => void store.dispatch(chooseAthlete(ann)));
+  await marked();
+});
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 

@@ -5,10 +5,10 @@ import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { addDays, differenceInCalendarDays } from '@/shared/time/calendarDays';
 import { today } from '@/shared/time/dates';
 import type { Day } from '@/shared/types';
-import { useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { setActiveWorkoutDate } from './calendarActions';
 import { weekStrip } from './calendarWindow';
-import { useWorkoutCalendar } from './useWorkoutCalendar';
 
 /** Browsers' own scrolling takes less than this (ms). */
 const SCROLLING = 800;
@@ -19,7 +19,7 @@ const SCROLLING = 800;
  * it is.
  */
 export function useStripPosition(dayWidth: number) {
-  const { handleSetActiveWorkoutDate } = useWorkoutCalendar();
+  const dispatch = useAppDispatch();
   const isInFront = useIsInFront();
   const date = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.activeWorkoutDate);
   const [strip] = useState(() => weekStrip());
@@ -75,7 +75,7 @@ export function useStripPosition(dayWidth: number) {
     },
     choose: (day: Day) => {
       followed.current = day;
-      handleSetActiveWorkoutDate(day);
+      dispatch(setActiveWorkoutDate(day));
     },
     scrolling: {
       contentOffset: { x: start * dayWidth, y: 0 },

@@ -4,18 +4,19 @@ import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useFrameSize } from '@/platform/frame';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { useTheme } from '@/shared/theme/Theme';
-import { wholeWeeks } from '@/shared/time/calendarDays';
+import { addDays, wholeWeeks } from '@/shared/time/calendarDays';
 import { today } from '@/shared/time/dates';
 import { useClock } from '@/shared/time/useClock';
 import type { Day } from '@/shared/types';
 import { IconButton } from '@/shared/ui/IconButton';
 import { useIsDrawn } from '@/shared/useIsDrawn';
+import { useSettled } from '@/shared/useSettled';
 import { useAppDispatch } from '@/store/hooks';
 
 import { setWorkoutCalendarStripHeaderText } from '../actions';
 import { calendarWindow } from '../calendar/calendarWindow';
 import { stripTitle } from '../calendar/stripTitle';
-import { useCalendarAround } from '../calendar/useCalendarAround';
+import { useCalendarDays } from '../calendar/useCalendarDays';
 import { useStripPosition } from '../calendar/useStripPosition';
 import { WeekDay } from './WeekDay';
 
@@ -33,7 +34,9 @@ export function WorkoutCalendarWeekStrip() {
   const { count, dayAt, index, firstInView, step, choose, scrolling } = useStripPosition(dayWidth);
 
   const week = Math.floor((index + 3) / 7);
-  useCalendarAround(dayAt(week * 7 + 3));
+  // One load for many quick moves.
+  const centre = useSettled(dayAt(week * 7 + 3));
+  useCalendarDays(addDays(centre, -14), addDays(centre, 14), true);
   const title = stripTitle(dayAt(index), dayAt(index + 7));
   useEffect(() => {
     if (isInFront) dispatch(setWorkoutCalendarStripHeaderText(title));

@@ -11,7 +11,7 @@ import { changeAccountCode, connectionChange } from '@/store/sharedActions';
 import { renderInApp, setAppState, startApp } from '../../../../../tests/unit/app';
 import { clearWorkoutsError, setHiddenWorkoutsToggle, setIsViewingProgramLibrary } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
-import { fetchWorkoutCalendar, moveActiveDate, refreshWorkoutCalendarForDate } from '../calendar/calendarOperations';
+import { fetchWorkoutCalendar, moveActiveDate } from '../calendar/calendarOperations';
 import { submitWorkoutItem } from '../operations';
 import { setSelectedProgram } from '../programs/programActions';
 import { openProgramDay } from '../programs/programChoices';
@@ -171,7 +171,6 @@ test.each([
   expect(await hidden(getWorkoutItemsForArray('2027-01-07'))).toEqual(yes);
   expect(await hidden(fetchWorkoutCalendar('2027-01-01', '2027-01-31', true))).toEqual(yes);
   expect(await hidden(fetchWorkoutCalendar('2027-01-01', '2027-01-31'))).toEqual(no);
-  expect(await hidden(refreshWorkoutCalendarForDate('2027-01-07'))).toEqual(asks ? yes : [null]);
 
   service.addRule({ path: '/**/items/41', status: 200, body: { workoutItem: { id: 41, fullyCompleted: true } } });
   const { currentUser } = store.getState().auth.data as { currentUser: CurrentUser };

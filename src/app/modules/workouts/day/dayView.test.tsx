@@ -9,7 +9,7 @@ import { today } from '@/shared/time/dates';
 import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 
-import { press, renderInApp, startApp } from '../../../../../tests/unit/app';
+import { pass, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { AthleteSelectPicker } from '../components/AthleteSelectPicker';
@@ -64,12 +64,10 @@ test('an athlete folds a session, and opens an item of it', async () => {
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'WorkoutEntry' });
 
   // Back from there, the date may have another colour.
+  await pass(3000);
   service.clearRequests();
   act(() => navigationRef.goBack());
-  const { activeWorkoutDate: date } = store.getState().workoutCalendar.data;
-  await waitFor(() =>
-    expect(service.requests()).toMatchObject([{ query: `dateRangeStart=${date}&dateRangeEnd=${date}` }]),
-  );
+  await waitFor(() => expect(sent({ service }, /overview$/)).toHaveLength(1));
 });
 
 test('a slow day is on its way, whatever is heard of the network meanwhile', async () => {

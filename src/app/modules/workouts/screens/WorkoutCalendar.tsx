@@ -4,12 +4,14 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 import { useFrameSize } from '@/platform/frame';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Carousel, type CarouselHandle } from '@/shared/ui/sideways/Carousel';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
 
+import { CALENDAR_NOT_LOADED } from '../calendar/useCalendarDays';
 import { useCalendarPage, useMonthRecords } from '../calendar/useCalendarPage';
 import { Month } from '../components/calendar/Month';
 import { MonthSelector } from '../components/calendar/MonthSelector';
@@ -21,7 +23,7 @@ export function WorkoutCalendar() {
   const { width } = useFrameSize();
   const { months, index, showPage } = useCalendarPage();
   const pager = useRef<CarouselHandle>(null);
-  useMonthRecords(months[index] ?? '');
+  const days = useMonthRecords(months[index] ?? '');
   useEffect(() => pager.current?.scrollToIndex(index), [index]);
 
   return (
@@ -29,7 +31,7 @@ export function WorkoutCalendar() {
       <TrainingTitle title="Workout Calendar" />
       <OfflineDisabled>
         <MonthSelector />
-        <Progress />
+        {days.hasFailed ? <NotLoaded isSmall onRetry={days.reload} text={CALENDAR_NOT_LOADED} /> : <Progress />}
         <View style={styles.weekdays}>
           {['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'].map((name) => (
             <Text size="large" key={name} style={styles.weekday}>
@@ -57,7 +59,7 @@ function Progress() {
   const styles = useStyles();
   const { colors } = useTheme();
   const { isConnected, offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const isLoading = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.loading);
+  const isLoading = useAppSelector(({ workoutCalendar }) => workoutCalendar.data.days.isLoading);
   return (
     <>
       {offlineOrOfflineModeOn ? (

@@ -1,7 +1,5 @@
 import { View } from 'react-native';
 
-import { useWhenSent } from '@/shared/loading/useWhenSent';
-import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -10,16 +8,16 @@ import { useUserToday } from '@/shared/time/useUserToday';
 import type { Day } from '@/shared/types';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
-import { actingUserId } from '@/store/actingUser';
-import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
 import { monthDays } from '../../calendar/calendarWindow';
 import { dayName } from '../../calendar/dayName';
+import { CALENDAR_NOT_LOADED, useCalendarDays } from '../../calendar/useCalendarDays';
 import { useOpenDate } from '../../calendar/useOpenDate';
-import { useWorkoutCalendar } from '../../calendar/useWorkoutCalendar';
 import { CARD_WIDTH } from './CardCarousel';
 
 const openMonths = () => openPage('Workout Calendar');
@@ -29,7 +27,7 @@ export function WorkoutCalendarWidget() {
   const styles = useStyles();
   const today = useUserToday();
   const days = monthDays(today);
-  useMonth(days);
+  const { hasFailed, reload } = useCalendarDays(days[0] ?? today, days.at(-1) ?? today);
   return (
     <OfflineDisabled style={styles.place}>
       <Card>
@@ -52,20 +50,10 @@ export function WorkoutCalendarWidget() {
             <DayOfMonth date={date} isInMonth={date.slice(0, 7) === today.slice(0, 7)} key={date} />
           ))}
         </View>
+        {hasFailed ? <NotLoaded isSmall onRetry={reload} text={CALENDAR_NOT_LOADED} /> : null}
       </Card>
     </OfflineDisabled>
   );
-}
-
-/** Loads the days each time that the dashboard comes to the front, and once the last results have been sent. */
-function useMonth(days: Day[]) {
-  const { accountCode } = useCurrentUser();
-  const userId = useAppSelector(actingUserId);
-  const { handleFetchWorkoutCalendar } = useWorkoutCalendar();
-  const [first = '', last = ''] = [days[0], days.at(-1)];
-  const load = () => void handleFetchWorkoutCalendar(first, last);
-  useWhenShown(load, [accountCode, userId, first].join());
-  useWhenSent(load);
 }
 
 /** Days of the neighbouring months only fill the weeks, without results. */
