@@ -36,6 +36,9 @@ export async function orArrived<Result>(
 /** For a change that does no harm if it arrives twice: if its answer gets lost, it is sent again. */
 export const orAgain = <Result>(change: () => Promise<Result>) => orArrived(change, change);
 
+/** Whether a text is the one that was sent: the service may have trimmed it. */
+export const isSameText = (kept: string, sent: string) => kept.trim() === sent.trim();
+
 /** Looks for a row in a list with the newest first, as far back as its rows are new: many may have come since. */
 export async function findAmongNew<Row>(
   ask: (page: number) => Promise<Row[]>,

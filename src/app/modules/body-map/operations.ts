@@ -2,8 +2,9 @@ import { formatString } from '@/modules/body-map/formatString';
 import { authedClient, readAnswer } from '@/platform/http';
 import { readAs } from '@/platform/schema';
 import { showAlert } from '@/shared/feedback/alerts';
+import { readBatch } from '@/shared/readBatch';
 import { today } from '@/shared/time/dates';
-import { BatchResult, type Day } from '@/shared/types';
+import type { BatchResult, Day } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { orNone } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
@@ -131,12 +132,12 @@ export const removeBodyMapData =
       request: async (store) => {
         // Only the service knows their ids: a save was on its way, or somebody else has reported the part anew.
         const found = (await issuesOn(path, store)).filter(({ bodyPart }) => bodyParts.includes(bodyPart));
-        const ids = found.map(({ id }) => id);
+        const ids = found.flatMap(({ id }) => id ?? []);
         if (ids.length) {
-          const { data } = await authedClient.patch(`${reportsPath(subject)}/`, ids);
-          const { errors = [] } = readAs(BatchResult, data) ?? {};
+          const { errors } = readBatch(await authedClient.patch(`${reportsPath(subject)}/`, ids), ids);
           // Reports that are gone already need no removal.
-          if (errors.length && (await issuesOn(path, store)).some(({ id }) => ids.includes(id))) throw refusal(errors);
+          if (errors.length && (await issuesOn(path, store)).some(({ id }) => id && ids.includes(id)))
+            throw refusal(errors);
         }
         return { path, bodyParts };
       },

@@ -1,11 +1,11 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import type { Comment } from '@/shared/comments/useCommentDraft';
+import { readBatch } from '@/shared/readBatch';
 import { readGmt } from '@/shared/time/dates';
-import { BatchResult } from '@/shared/types';
 import { type Creation, creation } from '@/store/creation';
 import { withPage } from '@/store/loadFrom';
-import { findAmongNew, orArrived } from '@/store/orArrived';
+import { findAmongNew, isSameText, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
@@ -59,7 +59,7 @@ const lookForPost =
 // ---- writing
 
 const isAsSent = (entry: FeedEntry, { postText, mediaId }: FeedCommentRequest) =>
-  entry.postText === postText && entry.media?.id === mediaId;
+  isSameText(entry.postText, postText) && entry.media?.id === mediaId;
 
 const isPostAsSent = (post: FeedPost, request: FeedPostRequest) =>
   isAsSent(post, request) &&
@@ -175,7 +175,7 @@ export const deleteFeedEntry =
         request: async ({ getState }) => {
           const isGone = async () => !(await fetchEntry(address, getState()));
           const { successful, errors } = await orArrived(
-            async () => readAnswer(BatchResult, await authedClient.patch(path, { postIds: [id] })),
+            async () => readBatch(await authedClient.patch(path, { postIds: [id] }), [id]),
             async () => ((await isGone()) ? { successful: [id], errors: [] } : undefined),
           );
           // The request succeeds as a whole. An entry that was deleted elsewhere is refused, but it is gone all the

@@ -4,7 +4,7 @@ import type { LayOver } from '@/shared/drafts/sendDraft';
 import { readMentions } from '@/shared/text/readMentions';
 import { readGmt } from '@/shared/time/dates';
 import { creation } from '@/store/creation';
-import { orArrived } from '@/store/orArrived';
+import { isSameText, orArrived } from '@/store/orArrived';
 import { Refusal } from '@/store/serverFailure';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
@@ -29,8 +29,13 @@ export const createJournalEntryComment = (entry: Entry, { text, medium }: Commen
   creation({
     actions: journalActions.createComment,
     send: async ({ getState }) => {
-      const path = commentsPath(entry, getState().auth.data.currentUser);
-      const request: JournalCommentRequest = { commentText: text, ...(medium && { mediaId: medium.id }) };
+      const { currentUser } = getState().auth.data;
+      const path = commentsPath(entry, currentUser);
+      const request: JournalCommentRequest = {
+        commentText: text,
+        ...(medium && { mediaId: medium.id }),
+        ...(medium?.type === 'EXTERNAL_URL' && !text && { userId: currentUser.id }),
+      };
       return { entryId: entry.id, data: readAnswer(JournalComment, await authedClient.post(path, request)) };
     },
     look: async ({ isNew }, { getState }) => {
@@ -47,7 +52,7 @@ export const createJournalEntryComment = (entry: Entry, { text, medium }: Commen
   });
 
 const isAsSent = ({ commentText, media }: JournalComment, text: string, mediaId: number | undefined) =>
-  commentText === text && (media?.id ?? undefined) === mediaId;
+  isSameText(commentText, text) && (media?.id ?? undefined) === mediaId;
 
 /** The key of a comment's draft. Without an id: of a new comment. */
 export const commentKey = (entryId: number, commentId?: number) =>

@@ -1,10 +1,11 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import { openPage } from '@/shared/navigation/openPage';
-import { BatchResult } from '@/shared/types';
+import { readBatch } from '@/shared/readBatch';
+import type { BatchResult } from '@/shared/types';
 import { creation } from '@/store/creation';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
-import { orArrived } from '@/store/orArrived';
+import { isSameText, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
@@ -52,13 +53,16 @@ export const fetchJournalEntry = (path: string) => loadFrom(journalActions.fetch
 
 // ---- writing
 
-const TEXTS = ['title', 'body', 'private'] as const;
+const TEXTS = ['title', 'body'] as const;
 /** An entry may come without them. */
-const LINKS = ['associatedWorkoutAssignedId', 'associatedSaveDataId'] as const;
+const OTHERS = ['private', 'associatedWorkoutAssignedId', 'associatedSaveDataId'] as const;
 
 const isAsSent = (entry: JournalEntryRecord, { media, ...sent }: JournalEntryRequest) =>
-  TEXTS.every((name) => sent[name] === undefined || sent[name] === entry[name]) &&
-  LINKS.every((name) => !sent[name] || !entry[name] || sent[name] === entry[name]) &&
+  TEXTS.every((name) => sent[name] === undefined || isSameText(entry[name], sent[name])) &&
+  OTHERS.every((name) => {
+    const kept = entry[name] ?? sent[name];
+    return (sent[name] ?? kept) === kept;
+  }) &&
   (media === undefined || entry.media.map(({ id }) => id).join() === media.join());
 
 /** Whether a new entry belongs into the list that shows. */
@@ -152,7 +156,7 @@ export const deleteJournalEntry =
           const path = `/me/accounts/${accountCode}/journals/entries/delete`;
           const look = () => isGone(readPath, { successful: [entryId], errors: [] });
           const result = await orArrived(
-            async () => readAnswer(BatchResult, await authedClient.patch(path, { journalEntryIds: [entryId] })),
+            async () => readBatch(await authedClient.patch(path, { journalEntryIds: [entryId] }), [entryId]),
             look,
           );
           if (result.successful.includes(entryId)) return result;

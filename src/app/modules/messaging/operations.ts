@@ -1,6 +1,5 @@
 import { authedClient, readAnswer } from '@/platform/http';
-import { readAs } from '@/platform/schema';
-import { BatchResult } from '@/shared/types';
+import { readBatch } from '@/shared/readBatch';
 import type { OperationActions } from '@/store/operationActions';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -22,12 +21,9 @@ export const fetchUnreadMessageCount = (): Operation<UnreadMessages> => (dispatc
     }),
   );
 
-/** Returns the ids that the service has changed: all, if it names none. */
-export async function changeSeveral(path: string, ids: readonly number[]) {
-  const { data } = await orAgain(() => authedClient.patch(path, ids));
-  const { successful = [], errors = [] } = readAs(BatchResult, data) ?? {};
-  return successful.length || errors.length ? successful : ids;
-}
+/** Returns the ids that the service has changed. */
+export const changeSeveral = async (path: string, ids: readonly number[]) =>
+  readBatch(await orAgain(() => authedClient.patch(path, ids)), ids).successful;
 
 /**
  * Rows whose deletion the service doesn't confirm may be gone already: they leave the list, which is then loaded again.

@@ -12,7 +12,7 @@ export const submitSupport =
     const send = serverOperation({
       actions: supportActions.submitSupport,
       ifRunning: 'skip',
-      request: async () => (await authedClient.post('/support', request)).data,
+      request: async () => void (await authedClient.post('/support', request)),
       // Another sheet, opened meanwhile, stays open.
       isWanted: (state) => state.support.data === sheet,
     });

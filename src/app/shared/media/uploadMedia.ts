@@ -59,5 +59,5 @@ export const updateMediaItemTitle = (id: MediaItem['id'], title: string) =>
   serverOperation({
     actions: captionActions,
     fallback: 'An Unknown Error Occurred',
-    request: async () => (await authedClient.put(`/media/${id}`, { title })).data,
+    request: async () => void (await authedClient.put(`/media/${id}`, { title })),
   });

@@ -8,7 +8,7 @@ import type { MediaItem } from '@/shared/types';
 import { type Creation, creation } from '@/store/creation';
 import { draftWritten, sendingEnded, writersKey } from '@/store/drafts';
 import { withPage } from '@/store/loadFrom';
-import { findAmongNew } from '@/store/orArrived';
+import { findAmongNew, isSameText } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import type { AppThunk, Operation, StoreAccess } from '@/store/serverOperation';
@@ -31,11 +31,11 @@ function newestId({ conversations: { data } }: RootState, conversation: Conversa
   return Math.max(shown ?? 0, heldConversation(data, conversation.id)?.latestMessage?.id ?? 0);
 }
 
-/** Whether a message is the user's own, with the same content. The service may have trimmed its text. */
+/** Whether a message is the user's own, with the same content. */
 const isAsSent =
   ({ text, media }: MessageValues, writerId: number | undefined) =>
   ({ userId, messageBody, media: medium }: ConversationMessage) =>
-    userId === writerId && messageBody.trim() === text.trim() && medium?.id === media[0]?.id;
+    userId === writerId && isSameText(messageBody, text) && medium?.id === media[0]?.id;
 
 /** Messages that appear in their conversation have arrived, even if their answer got lost. */
 export const settleSent =

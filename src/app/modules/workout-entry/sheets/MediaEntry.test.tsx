@@ -35,7 +35,7 @@ function openItem({ store }: App, assignedWorkoutId = 7) {
   );
 }
 
-test('a photo waits for its item until it is in the journal, with its caption', async () => {
+test('a photo waits for its item until it is in the journal, be it without its caption', async () => {
   const app = await startApp('ann.lee@example.test');
   app.service.addRule({ path: '/media/upload/image', times: 2, drop: true });
   openItem(app);
@@ -49,15 +49,16 @@ test('a photo waits for its item until it is in the journal, with its caption', 
   openItem(app);
   await press(/^Media/);
   fireEvent.changeText(await screen.findByLabelText('Caption'), 'Depth');
-  app.service.addRule({ path: '/media/*', method: 'PUT', status: 400, message: 'Not now' });
+  app.service.addRule({ path: '/**/journals/entries', method: 'POST', status: 400, message: 'Not now' });
   await press('Add To Journal');
-  await waitFor(() => expect(alerts.items()).toMatchObject([{ message: expect.stringMatching(/not sent.*Not now/) }]));
+  await waitFor(() => expect(alerts.items()).toMatchObject([{ message: expect.stringMatching(/waits.*\s+Not now/) }]));
   alerts.items()[0]?.answer(true);
-  expect(sent(app, /journal/, 'POST')).toEqual([]);
 
+  app.service.addRule({ path: '/media/*', method: 'PUT', status: 400, message: 'Too long' });
   await press('Add To Journal');
   await screen.findByRole('button', { name: 'Add photo or video' });
-  const [created] = sent(app, /journal/, 'POST');
+  expect(alerts.items()).toMatchObject([{ title: 'The caption could not be saved', message: 'Too long' }]);
+  const [, created] = sent(app, /journal/, 'POST');
   expect(JSON.parse(created?.body ?? '')).toMatchObject({ title: 'Back Squat', associatedWorkoutAssignedId: 7 });
   screen.unmount();
 });

@@ -5,6 +5,7 @@ import { createJournalEntry, updateJournalEntry } from '@/modules/journal';
 import { fetchItem } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
 import { useChange } from '@/shared/drafts/useDraft';
+import { showAlert } from '@/shared/feedback/alerts';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { updateMediaItemTitle } from '@/shared/media/uploadMedia';
 import { type Attachment, useAttachments } from '@/shared/media/useAttachments';
@@ -110,18 +111,27 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
  * Athlete and coaches share an item's only entry. One of them may have just created it, as may an earlier try whose
  * answer got lost.
  */
-const addToJournal =
-  (entry: Entry, mediumId: number, caption: string): Operation =>
+const addMedium =
+  (entry: Entry, mediumId: number): Operation =>
   async (dispatch, getState) => {
-    // First, as the entry comes back with the medium as it is by then.
-    const named = caption ? await dispatch(updateMediaItemTitle(mediumId, caption)) : undefined;
-    if (named?.status === 'failed') return named;
     const newest = await dispatch(fetchItem(entry.address));
     if (newest.status !== 'done') return newest;
     const [note] = newest.result?.journalEntries ?? [];
     if (note) return dispatch(updateJournalEntry(note, {}, { added: [mediumId], removed: [] }));
     const { page, title, link } = journalSubject(entry)(getState());
     return dispatch(create(createJournalEntry(page, { title, body: '', media: [mediumId], ...link })));
+  };
+
+const addToJournal =
+  (entry: Entry, mediumId: number, caption: string): Operation =>
+  async (dispatch) => {
+    // First, as the entry comes back with the medium as it is by then.
+    const named = caption ? await dispatch(updateMediaItemTitle(mediumId, caption)) : undefined;
+    const added = await dispatch(addMedium(entry, mediumId));
+    if (added.status === 'done' && named?.status === 'failed') {
+      void showAlert('The caption could not be saved', named.text);
+    }
+    return added;
   };
 
 const useStyles = themed(() => ({
