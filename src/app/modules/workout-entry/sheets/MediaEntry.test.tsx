@@ -56,8 +56,9 @@ test('a photo waits for its item until it is in the journal, be it without its c
 
   app.service.addRule({ path: '/media/*', method: 'PUT', status: 400, message: 'Too long' });
   await press('Add To Journal');
+  await screen.findByText('The caption could not be saved');
+  await press('OK');
   await screen.findByRole('button', { name: 'Add photo or video' });
-  expect(alerts.items()).toMatchObject([{ title: 'The caption could not be saved', message: 'Too long' }]);
   const [, created] = sent(app, /journal/, 'POST');
   expect(JSON.parse(created?.body ?? '')).toMatchObject({ title: 'Back Squat', associatedWorkoutAssignedId: 7 });
   screen.unmount();
