@@ -242,6 +242,9 @@ test('what the service no longer has goes, and what could not be refreshed stays
 test.each<[method: string, path: string, rows: string, left: number[] | undefined]>([
   ['get', '/me/accounts/500/notifications/2', '/me/accounts/500/notifications?pageSize=50', [3, 1]],
   ['post', '/me/accounts/500/conversations/2/messages', '/me/accounts/500/conversations', [3, 1]],
+  ['get', '/me/accounts/500/conversations/2/messages?page=1', '/me/accounts/500/conversations', [3, 1]],
+  ['get', '/me/accounts/500/conversations/2/messages?page=2', '/me/accounts/500/conversations', [3, 2, 1]],
+  ['get', '/me/accounts/500/conversations/2/users', '/me/accounts/500/conversations', [3, 2, 1]],
   ['get', '/accounts/500/journals/entries/2', '/accounts/500/journals/entries/?userId=12&page={page}', [3, 1]],
   // Who looks whether his own deletion has arrived is led back by that.
   ['get', '/accounts/500/feed/posts/7', '/accounts/500/feed/posts/7', [3, 2, 1]],
@@ -250,7 +253,7 @@ test.each<[method: string, path: string, rows: string, left: number[] | undefine
 ])('a 404 for %s %s leaves of %s: %s', async (method, path, rows, left) => {
   const { service, load, ids } = await start();
   await load(rows).answer(3, 2, 1);
-  service.addRule({ path, status: 404 });
+  service.addRule({ path: path.replace(/\?.*/, ''), status: 404 });
   await expect(authedClient.request({ method, url: path })).rejects.toThrow();
   expect(ids(rows)).toEqual(left);
 });

@@ -78,8 +78,11 @@ export function thingAt(path: string) {
   return { list, id };
 }
 
-/** What has an id, and the messages of a conversation. A whole list always exists: where it is not found, something failed. */
-const canBeDeleted = (path?: string) => /\/\d+(\/messages)?$/.test(placeOf(path));
+/**
+ * What has an id, and the messages of a conversation. A whole list always exists: where it is not found, something failed.
+ * Nor is a thing gone because one of its parts, or a further page, is not found.
+ */
+export const canBeDeleted = (path = '') => /\/\d+(\/messages)?$/.test(placeOf(path)) && !/[?&]page=(?!1\b)/.test(path);
 
 /** Somebody else has deleted the thing at this path: its row leaves the list, and its own page says that it is gone. */
 function dropGone(held: LoadedPages<unknown>, path: string, isChange: boolean, { pageSize, rank }: Pages) {

@@ -4,6 +4,7 @@ import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { authedClient, type Client, loginClient } from '@/platform/http';
 import { wait } from '@/platform/wait';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
+import { canBeDeleted } from '@/store/loaded';
 import { Refusal } from '@/store/serverFailure';
 import { foundGone } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
@@ -95,7 +96,8 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     if (response?.status === 404 && !config.url?.includes('/pinpoint/endpoints')) {
       addBreadcrumb('auth', '404 Error');
       reportError(new Error('404 Error'));
-      dispatch(foundGone({ path: config.url ?? '', isChange: config.method !== 'get' }));
+      const isChange = config.method !== 'get';
+      if (isChange || canBeDeleted(config.url)) dispatch(foundGone({ path: config.url ?? '', isChange }));
     }
     if (response?.status === 503) {
       // In this order: the sign-out closes the alert.
