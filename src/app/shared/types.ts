@@ -17,7 +17,15 @@ import {
   textOrNumber,
 } from '@/platform/schema';
 
+import { readDay } from './time/dates';
+
 export type Day = string; // "YYYY-MM-DD", a calendar day
+
+/** "" if none can be read. */
+export const day: Schema<Day> = {
+  read: (sent) => (typeof sent === 'string' && readDay(sent)) || '',
+  empty: () => '',
+};
 
 export type GmtText = string; // "October 15, 2021 3:41:16 PM", GMT
 
@@ -193,7 +201,7 @@ export type OneOrSum = TypeOf<typeof oneOrSum>;
 /** What was done in a session, or in several days. */
 export const SessionSummary = record({
   hasData: flag, // false: nothing else is read
-  sessionDate: maybe(text), // a day
+  sessionDate: maybe(day),
   setsCompleted: maybe(oneOrSum),
   repsCompleted: maybe(oneOrSum),
   tonnage: maybe(oneOrSum),

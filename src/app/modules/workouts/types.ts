@@ -15,7 +15,7 @@ import {
   text,
   textOrNumber,
 } from '@/platform/schema';
-import { ItemExercise, ShownMedium } from '@/shared/types';
+import { day, ItemExercise, ShownMedium } from '@/shared/types';
 
 export const WorkoutSetValue = record({
   valueName: text, // "primary1" main load, "primary2", "reps", others free
@@ -183,7 +183,7 @@ export const WorkoutCalendarDay = record({
 export interface WorkoutCalendarDay extends TypeOf<typeof WorkoutCalendarDay> {}
 
 export const WorkoutHistoryEntry = record({
-  dateCompleted: text, // a day
+  dateCompleted: day,
   completionOnly: flag,
   completionOnlyText: maybe(text),
   fullyCompleted: flag,

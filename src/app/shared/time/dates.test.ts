@@ -1,4 +1,4 @@
-import { formatDay, formatTime, readGmt } from './dates';
+import { formatDay, formatTime, readDay, readGmt } from './dates';
 
 test.each([
   ['October 15, 2021 3:41:16 PM', '2021-10-15T15:41:16.000Z'],
@@ -24,6 +24,16 @@ test.each([
 test('a zone that does not exist leaves the time to the phone', () => {
   const at = new Date();
   expect(formatTime(at, 'YYYY-MM-DD HH:mm', 'Nowhere/Land')).toBe(formatTime(at, 'YYYY-MM-DD HH:mm'));
+});
+
+test.each([
+  ['2026-12-31', '2026-12-31'],
+  ['2026-12-31T20:00:00-05:00', '2026-12-31'],
+  ['December 31st, 2026', '2026-12-31'],
+  ['December 31, 2026 3:41:16 PM', '2026-12-31'],
+  ['Yesterday', undefined],
+])('the day of "%s" is %s', (text, expected) => {
+  expect(readDay(text)).toBe(expected);
 });
 
 test('a calendar day stays the same day', () => {

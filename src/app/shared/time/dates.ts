@@ -28,6 +28,10 @@ export function readGmt(text: GmtText | GmtMinuteText): Date | undefined {
   return new Date(Date.UTC(Number(year), monthIndex, Number(day), hours, Number(minute), Number(second)));
 }
 
+/** Reads the day of "2027-01-15T12:30:00" as well, and of "January 15th, 2027". */
+export const readDay = (text: string): Day | undefined =>
+  /^\d{4}-\d\d-\d\d/.exec(text)?.[0] ?? (readGmt(text) ?? readGmt(`${text}, 0:00 am`))?.toISOString().slice(0, 10);
+
 /** Without a valid zone, in that of the phone. */
 export function formatTime(at: Date, pattern: string, zone?: string): string {
   let shown: number | undefined;
@@ -38,4 +42,4 @@ export function formatTime(at: Date, pattern: string, zone?: string): string {
 }
 
 /** In UTC, so that no time zone moves the day. */
-export const formatDay = (day: Day, pattern: string): string => dayjs.utc(day).format(pattern);
+export const formatDay = (day: Day, pattern: string): string => day && dayjs.utc(day).format(pattern);
