@@ -4,6 +4,7 @@ import { hasFile } from '@/platform/hasFile';
 import { authedClient, readAnswer } from '@/platform/http';
 import { telling } from '@/shared/feedback/telling';
 import { MediaItem } from '@/shared/types';
+import { showFromFile } from '@/shared/ui/Picture';
 import { operationActions } from '@/store/operationActions';
 import { Refusal } from '@/store/serverFailure';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
@@ -39,7 +40,9 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
       // A long video may take long on a slow line.
       const options = { adapter, headers, timeout: 0, ...end };
       const answer = await authedClient.post(`/media/upload/${type}`, form, options).finally(stop);
-      return readAnswer(MediaItem, answer);
+      const medium = readAnswer(MediaItem, answer);
+      if (type === 'image') showFromFile(uri, [medium.mediaUrl, medium.thumbnailUrl]);
+      return medium;
     },
   });
 

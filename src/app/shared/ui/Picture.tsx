@@ -9,6 +9,12 @@ import { useNextTry } from '../loading/useNextTry';
 // In bytes. Without a limit iPhones keep large photos until their memory runs short.
 if (Platform.OS === 'ios') Image.configureCache({ maxMemoryCost: 100_000_000 });
 
+const files = new Map<unknown, string>();
+/** Lets a photo that this phone has uploaded show from its file, until the one at its new addresses has loaded. */
+export function showFromFile(file: string, addresses: (string | null)[]) {
+  for (const address of addresses) if (address) files.set(address, file);
+}
+
 type Props = ImageProps & {
   /** Stands in for a picture that is missing, or could not be loaded. */
   fallback?: ReactNode;
@@ -26,10 +32,13 @@ export function Picture({ alt = '', fallback, isCaptured = false, onError, ...pi
   useNextTry(failed !== undefined, () => setTries({ count: count + 1 }));
   if (fallback && picture.source === failed) return fallback;
   const Shown = isCaptured ? CapturedImage : Image;
+  const file = files.get(picture.source);
   return (
     <Shown
       accessible={Boolean(alt)}
       cachePolicy="memory-disk"
+      placeholder={file && { uri: file }}
+      placeholderContentFit={picture.contentFit}
       {...picture}
       accessibilityLabel={alt}
       key={count}
