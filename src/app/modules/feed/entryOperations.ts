@@ -135,7 +135,7 @@ export function createFeedComment(parent: NonNullable<Parent>, { text, medium }:
  * version, which may come from another phone.
  */
 export const editFeedEntry =
-  (address: Address, change: (held: FeedEntry) => FeedPostRequest | Promise<FeedPostRequest>): Operation =>
+  (address: Address, change: (held: FeedEntry) => FeedPostRequest | Promise<FeedPostRequest | undefined>): Operation =>
   async (dispatch, getState) => {
     const path = pathOf(address, getState());
     return dispatch(
@@ -146,6 +146,7 @@ export const editFeedEntry =
           const held = await fetchEntry(address, getState());
           if (!held) throw new Refusal('It has been deleted meanwhile');
           const request = await change(held);
+          if (!request) return { address, entry: held };
           const isSaved = (entry: FeedEntry) =>
             address.commentId === undefined ? isPostAsSent(entry as FeedPost, request) : isAsSent(entry, request);
           const entry = await orArrived(

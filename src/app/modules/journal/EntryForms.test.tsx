@@ -222,6 +222,20 @@ test('who left a text half changed chooses, if another phone has saved it since,
   expect(shown()).toBe('Slept a bit');
 });
 
+test('a newer text that is kept shows at once, and closes the form', async () => {
+  const { service, open, entry, save, writes, isClosed } = await startForms('ann.lee@example.test');
+  await open({ entry: entry(901) });
+  await pass(1000);
+  const otherPhone = await askAs(service, 'ann.lee');
+  await otherPhone('PUT', 'me/accounts/500/journals/entries/901', { body: 'Slept badly' });
+  service.clearRequests();
+  fireEvent.changeText(screen.getByPlaceholderText(BODY), 'Slept well');
+  save();
+  await press('Keep That');
+  await isClosed();
+  expect([entry(901).body, writes()]).toEqual(['Slept badly', []]);
+});
+
 test('what was typed on while a change was on its way stays, although that one is refused', async () => {
   const { store, service, open, entry, save } = await startForms('ann.lee@example.test');
   const leave = () => act(() => void store.dispatch(setEntryForm(null)));

@@ -76,7 +76,9 @@ export const editJournalEntryComment =
           const before = await fetchComment();
           stopIfOver();
           if (!before) throw new Refusal('It has been deleted meanwhile');
-          const { text, media } = await layOver(commentValues(before));
+          const values = await layOver(commentValues(before));
+          if (!values) return { entryId: entry.id, data: before };
+          const { text, media } = values;
           // Null removes the medium. Without one before, the field is left out.
           const mediaId = media[0]?.id ?? (before.media ? null : undefined);
           const data = await orArrived(

@@ -104,15 +104,15 @@ export function createJournalEntry(page: EntryPage, request: JournalEntryRequest
 }
 
 /**
- * Sends what has changed. Media are those to add and to remove, as a coach may have added others meanwhile. `check`
- * sees the newest version first, and may refuse.
+ * Sends what has changed. Media are those to add and to remove, as a coach may have added others meanwhile. If `counts`
+ * says no to the newest version, that stays as it is.
  */
 export const updateJournalEntry =
   (
     { id, userId, private: wasPrivate }: Pick<JournalEntryRecord, 'id' | 'userId' | 'private'>,
     changes: Omit<JournalEntryRequest, 'media'>,
     media: { added: number[]; removed: number[] } = { added: [], removed: [] },
-    check?: (newest: JournalEntryRecord) => Promise<unknown>,
+    counts?: (newest: JournalEntryRecord) => Promise<boolean>,
   ): Operation<JournalEntryRecord> =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
@@ -124,8 +124,8 @@ export const updateJournalEntry =
         actions: journalActions.updateEntry,
         request: async ({ stopIfOver }) => {
           let request: JournalEntryRequest = changes;
-          const newest = check || media.added.length || media.removed.length ? await getEntry(readPath) : undefined;
-          if (newest) await check?.(newest);
+          const newest = counts || media.added.length || media.removed.length ? await getEntry(readPath) : undefined;
+          if (newest && (await counts?.(newest)) === false) return newest;
           stopIfOver();
           if (newest && (media.added.length || media.removed.length)) {
             const held = newest.media.map((medium) => medium.id);

@@ -11,9 +11,9 @@ import { askWhichText, newerTexts } from './askWhichText';
 
 /**
  * Lays a change over the newest version, which may come from another phone. If that has changed the same text, the user is
- * asked which one counts.
+ * asked which one counts. Resolves to undefined if the newer text stays: then nothing is to be sent.
  */
-export type LayOver<Values> = (newest: Values) => Promise<Values>;
+export type LayOver<Values> = (newest: Values) => Promise<Values | undefined>;
 
 /** What sends a draft: of a new thing all values are handed over, of a change those that differ. */
 export type Sender<Values> =
@@ -104,14 +104,10 @@ export const sendDraft =
         return outcome;
       };
 
-      let isGivenUp = false;
       const layOver: LayOver<Values> = async (newest) => {
         const newer = newerTexts(draft, newest);
-        if (newer.length) {
-          isGivenUp = !(await askWhichText(newer));
-          // He may have signed out, too.
-          if (isGivenUp || !isUnderWay()) throw new Refusal('The newer text stays');
-        }
+        if (newer.length && !(await askWhichText(newer))) return undefined;
+        if (!isUnderWay()) throw new Refusal('Signed out meanwhile');
         return { ...newest, ...whole.values };
       };
 
@@ -129,7 +125,7 @@ export const sendDraft =
 
       dispatch(draftWritten({ key, draft: { ...whole, sending, unanswered: sent } }));
       const outcome = await dispatch(send(sent.since));
-      if (outcome.status !== 'failed' || isGivenUp) end();
+      if (outcome.status !== 'failed') end();
       else failed(outcome, sent);
       return outcome;
     };

@@ -27,7 +27,11 @@ function Editor({ address, entry }: { address: Address; entry: FeedEntry }) {
   const navigation = useNavigation();
   const { values, write, send, discard } = useChange(entryKey(address), valuesOf(entry), {
     name: 'Your change of the comment',
-    change: (_, layOver) => editFeedEntry(address, async (held) => entryRequest(await layOver(valuesOf(held)), held)),
+    change: (_, layOver) =>
+      editFeedEntry(address, async (held) => {
+        const changed = await layOver(valuesOf(held));
+        return changed && entryRequest(changed, held);
+      }),
   });
   const attachments = useAttachments(values.media, write, { isSingle: true });
   useCross(discard);

@@ -60,9 +60,10 @@ function EditForm({ post }: { post: FeedPost }) {
   const form = useChange(entryKey({ postId: post.id }), postValuesOf(post), {
     name: 'Your change of the post',
     change: (_, layOver) =>
-      editFeedEntry({ postId: post.id }, async (held) =>
-        postRequest(await layOver(postValuesOf(held as FeedPost)), held),
-      ),
+      editFeedEntry({ postId: post.id }, async (held) => {
+        const changed = await layOver(postValuesOf(held as FeedPost));
+        return changed && postRequest(changed, held);
+      }),
   });
   useCross(form.discard);
   return (

@@ -33,7 +33,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
     const without = (some: EntryValues['media'], others: EntryValues['media']) =>
       some.map(({ id }) => id).filter((id) => !others.some((other) => other.id === id));
     const changed = media && { added: without(media, held.media), removed: without(held.media, media) };
-    return updateJournalEntry(entry, changes, changed, (newest) => layOver(valuesOf(newest)));
+    return updateJournalEntry(entry, changes, changed, async (newest) => Boolean(await layOver(valuesOf(newest))));
   };
   const draft = useChange(draftKeyOf({ entry }), held, { name: 'Your change of the journal entry', change });
   const form = useOpenForm(draft, onDone);
