@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
 import { createElement } from 'react';
 
-import { submitLogout } from '@/modules/auth/operations';
+import { endSession, submitLogout } from '@/modules/auth/operations';
 import { submitLogin } from '@/modules/auth/signIn';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
 import { reportError } from '@/platform/crashReporting';
@@ -178,7 +178,8 @@ test.each(['at once', 'after a restart'])(
     app.service.addRule(SAVED);
     enter(app.store, 1);
     enter(app.store, 2);
-    await waitFor(() => expect(app.store.getState().auth.data.currentUser).toEqual({}));
+    await waitFor(() => expect(app.sent()).toHaveLength(1));
+    app.store.dispatch(endSession());
     const { store } = when === 'at once' ? app : await app.restart();
 
     await signIn(store, 'ben.roy@example.test');

@@ -39,6 +39,14 @@ function reportFailure(failure: Failure) {
 
 const bearer = (token: string) => `Bearer ${token}`;
 
+/** For a request that could not go out. */
+const refuse = (reason: string, config: Request) => Object.assign(new Error(reason), { isAxiosError: true, config });
+const NO_TOKEN = 'No access token';
+
+const ME = '/me';
+/** An overloaded gateway says 503, too, but not for so long (ms). */
+const OVERLOADED = 5000;
+
 /**
  * A user who has signed out gets no more answers, nor failures: whatever he began would go on with another request, and
  * that one would go out in the next user's name.
@@ -56,9 +64,8 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
   async function authorise(request: Request) {
     // A request that is sent again keeps its session.
     request.session ??= currentSession();
-    const refuse = (reason: string) => Object.assign(new Error(reason), { isAxiosError: true, config: request });
     let token: string | null | undefined = await validAccessToken().catch((error) => {
-      throw refuse(String(error));
+      throw refuse(String(error), request);
     });
     if (!token) {
       addBreadcrumb('auth', 'Request interceptor - token expired or empty');
@@ -67,10 +74,10 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     }
     if (!token) {
       addBreadcrumb('auth', 'Request interceptor - failed refresh submission - rejecting');
-      throw refuse('No access token');
+      throw refuse(NO_TOKEN, request);
     }
     // What one user sends never goes out in the name of the next.
-    if (request.session !== currentSession()) throw refuse('Signed out');
+    if (request.session !== currentSession()) throw refuse('Signed out', request);
     request.headers.set('Authorization', bearer(token));
     return request;
   }
@@ -87,6 +94,25 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     return token ? authedClient.request({ ...config, isReplay: true } as Request) : undefined;
   }
 
+  /** Since the first 503. */
+  let suspicion: 'waiting' | 'asking' | undefined;
+
+  /** Only a second 503, some seconds later, is maintenance. `isAnswer`: it may be the one to the question for it. */
+  async function handleUnavailable(isAnswer: boolean) {
+    if (suspicion === 'asking' && isAnswer) {
+      // In this order: the sign-out closes the alert.
+      dispatch(endSession());
+      dispatch(setMaintenanceModeAlertVisibility(true));
+    }
+    if (suspicion) return;
+    suspicion = 'waiting';
+    const session = currentSession();
+    await wait(OVERLOADED);
+    suspicion = 'asking';
+    if (session === currentSession()) await authedClient.get(ME).catch(() => {});
+    suspicion = undefined;
+  }
+
   async function handleAuthedFailure(failure: Failure) {
     const { response, config } = failure;
     // A late refusal says nothing about who is signed in now.
@@ -99,24 +125,24 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
       const isChange = config.method !== 'get';
       if (isChange || canBeDeleted(config.url)) dispatch(foundGone({ path: config.url ?? '', isChange }));
     }
-    if (response?.status === 503) {
-      // In this order: the sign-out closes the alert.
-      dispatch(endSession());
-      dispatch(setMaintenanceModeAlertVisibility(true));
-    }
+    if (response?.status === 503) void handleUnavailable(config.url === ME);
     if (response?.status === 401 && !config.isReplay) {
       const answer = await replay(failure);
       if (answer) return answer;
+      // The refusal was of the old token: what the service says to a new one nobody knows.
+      throw refuse(NO_TOKEN, config);
     }
     reportFailure(failure);
     throw failure;
   }
 
   function handleLoginFailure(failure: Failure) {
-    if (failure.response?.status === 503) {
-      // Signs out a user who is in the app. A form keeps what was typed, and says nothing else.
-      if (getState().auth.data.currentUser.isRegistered) dispatch(endSession());
-      else dispatch((_, __, { operations }) => operations.dropAll(dispatch));
+    const isUnavailable = failure.response?.status === 503;
+    // Who is in the app has lacked a new token.
+    if (isUnavailable && getState().auth.data.currentUser.isRegistered) void handleUnavailable(true);
+    else if (isUnavailable) {
+      // A form keeps what was typed, and says nothing else.
+      dispatch((_, __, { operations }) => operations.dropAll(dispatch));
       dispatch(setActiveBottomSheet(''));
       void wait(600).then(() => dispatch(setMaintenanceModeAlertVisibility(true)));
     }

@@ -12,6 +12,7 @@ import { clearKeptData } from '@/platform/clearKeptData';
 import { authedClient, encode, loginClient } from '@/platform/http';
 import { getSecret, setSecret } from '@/platform/secrets';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
+import { readFailure } from '@/store/serverFailure';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
@@ -76,7 +77,7 @@ describe('refresh', () => {
       isSignedInAfter: true,
     },
     { ending: 'a refusal', rule: { status: 400 }, isSignedInAfter: false },
-    { ending: 'maintenance', rule: { status: 503 }, isSignedInAfter: false },
+    { ending: 'an overloaded gateway', rule: { status: 503 }, isSignedInAfter: true },
   ])('$ending: signed in after it is $isSignedInAfter', async ({ rule, isSignedInAfter }) => {
     const { service, store } = await startApp(ANN);
     await setSecret('tokenExpiration', '0');
@@ -84,7 +85,6 @@ describe('refresh', () => {
     await expect(authedClient.get('/me/accounts')).rejects.toThrow();
     expect(isSignedIn(store)).toBe(isSignedInAfter);
     await waitFor(async () => expect((await getSecret('refreshToken')) !== null).toBe(isSignedInAfter));
-    await waitFor(() => expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(rule.status === 503));
   });
 });
 
@@ -226,13 +226,30 @@ test.each<[string, string, (store: AppStore) => void]>([
   expect(service.requests()).toEqual([]);
 });
 
-test('maintenance signs out first, so that its alert stays', async () => {
+test.each([
+  ['the user is asked for', '/me', 0],
+  ['a token has run out', '/oauth/token', 0],
+  ['a gateway was overloaded', '/me', 1],
+])('a 503 is maintenance if the service says so again some seconds later: %s', async (_, path, times) => {
   const { service, store } = await startApp(ANN);
-  service.addRule({ path: '/me/accounts', status: 503 });
-  await expect(authedClient.get('/me/accounts')).rejects.toThrow();
-  expect(isSignedIn(store)).toBe(false);
-  expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(true);
+  if (path === '/oauth/token') await setSecret('tokenExpiration', '0');
+  service.addRule({ path, status: 503, times });
+  const ask = () => authedClient.get('/me').catch(() => {});
+  await waitFor(() => Promise.all([ask(), ask(), ask()]));
+  expect(isSignedIn(store)).toBe(true);
+  await pass(6000);
+  expect(isSignedIn(store)).toBe(times === 1);
+  // The sign-out comes first, so that its alert stays.
+  expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(times === 0);
   store.dispatch(setMaintenanceModeAlertVisibility(false));
+});
+
+test('a refusal of the old token is not told when the new one does not come', async () => {
+  const { service } = await startApp(ANN);
+  service.tokens({ action: 'expire' });
+  service.addRule({ path: '/oauth/token', status: 500 });
+  const failure = await authedClient.get('/me/accounts').catch((error) => readFailure(error));
+  expect(failure).toMatchObject({ isUnanswered: true });
 });
 
 test('a 401 on a request with client credentials only is a plain failure', async () => {

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { createElement } from 'react';
 
-import { fetchMe, submitLogout } from '@/modules/auth/operations';
+import { endSession, submitLogout } from '@/modules/auth/operations';
 import { switchAccounts } from '@/modules/auth/switchAccounts';
 import { TokenResponse } from '@/modules/auth/types';
 import {
@@ -188,15 +188,14 @@ test('what is refused is said once and marked on the day, and goes out again wit
 
 test('a set that was begun waits for its writer, whoever is there meanwhile, and goes when he logs out', async () => {
   const app = await startSquats();
-  const { entry, service } = app;
+  const { entry } = app;
   const seen = ({ store }: Pick<typeof app, 'store'>) => [
     heldForm(store.getState(), entry.id).inputs,
     hasBegunSets(store.getState()),
   ];
   type(app.store, entry, 1, '140');
   const begun = [[{ setId: 1, primary1: '140' }], true];
-  service.addRule({ path: '/me', status: 503 });
-  await app.store.dispatch(fetchMe());
+  app.store.dispatch(endSession());
   expect(app.store.getState().auth.data.currentUser).toEqual({});
 
   await signIn(app, 'cole.hart@example.test');

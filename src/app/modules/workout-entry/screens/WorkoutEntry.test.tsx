@@ -4,7 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, View } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
-import { fetchMe } from '@/modules/auth/operations';
+import { endSession, fetchMe } from '@/modules/auth/operations';
 import { openWorkoutItem } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
@@ -156,11 +156,10 @@ test('what is being typed is saved before another phone has turned to another or
 });
 
 test('what is being typed outlives a sign-out that nobody asked for', async () => {
-  const { store, service } = await show('Back Squat');
+  const { store } = await show('Back Squat');
   fireEvent.changeText(cell('Set 1 WEIGHT'), '140');
   fireEvent.changeText(cell('Set 1 REPS'), '5');
-  service.addRule({ path: '/me', status: 503 });
-  await act(() => store.dispatch(fetchMe()));
+  await act(async () => void store.dispatch(endSession()));
   expect(store.getState().auth.data.currentUser).toEqual({});
   expect(store.getState().network.actionQueue).toMatchObject([
     { args: { currentUser: { id: 12 }, data: [{ setId: 1, primary1: '140', reps: '5' }] } },
