@@ -14,8 +14,11 @@ export type Draft = {
   over?: object;
   /** On its way: the name of this sending. */
   sending?: string;
-  /** The version that got no answer, and may have arrived. `since` tells it from older things that look the same. */
-  unanswered?: { since: number; values: object };
+  /**
+   * The version that got no answer, and may have arrived. `since` tells it from older things that look the same. `isPart`:
+   * a GIF that went out without the text in the form.
+   */
+  unanswered?: { since: number; values: object; isPart?: boolean };
   /** What it was written for is gone: it stays where it still shows, until the app ends. */
   isInVain?: boolean;
 };

@@ -2,8 +2,11 @@ import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
+import { alerts } from '@/shared/feedback/alerts';
+import { GifButton } from '@/shared/media/GifButton';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
+import { hasUnsent } from '@/store/unsent';
 
 import { askAs } from '../../../../service/askAs';
 import { openPages, pass, renderInApp, sent, setAppState, startApp } from '../../../../tests/unit/app';
@@ -199,12 +202,14 @@ test('a post whose answer got lost with the app is found, and does not stand in 
   await waitFor(() => expect(written()).toHaveLength(1));
   await write('At six.');
   service.addRule({ path: POSTS, method: 'POST', lose: true });
-  // The app ends before it has found out.
-  service.addRule({ path: POSTS, method: 'GET', delayMs: 60_000, times: 0 });
+  service.addRule({ path: POSTS, method: 'GET', drop: true, times: 0 });
   await press('Save');
   await waitFor(() => expect(written()).toHaveLength(2));
   screen.unmount();
   const next = await app.restart();
+  // The app that has ended still tells of the lost answer.
+  await pass(2000);
+  alerts.change(() => []);
   service.clearRules();
 
   renderInApp(<MainStack />, next.store);
@@ -230,6 +235,86 @@ test('a comment whose answer and look-up got lost leaves its box once it is foun
   service.clearRules();
   await press('View 4 comments');
   await waitFor(() => expect(store.getState().drafts).toEqual({}));
+});
+
+test('after an outage a comment is there once, and so is a GIF that was picked over a text', async () => {
+  const { service, press, store } = await startFeed();
+  const ann = await askAs(service, 'ann.lee');
+  const comments = async () =>
+    (await ann<FeedPost>('GET', `${POSTS.slice(1)}/3`)).body.replies.map(
+      ({ postText, media }) => media?.type ?? postText,
+    );
+  const before = await comments();
+  await press('View 1 comment');
+  const box = await screen.findByPlaceholderText('Reply to post');
+  const sendInOutage = async (text: string, send: () => unknown) => {
+    service.addRule({ method: 'POST', path: `${POSTS}/3/comments`, lose: true });
+    service.addRule({ method: 'GET', path: `${POSTS}/3`, status: 500, times: 0 });
+    fireEvent.changeText(box, text);
+    for (const again of [send, () => press('Send')]) {
+      await again();
+      await press('OK');
+      expect(box).toHaveDisplayValue(text);
+    }
+    service.clearRules();
+    await press('Send');
+    await waitFor(() => expect(store.getState().drafts).toEqual({}));
+  };
+  await sendInOutage('See you', () => press('Send'));
+  expect(await comments()).toEqual(['See you', ...before]);
+  const { onPick } = screen.UNSAFE_getByType(GifButton).props;
+  await sendInOutage('Ha!', () => act(() => onPick('https://gifs.example.test/ha.gif')));
+  expect(await comments()).toEqual(['Ha!', 'EXTERNAL_URL', 'See you', ...before]);
+});
+
+test('the answer to a comment that was deleted can go to its post; with the post its page and card go', async () => {
+  const { service, press, store } = await startFeed();
+  const cole = await askAs(service, 'cole.hart');
+  const remove = (id: number) => cole('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [id] });
+  const answer = async (text: string) => {
+    fireEvent.press((await screen.findAllByRole('button', { name: 'Reply' }))[0] as never);
+    fireEvent.changeText(screen.getByPlaceholderText('Reply to post'), text);
+  };
+  await press('View 4 comments');
+  await answer('@Ben Roy Yes');
+  await remove(53);
+  await press('Send');
+  await screen.findByText(/No such comment$/);
+  await press('OK');
+  await screen.findByText(/^Comment deleted/);
+  await press('Send');
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
+  const { body } = await cole<FeedPost>('GET', `${POSTS.slice(1)}/1`);
+  expect(body.replies[0]?.postText).toBe('@Ben Roy Yes');
+
+  await answer('@Ann Lee No');
+  await remove(1);
+  await press('Send');
+  await screen.findByText(/^Your comment could not be sent/);
+  await press('OK');
+  await screen.findByText('Content is no longer available');
+  await press('Back');
+  expect(screen.queryByText(firstText, { exact: false })).toBeNull();
+});
+
+test('half a comment does not show while replies are disabled, nor hold up "Log Out", and is back with them', async () => {
+  const { service, press, store } = await startFeed();
+  const cole = await askAs(service, 'cole.hart');
+  const write = (postText: string, locked: object) => cole('PUT', `${POSTS.slice(1)}/3`, { postText, ...locked });
+  await press('View 1 comment');
+  fireEvent.changeText(await screen.findByPlaceholderText('Reply to post'), 'Half a com');
+  await press('Back');
+  await pass(3000);
+  await write('Locked', { disableReplies: true });
+  await press('View 1 comment');
+  expect(await screen.findByPlaceholderText('Replies are disabled for this post')).toHaveDisplayValue('');
+  await press('Back');
+  expect(hasUnsent(store.getState())).toBe(false);
+  await pass(3000);
+  await write('Open', {});
+  act(() => openPage('SingleFeedPostScreen', { postId: 3 }));
+  expect(await screen.findByPlaceholderText('Reply to post')).toHaveDisplayValue('Half a com');
+  expect(hasUnsent(store.getState())).toBe(true);
 });
 
 test('a post shows a change that is under way, and the next change starts from it and goes out after it', async () => {

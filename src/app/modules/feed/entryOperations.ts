@@ -7,8 +7,8 @@ import { type Creation, creation } from '@/store/creation';
 import { withPage } from '@/store/loadFrom';
 import { findAmongNew, isSameText, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { Refusal, readFailure } from '@/store/serverFailure';
-import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
+import { isRefused, Refusal, readFailure } from '@/store/serverFailure';
+import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { entryActions, type Parent } from './actions';
 import { entryAt, entryKey } from './entryForm';
@@ -56,6 +56,14 @@ const lookForPost =
     return isOpen ? dispatch(fetchFeedPost(path)) : fetchEntry({ postId }, getState());
   };
 
+/** For a refused request: what it was about may have been deleted or locked since it was loaded. */
+const lookAndThrow =
+  (address: Address, { dispatch }: StoreAccess) =>
+  async (error: unknown): Promise<never> => {
+    if (isRefused(readFailure(error))) await dispatch(lookForPost(address));
+    throw error;
+  };
+
 // ---- writing
 
 const isAsSent = (entry: FeedEntry, { postText, mediaId }: FeedCommentRequest) =>
@@ -98,12 +106,14 @@ const write = (
   creation({
     actions: entryActions[kindBelow(parent)].create,
     fallback,
-    send: async ({ getState }) => {
-      const state = getState();
+    send: async (store) => {
+      const state = store.getState();
       const path = parent ? `${pathOf(parent, state)}/${parent.commentId ? 'replies' : 'comments'}` : postsPath(state);
       const body = bodyFor(state.auth.data.currentUser.id ?? 0);
-      const entry: FeedEntry = readAnswer(schemas[kindBelow(parent)], await authedClient.post(path, body));
-      return created(parent, entry, getState());
+      const sent = authedClient.post(path, body);
+      const answer = await (parent ? sent.catch(lookAndThrow(parent, store)) : sent);
+      const entry: FeedEntry = readAnswer(schemas[kindBelow(parent)], answer);
+      return created(parent, entry, store.getState());
     },
     look: async ({ isNew }, { getState }) => {
       const { id: userId } = getState().auth.data.currentUser;
@@ -196,17 +206,14 @@ export const fistBumpFeedEntry =
       serverOperation({
         actions: actionsOf(address).fistBump,
         fallback,
-        request: async ({ dispatch, getState }) => {
+        request: async (store) => {
           const { fistBumps, fistBumpActive } = await orArrived(
             async () => readAnswer(FistBumps, await authedClient.post(path, { active, postId: idOf(address) })),
             async () => {
-              const entry = await fetchEntry(address, getState());
+              const entry = await fetchEntry(address, store.getState());
               return entry?.fistBumpActive === active ? entry : undefined;
             },
-          ).catch(async (error) => {
-            if (readFailure(error).response?.status === 404) await dispatch(lookForPost(address));
-            throw error;
-          });
+          ).catch(lookAndThrow(address, store));
           return { address, fistBumps, fistBumpActive };
         },
       }),

@@ -1,25 +1,43 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { useSent } from '@/shared/drafts/useDraft';
+import { type Sent, useSent } from '@/shared/drafts/useDraft';
 import { themed } from '@/shared/theme/Theme';
 import { useSignedInUser } from '@/store/hooks';
 
 import { CommentRow } from './CommentRow';
 import type { CommentValues } from './useCommentDraft';
 
-type Props<Values> = {
+export type SentComments<Values> = {
   draftKey: string;
   /** Where comments show in several places: whether one belongs here. */
   isHere?: (values: Partial<Values>) => boolean;
-  style?: StyleProp<ViewStyle>;
 };
 
-/** Comments that are on their way, the newest first. They stand above those that have arrived. */
-export function SentRows<Values extends object>({ draftKey, isHere = () => true, style }: Props<Values>) {
+/** Comments that are being sent, the newest first. */
+export const useSentComments = <Values extends object>({ draftKey, isHere = () => true }: SentComments<Values>) =>
+  useSent<Values & CommentValues>(draftKey)
+    .filter(({ values }) => isHere(values))
+    .reverse();
+
+export function SentRows<Values extends object>({
+  style,
+  ...place
+}: SentComments<Values> & { style?: StyleProp<ViewStyle> }) {
   const styles = useStyles();
+  const sent = useSentComments(place);
+  if (!sent.length) return null;
+  return (
+    <View style={[styles.rows, style]}>
+      {sent.map((draft) => (
+        <SentRow draft={draft} key={draft.id} />
+      ))}
+    </View>
+  );
+}
+
+export function SentRow({ draft: { values } }: { draft: Sent<CommentValues> }) {
   const user = useSignedInUser();
-  const sent = useSent<Values & CommentValues>(draftKey).filter(({ values }) => isHere(values));
-  if (!user || !sent.length) return null;
+  if (!user) return null;
   const writer = {
     userId: user.id,
     userName: `${user.first} ${user.last}`,
@@ -28,12 +46,9 @@ export function SentRows<Values extends object>({ draftKey, isHere = () => true,
     userPic: user.pic,
     userGradientColors: user.userSkin.gradientColors,
   };
-  const look = { menu: [], underWay: 'Sending…', writer };
   return (
-    <View aria-live="polite" style={[styles.rows, style]}>
-      {sent
-        .map(({ id, values: { text, media } }) => <CommentRow {...look} key={id} medium={media?.at(-1)} text={text} />)
-        .reverse()}
+    <View aria-live="polite">
+      <CommentRow medium={values.media?.at(-1)} menu={[]} text={values.text} underWay="Sending…" writer={writer} />
     </View>
   );
 }

@@ -22,6 +22,7 @@ type Options<Values> = {
   /** The empty box, if it holds more than a text, and what typing makes of it. */
   empty?: Values;
   type?: (before: Values, text: string) => Values;
+  isInVain?: boolean;
 };
 
 const SECOND_PRESS = 1000;
@@ -37,11 +38,13 @@ export function useCommentDraft<Values extends { text: string } = { text: string
   create,
   empty = { text: '' } as Values,
   type = typeText,
+  isInVain,
 }: Options<Values>) {
   const dispatch = useAppDispatch();
   const nothing: Box<Values> = { ...empty, media: [] };
   const { values, write, send } = useDraft(draftKey, nothing, {
     name: 'Your comment',
+    isInVain,
     create: ({ media, ...comment }) => create({ ...(comment as unknown as Values), medium: media[0] }),
   });
   const sentAt = useRef(0);

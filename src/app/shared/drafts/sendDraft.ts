@@ -67,8 +67,8 @@ export const sendDraft =
     const run = async (): Promise<Outcome<unknown>> => {
       const isLeftBehind = drafts().some((one) => one.id === before && !one.sending);
       const media = await uploads;
-      const whole = media ? { ...draft, values: { ...draft.values, media } } : draft;
-      const version = { ...whole.values, ...instead };
+      let whole = media ? { ...draft, values: { ...draft.values, media } } : draft;
+      const version = () => ({ ...whole.values, ...instead });
 
       /** Whether it may no longer go out. Then it is back in the form. */
       const isStopped = () => {
@@ -88,14 +88,20 @@ export const sendDraft =
 
       /** What has become of the version that got no answer. Nothing if it has not arrived. */
       const lookForEarlier = async (
-        { since, values }: NonNullable<Draft['unanswered']>,
+        unanswered: NonNullable<Draft['unanswered']>,
         create: (values: Values, pressedAt: number) => Creation,
       ): Promise<Outcome<unknown> | undefined> => {
+        const { since, values, isPart } = unanswered;
         const outcome = await dispatch(create(values as Values, pressedAt).look(since));
-        if (outcome.status === 'failed') failed(outcome, { since, values });
+        if (outcome.status === 'failed') failed(outcome, unanswered);
         else if (outcome.status !== 'done') return undefined;
-        else if (isSame(values, version)) end();
-        else {
+        else if (isSame(values, version())) end();
+        else if (isPart) {
+          // The text follows by itself.
+          const [then, now] = [values, whole.values].map((one: { media?: MediaItem[] }) => one.media);
+          whole = { ...whole, values: { ...whole.values, media: isSame(then, now) ? [] : now } };
+          return undefined;
+        } else {
           // Its writer may not want both.
           end({ ...whole, unanswered: undefined });
           tell(ARRIVED);
@@ -113,23 +119,23 @@ export const sendDraft =
 
       if (isStopped()) return { status: 'skipped' };
       const isNew = 'create' in sender;
-      dispatch(draftWritten({ key, draft: { ...whole, sending } }));
+      dispatch(draftWritten({ key, draft: { ...whole, values: version(), sending } }));
       const earlier = isNew && draft.unanswered && (await lookForEarlier(draft.unanswered, sender.create));
       if (earlier) return earlier;
       // A change may arrive twice: nobody looks for it.
       const { mark, send }: Omit<Creation, 'look'> = isNew
-        ? sender.create(version as Values, pressedAt)
-        : { mark: () => pressedAt, send: () => sender.change(version as Partial<Values>, layOver) };
-      const sent = { since: await dispatch(mark), values: version };
+        ? sender.create(version() as Values, pressedAt)
+        : { mark: () => pressedAt, send: () => sender.change(version() as Partial<Values>, layOver) };
+      const sent = { since: await dispatch(mark), values: version(), isPart: !isSame(version(), whole.values) };
       if (isStopped()) return { status: 'skipped' };
 
-      dispatch(draftWritten({ key, draft: { ...whole, sending, unanswered: sent } }));
+      dispatch(draftWritten({ key, draft: { ...whole, values: sent.values, sending, unanswered: sent } }));
       const outcome = await dispatch(send(sent.since));
       if (outcome.status !== 'failed') end();
       else failed(outcome, sent);
       return outcome;
     };
-    dispatch(draftWritten({ key, draft: { ...draft, sending } }));
+    dispatch(draftWritten({ key, draft: { ...draft, values: { ...draft.values, ...instead }, sending } }));
     return isInTurn || draft.id === CHANGE ? operations.inTurn(key, run) : run();
   };
 

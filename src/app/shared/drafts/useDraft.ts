@@ -103,14 +103,24 @@ export type DraftForm<Values extends object> = ReturnType<typeof useDraftValues<
 export function useDraft<Values extends object>(
   draftKey: string,
   empty: Values,
-  options?: Extract<Options<Values>, { create: unknown }>,
+  options?: Extract<Options<Values>, { create: unknown }> & {
+    /** It can't be sent for now, and "Log Out" doesn't ask about it. */
+    isInVain?: boolean;
+  },
 ): DraftForm<Values> {
   const dispatch = useAppDispatch();
   const { form, shown } = useDraftValues(draftKey, empty, false, options);
+  const { key } = form;
+  const { draft } = shown;
+  const isInVain = options?.isInVain;
+  useEffect(() => {
+    if (draft && isInVain !== undefined && isInVain !== Boolean(draft.isInVain))
+      dispatch(draftWritten({ key, draft: { ...draft, isInVain } }));
+  }, [dispatch, key, draft, isInVain]);
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const [found, setFound] = useState(0);
   const { entered } = form;
-  const { unanswered } = shown.draft ?? {};
+  const { unanswered } = draft ?? {};
   // What has been changed since is looked for when it is sent.
   const since = options && isSame(unanswered?.values, entered) ? unanswered?.since : undefined;
   const now = useRef(entered);
@@ -162,7 +172,7 @@ export function useChange<Values extends object>(
   return form;
 }
 
-type Sent<Values> = { id: string; values: Partial<Values> };
+export type Sent<Values> = { id: string; values: Partial<Values> };
 
 /** What is on its way, oldest first: for where it shows. */
 export function useSent<Values extends object>(draftKey: string) {

@@ -3,16 +3,13 @@ import { useRef } from 'react';
 import { type TextInput, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
-import { SentRows } from '@/shared/comments/SentRows';
-import { type Comment, useCommentDraft } from '@/shared/comments/useCommentDraft';
-import { useSentInView } from '@/shared/comments/useSentInView';
-import { useSent } from '@/shared/drafts/useDraft';
+import { CommentList } from '@/shared/comments/CommentList';
+import { type Comment, type CommentValues, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import type { PageParams } from '@/shared/navigation/pages';
 import { useOnLeave } from '@/shared/navigation/useOnLeave';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { List } from '@/shared/ui/lists/List';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Pressable } from '@/shared/ui/Pressable';
@@ -29,7 +26,7 @@ import { type Answer, type AnswerTarget, answersKey } from '../entryForm';
 import { createFeedComment } from '../entryOperations';
 import { nothingWritten, storedText, typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
-import type { FeedPost } from '../types';
+import type { FeedPost, FeedPostComment } from '../types';
 
 /** One post with its comments. */
 export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
@@ -52,71 +49,81 @@ export function SingleFeedPost({ postId }: PageParams['SingleFeedPostScreen']) {
 
 const noAnswer: Answer = { ...nothingWritten, target: undefined };
 
+/** Whether the box holds only what "Reply" has put there. */
+const isNameOnly = ({ target, text, media }: Answer & CommentValues) =>
+  target !== undefined && !media.length && [`@${target.userName}`, ''].includes(text.trim());
+
 function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<unknown> }) {
   const styles = useStyles();
   const { colors } = useTheme();
   const box = useRef<TextInput>(null);
   const draftKey = answersKey(post.id);
-  const sent = useSent<Answer>(draftKey).filter(({ values }) => !values.target);
-  const list = useSentInView(sent, post.replies);
+  const isLocked = !post.replyAllowed;
+  /** The comment that is answered. If it has been deleted, the answer goes to the post. */
+  const commentOf = ({ target }: Partial<Answer>) => post.replies.find(({ id }) => id === target?.commentId)?.id;
   const draft = useCommentDraft<Answer>({
     draftKey,
     empty: noAnswer,
     type: (before, text) => ({ ...before, ...typeText(before, text) }),
-    create: ({ target, medium, ...answer }: Answer & Comment) =>
-      createFeedComment({ postId: post.id, commentId: target?.commentId }, { text: storedText(answer), medium }),
+    create: ({ medium, ...answer }: Answer & Comment) =>
+      createFeedComment({ postId: post.id, commentId: commentOf(answer) }, { text: storedText(answer), medium }),
+    isInVain: isLocked,
   });
-  const { values: written, write } = draft;
+  const { write } = draft;
+  const written = isLocked && !isNameOnly(draft.values) ? noAnswer : draft.values;
   const reply = (target: AnswerTarget) => {
     write({ ...nothingWritten, text: `@${target.userName} `, target });
     box.current?.focus();
   };
   // A name alone is dropped: the next answer may be for somebody else.
   useOnLeave(() => {
-    const { target, text, media } = written;
-    if (target && !media.length && [`@${target.userName}`, ''].includes(text.trim())) write(noAnswer);
+    if (isNameOnly(draft.values)) write(noAnswer);
   });
   const count = countComments(post);
 
   return (
     <PLKeyboardAvoidingView style={styles.page}>
-      <List
-        data={post.replies}
-        keyExtractor={({ id }) => String(id)}
-        ListHeaderComponent={
-          <>
-            <View style={styles.post}>
-              <PostContent editor="EditPostScreen" post={post} />
-              <View style={styles.counts}>
-                <PostFistBump post={post} />
-                <View style={styles.comments}>
-                  <GlyphIcon name="comment" size={18} />
-                  <Text fontWeight="600" size="small">
-                    {count ? `${count} Comment${count === 1 ? '' : 's'}` : '0 comments'}
-                  </Text>
-                </View>
+      <CommentList<FeedPostComment, Answer>
+        comments={post.replies}
+        draftKey={draftKey}
+        head={
+          <View style={styles.post}>
+            <PostContent editor="EditPostScreen" post={post} />
+            <View style={styles.counts}>
+              <PostFistBump post={post} />
+              <View style={styles.comments}>
+                <GlyphIcon name="comment" size={18} />
+                <Text fontWeight="600" size="small">
+                  {count ? `${count} Comment${count === 1 ? '' : 's'}` : '0 comments'}
+                </Text>
               </View>
             </View>
-            <SentRows<Answer> isHere={({ target }) => !target} draftKey={draftKey} />
-          </>
+          </View>
         }
+        isHere={(answer) => !commentOf(answer)}
         onRefresh={onRefresh}
-        ref={list}
-        renderItem={({ item }) => (
-          <PostComment address={{ postId: post.id, commentId: item.id }} entry={item} key={item.id} onReply={reply} />
+        renderComment={(comment) => (
+          <PostComment
+            address={{ postId: post.id, commentId: comment.id }}
+            entry={comment}
+            key={comment.id}
+            onReply={reply}
+          />
         )}
       />
       <CommentBar
         autoFocus
-        draft={draft}
-        isReadOnly={!post.replyAllowed}
-        placeholder={post.replyAllowed ? 'Reply to post' : 'Replies are disabled for this post'}
+        draft={{ ...draft, text: written.text }}
+        isReadOnly={isLocked}
+        placeholder={isLocked ? 'Replies are disabled for this post' : 'Reply to post'}
         ref={box}
       >
         {written.target ? (
           <View style={styles.banner}>
             <Text color={colors.quiet} numberOfLines={1} size="small" style={styles.target}>
-              {`Replying to ${written.target.userName} -`}
+              {commentOf(written)
+                ? `Replying to ${written.target.userName} -`
+                : 'Comment deleted. This goes to the post -'}
             </Text>
             <Pressable onPress={() => write(noAnswer)}>
               <Text fontWeight="700" size="small">

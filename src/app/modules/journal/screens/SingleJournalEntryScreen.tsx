@@ -2,19 +2,17 @@ import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
+import { CommentList } from '@/shared/comments/CommentList';
 import { CommentRow } from '@/shared/comments/CommentRow';
-import { SentRows } from '@/shared/comments/SentRows';
 import { type CommentValues, useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { useEntryMenu } from '@/shared/comments/useEntryMenu';
-import { useSentInView } from '@/shared/comments/useSentInView';
-import { useSent, useSentChanges } from '@/shared/drafts/useDraft';
+import { useSentChanges } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
 import { readGmt } from '@/shared/time/dates';
 import { useTimezoneDate } from '@/shared/time/useTimezoneDate';
-import { List } from '@/shared/ui/lists/List';
 import { NotLoadedYet } from '@/shared/ui/NotLoadedYet';
 import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useOnChange } from '@/shared/useOnChange';
@@ -50,23 +48,18 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
   const draftKey = commentKey(entry.id);
   const draft = useCommentDraft({ draftKey, create: (comment) => createJournalEntryComment(entry, comment) });
   const comments = [...(entry.comments ?? [])].sort((a, b) => writtenAt(b) - writtenAt(a));
-  const list = useSentInView(useSent(draftKey), comments);
   return (
     <PLKeyboardAvoidingView style={styles.page}>
-      <List
-        data={comments}
-        keyExtractor={({ id }) => String(id)}
-        ListHeaderComponent={
-          <>
-            <View style={styles.entry}>
-              <EntryContent entry={entry} />
-            </View>
-            <SentRows draftKey={draftKey} />
-          </>
+      <CommentList
+        comments={comments}
+        draftKey={draftKey}
+        head={
+          <View style={styles.entry}>
+            <EntryContent entry={entry} />
+          </View>
         }
         onRefresh={onRefresh}
-        ref={list}
-        renderItem={({ item }) => <SingleJournalEntryComment comment={item} entry={entry} key={item.id} />}
+        renderComment={(comment) => <SingleJournalEntryComment comment={comment} entry={entry} key={comment.id} />}
       />
       <CommentBar draft={draft} placeholder="Add a comment" />
     </PLKeyboardAvoidingView>
