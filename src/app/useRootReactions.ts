@@ -9,7 +9,7 @@ import { useIsAppInFront } from '@/platform/useIsAppInFront';
 import { findIcon, getIconName, setAppIcon } from './platform/appIcon';
 import { identifyUser, onNotificationOpened, requestNotificationPermission } from './platform/push';
 import { confirm } from './shared/feedback/alerts';
-import { showNotice } from './shared/feedback/notices';
+import { showDone } from './shared/feedback/notices';
 import { configureAndIdentifyLaunchDarklyUser } from './shared/flags/configureAndIdentifyLaunchDarklyUser';
 import { useIsReached } from './shared/loading/useIsReached';
 import { navigationRef } from './shared/navigation/navigationRef';
@@ -143,7 +143,6 @@ function useAccountChange() {
     dispatch(changeAccountCode(false));
     if (navigationRef.isReady()) navigationRef.dispatch(DrawerActions.closeDrawer());
     openPage('WorkoutLanding');
-    // 80: above the tabs.
-    showNotice({ text: `Account switched to ${updatedOrganizationName}`, look: 'plain', fromBottom: 80, ms: 3500 });
+    showDone(`Account switched to ${updatedOrganizationName}`);
   }, [dispatch, accountChanged, updatedOrganizationName]);
 }

@@ -31,8 +31,9 @@ export const CHANGE = 'change';
  */
 export type Drafts = Record<string, Draft[]>;
 
+/** What is changed at "/me" belongs to the person, in whichever organisation. */
 export const writersKey = ({ id, accountCode }: Partial<Member>, draftKey: string) =>
-  `${id} ${accountCode} ${draftKey}`;
+  `${id} ${draftKey.startsWith('/me') ? 'all' : accountCode} ${draftKey}`;
 
 const isOfUse = (drafts: Draft[]) => drafts.some(({ isInVain }) => !isInVain);
 /** Whether the signed-in user has written something that the service doesn't have yet. */

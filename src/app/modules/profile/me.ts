@@ -3,17 +3,14 @@ import type { CurrentUser } from '@/shared/types';
 import { shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 
-/** The path of the user's own record. */
+/** The path of the user's own record, and the key of what the account form has changed of it. */
 export const ME = '/me';
 
 /** The signed-in user as the settings loaded him last or, before that, as he was at the sign-in. */
 export const meOf = ({ auth, profile }: RootState) => shown(profile.data.me, ME) ?? auth.data.currentUser;
 
-/** The key of the account form's draft. */
-export const ACCOUNT = 'account settings';
-
 /** The key of a new profile picture. */
-export const PICTURE = 'profile picture';
+export const PICTURE = '/me/profileimage';
 export type NewPicture = { picked: PickedMedia };
 
 export const accountValues = (me: Partial<CurrentUser>) => ({

@@ -2,9 +2,11 @@ import '@/shared/ui/sheets/OpenSheet';
 
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { endSession } from '@/modules/auth';
+import { notices } from '@/shared/feedback/notices';
 import { closeSupportModal, openSupportModal } from '@/shared/state/actions';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { pass, renderInApp, startApp } from '../../../../tests/unit/app';
 import { BottomSheetSupport } from './BottomSheetSupport';
 
 const subject = () => screen.getByPlaceholderText('Subject');
@@ -36,6 +38,7 @@ test('a question needs a subject and a description, and closes the sheet once it
   pressSubmit();
 
   await waitFor(() => expect(shows('Support')).toBe(false));
+  expect(notices.items()).toMatchObject([{ text: 'Your message was sent' }]);
   expect(sent()).toEqual([['POST', '/support', { subject: 'Timer', body: ' ', page: 'User Settings' }]]);
   expect(store.getState().support.data.isSupportModalOpen).toBe(false);
 });
@@ -49,7 +52,7 @@ test('a report keeps its subject, and a refusal leaves the text in place to be s
   fireEvent.changeText(description(), 'Rude');
   service.addRule({ method: 'POST', path: '/support', status: 500 });
   pressSubmit();
-  fireEvent.press(await screen.findByText('OK'));
+  await screen.findByText('Something went wrong, please try again');
   await screen.findByText('SUBMIT');
   expect(description().props.value).toBe('Rude');
 
@@ -71,4 +74,29 @@ test('a report keeps its subject, and a refusal leaves the text in place to be s
   ]);
   await reopen('Report Message 7');
   expect(description().props.value).toBe('');
+});
+
+test('without an answer it says that nobody knows, and sends nothing again by itself', async () => {
+  const { service, store, sent } = await openSheet('Conversations', 'Report Message 7');
+  fireEvent.changeText(description(), 'Rude');
+  service.addRule({ method: 'POST', path: '/support', lose: true });
+  pressSubmit();
+  await screen.findByText(/^There was no answer, so your message may have arrived or not/);
+  act(() => void store.dispatch(closeSupportModal()));
+  await waitFor(() => expect(shows('Support')).toBe(false));
+  act(() => void store.dispatch(openSupportModal('Conversations', 'Report Message 7')));
+  await screen.findByText('Support');
+  await pass(1000);
+  expect([description().props.value, sent()]).toEqual(['Rude', [expect.anything()]]);
+});
+
+test('a sign-out on its way leaves it to its writer', async () => {
+  const { service, store } = await openSheet('Conversations', 'Report Message 7');
+  fireEvent.changeText(description(), 'Rude');
+  service.addRule({ method: 'POST', path: '/support', delayMs: 1000, drop: true });
+  pressSubmit();
+  await waitFor(() => expect(service.requests()).toHaveLength(1));
+  act(() => void store.dispatch(endSession()));
+  await pass(2000);
+  expect(Object.values(store.getState().drafts)).toMatchObject([[{ values: { body: 'Rude' } }]]);
 });

@@ -1,11 +1,14 @@
 import { Keyboard, View } from 'react-native';
 
 import { useDraft } from '@/shared/drafts/useDraft';
-import { useDraftFields } from '@/shared/drafts/useOpenForm';
+import { useDraftFields, useOpenForm } from '@/shared/drafts/useOpenForm';
+import { showDone } from '@/shared/feedback/notices';
+import { closeSupportModal } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { Backdrop } from '@/shared/ui/Backdrop';
 import { Button } from '@/shared/ui/Button';
 import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
+import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
@@ -18,14 +21,17 @@ export function SupportModalContent() {
   const dispatch = useAppDispatch();
   const isKeyboardShown = useIsKeyboardShown();
   const { lockedTitle, supportPage } = useAppSelector((state) => state.support.data);
-  const isSubmitting = useAppSelector((state) => state.support.ui.isSupportSubmitting);
-  const draft = useDraft(`support ${lockedTitle}`, { subject: lockedTitle, body: '' });
-  const { control, handleSubmit, setFocus } = useDraftFields(draft);
-  const submit = handleSubmit(async (texts) => {
-    const { status } = await dispatch(submitSupport({ ...texts, page: supportPage ?? '' }));
-    // Dropped: it has arrived after the sheet was closed.
-    if (status === 'done' || status === 'dropped') draft.discard();
-  });
+  const draft = useDraft(
+    `support ${lockedTitle}`,
+    { subject: lockedTitle, body: '' },
+    {
+      name: 'Your message to support',
+      create: (texts) => submitSupport({ ...texts, page: supportPage ?? '' }),
+      onArrived: () => showDone('Your message was sent'),
+    },
+  );
+  const form = useOpenForm(draft, () => dispatch(closeSupportModal()));
+  const { control, handleSubmit, setFocus } = useDraftFields(form);
 
   return (
     <View style={styles.form}>
@@ -38,7 +44,7 @@ export function SupportModalContent() {
       )}
       <FormTextInput
         control={control}
-        editable={!lockedTitle}
+        editable={!lockedTitle && !form.isSending}
         inputStyle={lockedTitle ? styles.locked : null}
         name="subject"
         onNext={() => setFocus('body')}
@@ -48,6 +54,7 @@ export function SupportModalContent() {
       <FormTextInput
         control={control}
         customHeight={120}
+        editable={!form.isSending}
         multiline
         name="body"
         numberOfLines={8}
@@ -55,7 +62,12 @@ export function SupportModalContent() {
         rules={{ required: 'Description Required' }}
         style={styles.description}
       />
-      <Button isLoading={isSubmitting} label="SUBMIT" onPress={submit} />
+      {form.failure ? (
+        <LiveText isNew size="small" style={styles.failure}>
+          {form.failure}
+        </LiveText>
+      ) : null}
+      <Button isLoading={form.isSending} label="SUBMIT" onPress={() => void handleSubmit(() => form.send())()} />
     </View>
   );
 }
@@ -66,4 +78,5 @@ const useStyles = themed(({ colors }) => ({
   // Shrinks above the keyboard, so that the button stays in sight.
   description: { flexShrink: 1 },
   locked: { color: colors.quiet },
+  failure: { color: colors.failure, marginBottom: 12 },
 }));

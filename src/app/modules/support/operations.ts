@@ -1,20 +1,17 @@
 import { authedClient } from '@/platform/http';
-import { telling } from '@/shared/feedback/telling';
 import type { SupportRequest } from '@/shared/types';
-import { type Operation, serverOperation } from '@/store/serverOperation';
+import { creation } from '@/store/creation';
 
 import { supportActions } from './actions';
 
-export const submitSupport =
-  (request: SupportRequest): Operation =>
-  async (dispatch, getState) => {
-    const sheet = getState().support.data;
-    const send = serverOperation({
-      actions: supportActions.submitSupport,
-      ifRunning: 'skip',
-      request: async () => void (await authedClient.post('/support', request)),
-      // Another sheet, opened meanwhile, stays open.
-      isWanted: (state) => state.support.data === sheet,
-    });
-    return dispatch(telling(send));
-  };
+const NO_ANSWER =
+  'There was no answer, so your message may have arrived or not. If you hear nothing from us, please send it again.';
+
+/** Nobody can look whether one has arrived: its writer decides whether it goes out again. */
+export const submitSupport = (request: SupportRequest) =>
+  creation({
+    actions: supportActions.submitSupport,
+    noAnswer: NO_ANSWER,
+    send: async () => void (await authedClient.post('/support', request)),
+    look: async () => undefined,
+  });

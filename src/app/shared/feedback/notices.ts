@@ -26,3 +26,6 @@ export function showNotice(notice: Notice): () => void {
   return () =>
     notices.change((shown) => shown.map((other) => (other.id === id ? { ...other, isTakenBack: true } : other)));
 }
+
+/** Says in passing what has been done, above the tabs. */
+export const showDone = (text: string) => void showNotice({ text, look: 'plain', fromBottom: 80, ms: 3500 });

@@ -6,6 +6,7 @@ import { discardDraft } from '@/shared/drafts/sendDraft';
 import { useChange } from '@/shared/drafts/useDraft';
 import { useDraftFields, useOpenForm } from '@/shared/drafts/useOpenForm';
 import { showAlert } from '@/shared/feedback/alerts';
+import { showDone } from '@/shared/feedback/notices';
 import { genders } from '@/shared/genders';
 import { PickMenu } from '@/shared/media/PickMenu';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
@@ -24,7 +25,7 @@ import { useAppDispatch } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
 
 import { setIsPasswordResetBottomSheetOpen } from '../actions';
-import { ACCOUNT, type AccountValues, accountValues, ME, meOf } from '../me';
+import { type AccountValues, accountValues, ME, meOf } from '../me';
 import { fetchProfile, NOT_SAVED, updateProfile, updateProfileImage } from '../operations';
 import { LinkRow } from '../settings/LinkRow';
 import { PasswordSheet } from '../settings/PasswordSheet';
@@ -51,11 +52,12 @@ export function AccountSettings() {
   const shown = useMeShown();
   const handleHeaderScroll = useFadingTitle('Account Settings');
   const tell = (reason: string) => void showAlert(NOT_SAVED, reason);
-  const draft = useChange(ACCOUNT, accountValues(me), { name: 'Your account', change: saveAccount, tell });
+  const onArrived = () => showDone('Your account was saved');
+  const draft = useChange(ME, accountValues(me), { name: 'Your account', change: saveAccount, tell, onArrived });
   const form = useOpenForm(draft);
   // The form stays open after the answer, and the user may go on typing before that.
   const { control, handleSubmit, setFocus } = useDraftFields({ ...form, write: draft.write });
-  useOnLeave(() => dispatch(discardDraft(ACCOUNT)));
+  useOnLeave(() => dispatch(discardDraft(ME)));
 
   const save = handleSubmit(() => form.send({ tell }));
   const country = useController({ control, name: 'countryCode' }).field;
