@@ -11,7 +11,7 @@ import type { AppStore } from '@/store/store';
 
 import { setActiveBottomSheet } from './actions';
 import { endSession } from './operations';
-import { submitRefreshToken } from './refresh';
+import { SIGNED_OUT, submitRefreshToken } from './refresh';
 import { currentSession, validAccessToken } from './tokens';
 
 /** A failed request in crash reporting, which groups these by their message. */
@@ -74,7 +74,7 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     }
     if (!token) {
       addBreadcrumb('auth', 'Request interceptor - failed refresh submission - rejecting');
-      throw refuse(NO_TOKEN, request);
+      throw getState().auth.data.currentUser.id ? refuse(NO_TOKEN, request) : new Refusal(SIGNED_OUT);
     }
     // What one user sends never goes out in the name of the next.
     if (request.session !== currentSession()) throw refuse('Signed out', request);

@@ -11,6 +11,7 @@ import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { clearKeptData } from '@/platform/clearKeptData';
 import { authedClient, encode, loginClient } from '@/platform/http';
 import { getSecret, setSecret } from '@/platform/secrets';
+import { alerts, confirm, showAlert } from '@/shared/feedback/alerts';
 import { setMaintenanceModeAlertVisibility } from '@/shared/state/actions';
 import { readFailure } from '@/store/serverFailure';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled } from '@/store/sharedActions';
@@ -26,6 +27,7 @@ import {
   setRegisteringWithSSO,
 } from './actions';
 import { endSession, fetchAllUserAccounts, fetchMe, submitLogout } from './operations';
+import { SIGNED_OUT } from './refresh';
 import { validateToken } from './registration';
 import { submitLogin } from './signIn';
 import type { TokenSet } from './types';
@@ -84,6 +86,7 @@ describe('refresh', () => {
     service.addRule({ path: '/oauth/token', ...rule });
     await expect(authedClient.get('/me/accounts')).rejects.toThrow();
     expect(isSignedIn(store)).toBe(isSignedInAfter);
+    expect(alerts.items().map(({ message }) => message)).toEqual(rule.status === 400 ? [SIGNED_OUT] : []);
     await waitFor(async () => expect((await getSecret('refreshToken')) !== null).toBe(isSignedInAfter));
   });
 });
@@ -172,6 +175,22 @@ test('an unchanged user stays the same record after a refresh, and a changed one
 });
 
 describe('sign-out is final', () => {
+  test('what begins after it sends nothing, and says why', async () => {
+    const { service, store } = await startApp(ANN);
+    store.dispatch(submitLogout());
+    const outcome = await store.dispatch(updateProfile({ firstName: 'Anna' }));
+    expect([outcome, service.requests()]).toEqual([expect.objectContaining({ text: SIGNED_OUT }), []]);
+  });
+
+  test('it answers open questions with no, and leaves what only tells something', async () => {
+    const { store } = await startApp(ANN);
+    const question = confirm({ title: 'Delete Conversations' });
+    void showAlert('Not Sent');
+    store.dispatch(endSession());
+    expect(await question).toBe(false);
+    expect(alerts.items()).toMatchObject([{ title: 'Not Sent' }]);
+  });
+
   test('a refresh and a user load that began before it save and send nothing', async () => {
     const { service, store } = await startApp(ANN);
     await setSecret('tokenExpiration', '0');

@@ -17,12 +17,12 @@ import { type AppThunk, serverOperation } from '@/store/serverOperation';
 import { profileActions } from './actions';
 import { ME, meOf, type NewPicture, PICTURE } from './me';
 
-const UNKNOWN = 'An Unknown Error Occurred';
+export const UNKNOWN = 'An Unknown Error Occurred';
 export const NOT_SAVED = 'Update profile failed';
 /** Time (ms) for the press to end before the app changes its look. */
 const SETTLING = 400;
 
-const getMe = async () => readAnswer(CurrentUser, await authedClient.get(ME));
+export const getMe = async () => readAnswer(CurrentUser, await authedClient.get(ME));
 
 export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path);
 
@@ -81,11 +81,12 @@ const sendPicture = (picked: PickedMedia) =>
   serverOperation({
     actions: profileActions.updateProfileImage,
     fallback: UNKNOWN,
-    request: async ({ getState }) => {
+    request: async ({ getState, stopIfOver }) => {
       await expectFile(picked);
       const before = meOf(getState()).pic;
       const headers = { 'Content-Type': 'multipart/form-data' };
       const form = await mediaForm(picked, picked.title ?? '');
+      stopIfOver();
       const change = () =>
         orArrived(
           async () => {
@@ -144,27 +145,5 @@ export const updateCommunicationSettings = (settings: CommunicationSettings) =>
       };
       const userSettings = await afterChange(ME, change, async () => (await getMe()).userSettings);
       return { ...(meOf(getState()) as CurrentUser), userSettings };
-    },
-  });
-
-const linkOf = { google: 'google', apple: 'appleAuthEnabled' } as const;
-export type Provider = keyof typeof linkOf;
-
-/** Links the token's Google or Apple account, or unlinks it without a token. */
-export const linkAccount = (provider: Provider, token?: string) =>
-  serverOperation({
-    actions: profileActions.linkAccount,
-    fallback: UNKNOWN,
-    request: async ({ getState }) => {
-      const link = linkOf[provider];
-      const isWanted = Boolean(token);
-      const body = provider === 'google' ? { googleId: token } : { appleCode: token };
-      await orArrived<unknown>(
-        () => authedClient.post(`/me/auth/${provider}/${token ? 'connect' : 'disconnect'}`, token ? body : undefined),
-        async () => (Boolean((await getMe()).userSettings[link]) === isWanted ? true : undefined),
-      );
-      // The change has been made, even if the user can't be loaded now.
-      const held = meOf(getState()) as CurrentUser;
-      return getMe().catch(() => ({ ...held, userSettings: { ...held.userSettings, [link]: isWanted } }));
     },
   });

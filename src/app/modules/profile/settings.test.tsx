@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { endSession } from '@/modules/auth';
 import { MainStack } from '@/modules/navigation/MainStack';
+import { askGoogle } from '@/platform/googleSignIn';
 import { alerts } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
@@ -12,6 +14,7 @@ import { photo } from '../../../../tests/unit/pickedPhoto';
 import { randomFrom } from '../../../../tests/unit/random';
 import { updateProfile, updateProfileImage } from './operations';
 
+jest.mock('@/platform/googleSignIn', () => ({ askGoogle: jest.fn() }));
 // Node reads files as browsers do.
 jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/mediaForm.web'));
 jest.mock('@/platform/hasFile', () => jest.requireActual('@/platform/hasFile.web'));
@@ -279,4 +282,49 @@ test('a picture that is on its way as the session ends goes out once its user is
   await waitFor(() => expect(sent(app, /profileimage/).map(({ status }) => status)).toEqual([200]));
   await waitFor(() => expect(store.getState().drafts).toEqual({}));
   screen.unmount();
+});
+
+test('a half change stays with its writer in whichever organisation, also if the session ends as he is asked about it', async () => {
+  const app = await startApp('ann.lee@example.test');
+  const openForm = async () => {
+    await signIn(app, 'ann.lee@example.test');
+    renderInApp(<MainStack />, app.store);
+    act(() => openPage('Account Settings'));
+  };
+  await openForm();
+  await type('First Name', 'Anna');
+  const leave = () => {
+    act(() => app.store.dispatch(endSession()));
+    screen.unmount();
+  };
+  leave();
+
+  const ann = await askAs(app.service, 'ann.lee');
+  await ann('PUT', 'me', { firstName: 'Annie' });
+  await ann('PUT', 'me/accounts/700/current');
+  await openForm();
+  await screen.findByText('Changed Elsewhere');
+  leave();
+  await openForm();
+  await press('Use Mine');
+  expect(await screen.findByPlaceholderText('First Name')).toHaveProp('value', 'Anna');
+  screen.unmount();
+});
+
+test('the Google account that is being chosen as the session ends does not become the next user’s', async () => {
+  const app = await startApp('cara.finch@example.test');
+  renderInApp(<MainStack />, app.store);
+  act(() => openPage('Settings'));
+  let choose = (_: unknown) => {};
+  const chosen = new Promise((resolve) => {
+    choose = resolve;
+  });
+  jest.mocked(askGoogle).mockReturnValueOnce(chosen as never);
+  await press('Sign in with Google');
+  act(() => app.store.dispatch(endSession()));
+  screen.unmount();
+  await signIn(app, 'ann.lee@example.test');
+  choose({ user: { idToken: 'google:cara.finch@example.test' } });
+  await pass(1000);
+  expect([app.service.requests(), alerts.items()]).toEqual([[], []]);
 });

@@ -160,7 +160,11 @@ export function useChange<Values extends object>(
   const newer = draft ? newerTexts(draft, below) : [];
   const isOutdated = drafts === atFirst && newer.length > 0;
   const choose = useEffectEvent(async () => {
-    if (!(await askWhichText(newer))) form.discard();
+    const isMine = await askWhichText(newer);
+    // A sign-out ends the question without an answer.
+    const isLeft = dispatch((_, getState) => writersKey(getState().auth.data.currentUser, draftKey) !== form.key);
+    if (isLeft) return;
+    if (!isMine) form.discard();
     else if (draft) {
       const over = Object.fromEntries(Object.keys(draft.values).map((name) => [name, below[name as keyof Values]]));
       dispatch(draftWritten({ key: form.key, draft: { ...draft, over } }));

@@ -44,6 +44,11 @@ export async function showAlert(title: string, message?: string): Promise<void> 
   await askOnce({ title, message, confirm: 'OK' });
 }
 
+/** Answers every open question with no: the next user must not decide it. What only tells something stays. */
+export function endQuestions() {
+  for (const { cancel, answer } of alerts.items()) if (cancel) answer(false);
+}
+
 type Question = Partial<Words>;
 
 /** Asks the user before something is done. */

@@ -28,13 +28,14 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
     actions: uploadActions,
     acrossAccounts: true,
     fallback: 'Something went wrong when trying to upload media, please try again.',
-    request: async () => {
+    request: async ({ stopIfOver }) => {
       const { type, extendedType: mimeType, filePath: uri } = picked;
       if (isAgain) await expectFile(picked);
       const title = picked.title || type.toUpperCase();
       const adapter =
         type === 'video' ? fileUpload({ uri, fieldName: type, mimeType, parameters: { title } }) : undefined;
       const form = adapter ? undefined : await mediaForm(picked, title);
+      stopIfOver();
       const headers = { 'Content-Type': 'multipart/form-data' };
       const { stop, ...end } = endIfStalled();
       // A long video may take long on a slow line.

@@ -3,22 +3,16 @@ import Svg, { Path } from 'react-native-svg';
 
 import { AppleSignInButton } from '@/platform/AppleSignInButton';
 import { appleLogo } from '@/platform/appleLogo';
-import { signInWithApple } from '@/platform/appleSignIn';
-import { askGoogle } from '@/platform/googleSignIn';
 import { phone } from '@/platform/phone';
-import { showAlert } from '@/shared/feedback/alerts';
-import { telling } from '@/shared/feedback/telling';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { GoogleButton } from '@/shared/ui/GoogleButton';
 import { useOneAtATime } from '@/shared/useOneAtATime';
 import { useAppDispatch } from '@/store/hooks';
 
-import { linkAccount, type Provider } from '../operations';
+import { connectAccount, disconnectAccount, type Provider } from '../linkedAccounts';
 import { useMe } from '../useMe';
 import { Section } from './Section';
-
-const FAILED = 'An Error Occurred';
 
 /** The Google and Apple accounts with which the user can sign in. */
 export function AccountLinks() {
@@ -28,22 +22,13 @@ export function AccountLinks() {
   const { userSettings } = useMe();
   const tasks = { google: useOneAtATime(), apple: useOneAtATime() };
 
-  const link = (...account: Parameters<typeof linkAccount>) => dispatch(telling(linkAccount(...account), FAILED));
-  const connectGoogle = async () => {
-    const { user, reason } = await askGoogle();
-    if (user?.idToken) await link('google', user.idToken);
-    else void showAlert(FAILED, reason ?? 'an error occured, please try again');
-  };
-  const connectApple = async () => {
-    const user = await signInWithApple();
-    if (user?.authorizationCode) await link('apple', user.authorizationCode);
-  };
+  const connect = (provider: Provider) => void tasks[provider].run(() => dispatch(connectAccount(provider)));
   const disconnect = (provider: Provider) => (
     <Button
       isLoading={tasks[provider].isRunning}
       label="Disconnect"
       look="danger"
-      onPress={() => void tasks[provider].run(() => link(provider))}
+      onPress={() => void tasks[provider].run(() => dispatch(disconnectAccount(provider)))}
     />
   );
   return (
@@ -62,7 +47,7 @@ export function AccountLinks() {
             <GoogleButton
               isLoading={tasks.google.isRunning}
               label="Sign in with Google"
-              onPress={() => void tasks.google.run(connectGoogle)}
+              onPress={() => connect('google')}
             />
           )}
         </View>
@@ -78,11 +63,7 @@ export function AccountLinks() {
             {userSettings?.appleAuthEnabled ? (
               disconnect('apple')
             ) : (
-              <AppleSignInButton
-                isOnDark={isDarkMode}
-                onPress={() => void tasks.apple.run(connectApple)}
-                type="SIGN_IN"
-              />
+              <AppleSignInButton isOnDark={isDarkMode} onPress={() => connect('apple')} type="SIGN_IN" />
             )}
           </View>
         </View>
