@@ -9,6 +9,7 @@ import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
+import { failureText } from '@/store/serverFailure';
 import type { Outcome } from '@/store/serverOperation';
 
 import { SettingSwitch } from './SettingCard';
@@ -27,8 +28,14 @@ async function isPushOn(): Promise<boolean> {
 export function PushSwitch() {
   const user = useCurrentUser() as CurrentUser;
   const deviceToken = useAppSelector(({ notifications }) => notifications.data.deviceToken) ?? undefined;
-  const [isOn, setOn] = useState(false);
-  useEffect(() => void isPushOn().then(setOn, () => setOn(false)), []);
+  const [known, setKnown] = useState<boolean>();
+  // What the user has chosen meanwhile is newer than the answer.
+  useEffect(() => {
+    isPushOn().then(
+      (isOn) => setKnown((chosen) => chosen ?? isOn),
+      () => {},
+    );
+  }, []);
 
   const save = async (isWanted: boolean): Promise<Outcome<unknown>> => {
     if (isWanted && phone === 'ios' && !(await hasNotificationPermission().catch(() => true))) {
@@ -36,12 +43,14 @@ export function PushSwitch() {
     }
     try {
       await setPushOptOut(user, isWanted ? 'NONE' : 'ALL', deviceToken);
-      setOn(isWanted);
+      setKnown(isWanted);
       return { status: 'done', result: undefined };
-    } catch {
-      void showAlert('Error', 'An Unknown Error Occurred');
+    } catch (error) {
+      // `fetch` throws one if there was no answer.
+      const isUnanswered = error instanceof TypeError || undefined;
+      void showAlert('Error', failureText({ message: '', isUnanswered }, 'An Unknown Error Occurred'));
       return { status: 'dropped' };
     }
   };
-  return <SettingSwitch {...useSavedSwitch('push', isOn, save)} title="PUSH Notifications" />;
+  return <SettingSwitch {...useSavedSwitch('push', known ?? false, save)} title="PUSH Notifications" />;
 }
