@@ -16,7 +16,10 @@ export type AppleUser = {
   authorizationCode?: string | null;
   user?: string;
 };
-/** The provider found for an address, and its page to open. Empty if there is none. */
+/**
+ * The provider found for an address, and its page to open. Empty if there is none. `email` is what the user had entered when
+ * he opened that page.
+ */
 export type SsoData = Partial<SsoLookup> & { email?: string; redirectUrl?: string };
 
 export type ActiveBottomSheet =
@@ -52,6 +55,7 @@ export const setRegisteringWithLogin = createAction('SET_REGISTERING_WITH_LOGIN'
 export const setRegisteringWithGoogle = createAction<boolean>('SET_REGISTERING_WITH_GOOGLE');
 export const setRegisteringWithApple = createAction<boolean>('SET_REGISTERING_WITH_APPLE');
 export const setRegisteringWithSSO = createAction<boolean>('SET_REGISTERING_WITH_SSO');
+export const openedSignOn = createAction<{ email: string }>('OPENED_SIGN_ON');
 export const clearLoginError = createAction('CLEAR_LOGIN_ERROR');
 export const clearAppIconPrompt = createAction('CLEAR_APP_ICON_PROMPT');
 export const clearEasyJoinError = createAction('CLEAR_EASYJOIN_ERROR');

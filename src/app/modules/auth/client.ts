@@ -12,6 +12,10 @@ export const client = { client_id: settings.clientId, client_secret: settings.cl
 export const passwordGrant = (email: string, password: string) =>
   encode({ ...client, grant_type: 'password', password, scope: 'offline_access', username: email.trim() });
 
+/** The grant for a sign-in with a Google account. */
+export const googleGrant = (idToken: string | null | undefined) =>
+  encode({ ...client, grant_type: 'google', scope: 'offline_access', tokenid: idToken ?? '' });
+
 /** Requests tokens with an encoded grant, and saves them. `check` may look first whose they are. */
 export async function requestTokens(
   form: string,

@@ -217,6 +217,8 @@ describe('single sign-on', () => {
 
   test('goes on if Android has ended the app behind the browser', async () => {
     const { link, restart, unmount } = await signOn();
+    jest.mocked(openAuthSessionAsync).mockReturnValueOnce(new Promise(() => {}));
+    press('Sign in with Tarnwick ID');
     unmount();
     forgetLaunchLink();
     jest.spyOn(Linking, 'getInitialURL').mockResolvedValueOnce(link);
@@ -225,7 +227,8 @@ describe('single sign-on', () => {
   });
 
   test('asks first if the provider knows another user, and keeps nothing of him without a yes', async () => {
-    const { link, getLink, sent, user } = await signOn('ann.lee@example.test');
+    const { link, getLink, sent, user } = await signOn();
+    fireEvent.changeText(field('Email'), 'ann.lee@example.test');
     jest.mocked(openAuthSessionAsync).mockResolvedValueOnce({ type: 'success', url: link });
     press('Sign in with Tarnwick ID');
     await screen.findByText('Continue as Eva Stone?');
@@ -241,6 +244,16 @@ describe('single sign-on', () => {
     press('Continue');
     await waitFor(() => expect(user().email).toBe('eva.stone@example.test'));
     expect(sent('/oauth/token')).toHaveLength(2);
+  });
+
+  test('asks whoever has entered no address, and still finds the provider of the last one', async () => {
+    const { link, restart, unmount } = await signOn();
+    unmount();
+    await open(await restart());
+    jest.mocked(openAuthSessionAsync).mockResolvedValueOnce({ type: 'success', url: link });
+    fireEvent.press(await screen.findByRole('button', { name: 'Sign in with Tarnwick ID' }));
+    await screen.findByText('This is the account of eva.stone@example.test.');
+    press('Cancel');
   });
 
   test.each([

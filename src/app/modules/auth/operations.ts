@@ -3,6 +3,7 @@ import { reportError, setCrashReportUser } from '@/platform/crashReporting';
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import { wait } from '@/platform/wait';
+import { endQuestions } from '@/shared/feedback/alerts';
 import { clearSharedAthlete } from '@/shared/state/actions';
 import { CurrentUser } from '@/shared/types';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -39,7 +40,7 @@ async function openRegistration(user: CurrentUser, { dispatch }: StoreAccess, op
 type UserLoad = {
   /** With a new token. If that is refused, another one would be, too. */
   isReplay?: true;
-  /** Changes something only if he is in another organisation by now. */
+  /** Changes something only if he is in another organisation by now, or has been registered. */
   isFollowing?: true;
 };
 
@@ -50,7 +51,10 @@ export const fetchMe = ({ isReplay, isFollowing }: UserLoad = {}) =>
     // A running load goes on with the new token, too.
     ifRunning: isReplay || isFollowing ? 'skip' : undefined,
     acrossAccounts: true,
-    isWanted: ({ auth }, { accountCode }) => !isFollowing || accountCode !== auth.data.currentUser.accountCode,
+    isWanted: ({ auth }, { accountCode, isRegistered }) => {
+      const held = auth.data.currentUser;
+      return !isFollowing || accountCode !== held.accountCode || isRegistered !== held.isRegistered;
+    },
     request: async (store) => {
       const user = await loadUser(store, isReplay && { isReplay });
       const { accountCode } = store.getState().auth.data.currentUser;
@@ -65,12 +69,13 @@ export const fetchMe = ({ isReplay, isFollowing }: UserLoad = {}) =>
 
 /**
  * The service answers for the organisation that the user chose last, on any phone. His other phones follow it:
- * otherwise they would show its conversations as those of another one.
+ * otherwise they would show its conversations as those of another one. They also let him in once he is registered.
  */
 export const followAccount = (): AppThunk => (dispatch, getState) => {
   const { currentUser, userAccounts } = getState().auth.data;
   // The list of accounts may be missing.
-  if (currentUser.isRegistered && userAccounts.length !== 1) void dispatch(fetchMe({ isFollowing: true }));
+  const mayHaveChanged = currentUser.isRegistered ? userAccounts.length !== 1 : currentUser.id !== undefined;
+  if (mayHaveChanged) void dispatch(fetchMe({ isFollowing: true }));
 };
 
 /** Loads the user after a single sign-on. */
@@ -105,6 +110,7 @@ export const loadAnew = (): AppThunk => (dispatch, getState) => {
 /** Clears the phone, which somebody else may use next. The service isn't asked. */
 const signOut = (): AppThunk => (dispatch) => {
   dispatch(submitLogoutFulfilled());
+  endQuestions();
   void deleteAuthTokens();
   void clearKeptData().catch(reportError);
   setCrashReportUser(null);

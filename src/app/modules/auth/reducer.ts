@@ -29,6 +29,7 @@ import {
   clearResetToken,
   clearTokenError,
   type GoogleUser,
+  openedSignOn,
   reFetchAppleUser,
   reFetchGoogleUser,
   resetEasyJoinData,
@@ -137,7 +138,7 @@ const data = createReducer(initialData, (builder) => {
 
 type Answer = ServerFailure['response'] | null;
 
-/** The sheet shows only refusals of a password or an account. Other failures are shown by whoever signs in. */
+/** The forms show only refusals. Other failures, which say nothing about what was entered, get an alert. */
 const refusal = (failure: ServerFailure): Answer => (isRefused(failure) && failure.response) || null;
 
 /** Requests of this run of the app: false at every start. */
@@ -257,6 +258,9 @@ const ui = createReducer(initialUi, (builder) => {
     .addCase(authActions.checkSSO.rejected, (state) => {
       state.ssoData = {};
     })
+    .addCase(openedSignOn, (state, { payload }) => {
+      Object.assign(state.ssoData, payload);
+    })
     .addCase(authActions.loginWithSSOToken.start, (state) => {
       state.ssoLoginError = null;
     })
@@ -284,7 +288,7 @@ const ui = createReducer(initialUi, (builder) => {
 
     .addCase(authActions.submitRegistration.fulfilled, (state) => ({ ...state, ...notRegistering }))
     .addCase(authActions.submitRegistration.rejected, (state, { payload }) => {
-      state.registrationError = payload.response?.headers ?? null;
+      state.registrationError = refusal(payload)?.headers ?? null;
     })
     .addCase(setRegisteringWithLogin, (state) => {
       state.activeBottomSheet = '';

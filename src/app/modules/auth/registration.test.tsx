@@ -2,11 +2,13 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { renderInApp, startApp } from '../../../../tests/unit/app';
 import { reFetchGoogleUser, setAccountConfirmed, setActiveBottomSheet } from './actions';
+import { passwordGrant } from './client';
 import { RegisterForm } from './components/RegisterForm';
 import { submitEasyJoinCode, submitEmail, validateToken } from './registration';
 import { EasyJoinScreen } from './screens/EasyJoinScreen';
 import { ForgotPasswordScreen } from './screens/ForgotPasswordScreen';
 import { ResetPasswordScreen } from './screens/ResetPasswordScreen';
+import { submitLogin } from './signIn';
 
 const mockGoogleUser = { idToken: 'google:gia@example.test', user: { email: 'gia@example.test', givenName: 'Gia' } };
 jest.mock('@/platform/googleSignIn', () => ({ signInWithGoogle: async () => mockGoogleUser }));
@@ -217,12 +219,55 @@ describe('the registration form', () => {
     expect(button('Submit')).toBeEnabled();
   });
 
-  test('counts when only its answer was lost: a second try would be refused', async () => {
-    const app = await openForm();
-    app.service.addRule({ path: '/register', lose: true });
-    await fillIn();
+  const acceptAgreement = () => act(async () => void fireEvent.press(screen.getByRole('checkbox')));
+
+  test.each([
+    { who: 'with a password', email: 'zoe@example.test', look: '/oauth/token', open: openForm, fill: () => fillIn() },
+    {
+      who: 'with a Google account',
+      email: 'gia@example.test',
+      look: '/oauth/token',
+      open: openForm,
+      fill: async () => {
+        await press('Sign up with Google');
+        await screen.findByText('Connected with Google Sign On');
+        await type('Last Name', 'Gold');
+        await acceptAgreement();
+      },
+    },
+    {
+      who: 'who was signed in already',
+      email: 'deo.marsh@example.test',
+      look: '/me',
+      open: async () => {
+        const app = await startApp();
+        void app.store.dispatch(submitLogin(passwordGrant('deo.marsh@example.test', 'training1')));
+        renderInApp(<RegisterForm />, app.store);
+        await screen.findByLabelText('First Name');
+        return app;
+      },
+      fill: async () => {
+        await type('Password', 'training1');
+        await acceptAgreement();
+      },
+    },
+  ])('counts for a user $who when only its answer was lost: a second try would be refused', async (user) => {
+    const app = await user.open();
+    await user.fill();
+    // At first nobody can look for it.
+    for (const rule of [
+      { path: '/register', lose: true as const },
+      { path: user.look, drop: true as const },
+    ]) {
+      app.service.addRule(rule);
+    }
     await press('Submit');
-    await waitFor(() => expect(app.store.getState().auth.data.currentUser.email).toBe('zoe@example.test'));
+    await screen.findByText('There was no answer. Please check your connection and try again.');
+    await press('OK');
+    await press('Submit');
+    await waitFor(() =>
+      expect(app.store.getState().auth.data.currentUser).toMatchObject({ email: user.email, isRegistered: true }),
+    );
     expect(sent(app, '/register')).toHaveLength(1);
   });
 

@@ -1,24 +1,25 @@
 import { reportError } from '@/platform/crashReporting';
-import { encode, FORM, loginClient, readAnswer, resetClient } from '@/platform/http';
+import { authedClient, encode, FORM, loginClient, readAnswer, resetClient } from '@/platform/http';
 import { list, readAs, record } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { showAlert } from '@/shared/feedback/alerts';
+import { CurrentUser } from '@/shared/types';
 import { orArrived } from '@/store/orArrived';
 import { failureText, isRefused, Refusal, readFailure } from '@/store/serverFailure';
 import { type Outcome, type StoreAccess, serverOperation } from '@/store/serverOperation';
 import { operationEnded } from '@/store/sharedActions';
 
 import { authActions, clearResetToken } from './actions';
-import { passwordGrant } from './client';
+import { googleGrant, passwordGrant } from './client';
 import { clearRegistration, fetchMe } from './operations';
 import { reportSignInFailure } from './signIn';
 import { saveAuthTokens } from './tokens';
 import { EasyJoin, type RegistrationRequest, TokenResponse, TokenSet } from './types';
 
-/** Whether the new tokens sign the user in. If not, he can still sign in himself: his request has been done. */
-async function isLetIn({ v2_token, accessToken, refreshToken, expires_in }: TokenSet, { dispatch }: StoreAccess) {
+/** Whether the user is let in, with the new tokens if there are any. If not, he can still sign in: his request has been done. */
+async function isLetIn(tokens: TokenSet | null, { dispatch }: StoreAccess) {
   try {
-    await saveAuthTokens(v2_token, accessToken, refreshToken, expires_in);
+    if (tokens) await saveAuthTokens(tokens.v2_token, tokens.accessToken, tokens.refreshToken, tokens.expires_in);
   } catch (error) {
     reportError(error as Error);
     return false;
@@ -44,34 +45,58 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
     rejection: (failure) => failureText(failure),
   });
 
-/** If he can sign in with what he has just entered, he has been registered: his address was free before. */
-async function tokensOfNew(registration: RegistrationRequest): Promise<TokenSet | undefined> {
-  const { authenticationMethod, registrationType, emailAddress, password } = registration;
-  if (authenticationMethod !== 'PASSWORD' || registrationType !== 'EXISTING_ORGANIZATION') return undefined;
-  const answer = await loginClient.post('/oauth/token', passwordGrant(emailAddress, password), FORM);
-  const { access_token: accessToken, refresh_token: refreshToken, ...others } = readAnswer(TokenResponse, answer);
-  return { accessToken, refreshToken, ...others };
+const isCompletion = ({ registrationType }: RegistrationRequest) => registrationType === 'COMPLETE_REGISTRATION';
+
+/** What signs in whoever has been registered with this. Apple's codes count only once. */
+function grantOf({ authenticationMethod, emailAddress, password, googleToken }: RegistrationRequest) {
+  if (authenticationMethod === 'GOOGLE') return googleGrant(googleToken);
+  return authenticationMethod === 'PASSWORD' ? passwordGrant(emailAddress, password) : undefined;
 }
 
-/** Registers the user, and signs him in if there are tokens. */
-export const submitRegistration = (registration: RegistrationRequest) =>
+/**
+ * What a registration has led to: the new user's tokens, or null for one who is signed in already. Nothing if it has not
+ * arrived, or if nobody can tell.
+ */
+async function findRegistered(registration: RegistrationRequest): Promise<TokenSet | null | undefined> {
+  if (isCompletion(registration)) {
+    const { isRegistered } = readAnswer(CurrentUser, await authedClient.get('/me'));
+    return isRegistered ? null : undefined;
+  }
+  const grant = grantOf(registration);
+  if (!grant) return undefined;
+  try {
+    // His address was free before: if he can sign in, he has been registered.
+    const answer = await loginClient.post('/oauth/token', grant, FORM);
+    const { access_token: accessToken, refresh_token: refreshToken, ...others } = readAnswer(TokenResponse, answer);
+    return { accessToken, refreshToken, ...others };
+  } catch (error) {
+    if (isRefused(readFailure(error))) return undefined;
+    throw error;
+  }
+}
+
+const NO_ANSWER_WITH_APPLE =
+  'There was no answer. Your account may have been created all the same: to find out, close this form and sign in with Apple.';
+
+/** Registers the user, and signs him in. `unanswered`: an earlier try, which may have arrived. */
+export const submitRegistration = (registration: RegistrationRequest, unanswered?: RegistrationRequest) =>
   serverOperation({
     actions: authActions.submitRegistration,
     ifRunning: 'skip',
+    noAnswer: isCompletion(registration) || grantOf(registration) ? undefined : NO_ANSWER_WITH_APPLE,
     request: async () => {
-      const tokens = await orArrived<TokenSet | null>(
-        async () => {
-          const { data } = await loginClient.post('/register', registration);
-          const answered = readAs(record({ data: TokenSet }), data)?.data;
-          return answered ?? (await tokensOfNew(registration).catch(() => null)) ?? null;
-        },
-        () => tokensOfNew(registration),
-      );
+      const register = async () => {
+        const { data } = await loginClient.post('/register', registration);
+        const answered = readAs(record({ data: TokenSet }), data)?.data;
+        return answered ?? (await findRegistered(registration).catch(() => null)) ?? null;
+      };
+      const found = unanswered && (await findRegistered(unanswered));
+      const tokens = found === undefined ? await orArrived(register, () => findRegistered(registration)) : found;
       await wait(800);
       return tokens;
     },
     next: async (tokens, store) => {
-      if (tokens && (await isLetIn(tokens, store))) return;
+      if ((tokens || isCompletion(registration)) && (await isLetIn(tokens, store))) return;
       // The same form would be refused again.
       store.dispatch(clearRegistration());
       void showAlert('Registration', 'Your account has been created. Please sign in.');

@@ -78,21 +78,22 @@ export const checkSSO = (email: string) =>
     ifRunning: 'skip',
     request: async (): Promise<SsoData> => {
       const found = readAnswer(SsoLookup, await loginClient.get(`/users/${encodeURIComponent(email)}/sso`));
-      return found.ssoId ? { ...found, email, redirectUrl: `${settings.apiUrl}login/sso/${found.ssoId}` } : {};
+      return found.ssoId ? { ...found, redirectUrl: `${settings.apiUrl}login/sso/${found.ssoId}` } : {};
     },
   });
 
-const isSameAddress = (one = '', other = '') => one.trim().toLowerCase() === other.trim().toLowerCase();
+const isSameAddress = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
 /** Asks whether it is the right user: the provider's page may still know who used this phone before. */
-async function isMeant({ access_token }: TokenResponse, email: string | undefined) {
+async function isMeant({ access_token }: TokenResponse, email = '') {
   const headers = { Authorization: `Bearer ${access_token}` };
   const user = readAnswer(CurrentUser, await loginClient.get('/me', { headers }));
   if (isSameAddress(user.email, email)) return true;
   const { first, last } = user;
+  const entered = email ? `You entered ${email}, but this` : 'This';
   return confirm({
     title: `Continue as ${`${first} ${last}`.trim() || user.email}?`,
-    message: `You entered ${email}, but this is the account of ${user.email}.`,
+    message: `${entered} is the account of ${user.email}.`,
     confirm: 'Continue',
   });
 }

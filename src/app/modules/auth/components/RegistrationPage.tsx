@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Controller, useForm, useWatch } from 'react-hook-form';
 import { ScrollView, View } from 'react-native';
 
@@ -14,6 +14,7 @@ import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { isRefused, isUnknown } from '@/store/serverFailure';
 
 import { emailField } from '../emailField';
 import { submitRegistration } from '../registration';
@@ -35,6 +36,7 @@ export function RegistrationPage() {
   const hasPassword = start.authenticationMethod === 'PASSWORD';
 
   const [isSending, setSending] = useState(false);
+  const unanswered = useRef<RegistrationRequest>(undefined);
   const { control, handleSubmit, setFocus } = useForm<RegistrationRequest>({
     // New starting values replace all that was typed. Not while sending, when the answer changes them.
     values: isSending ? undefined : { ...start, mobileNumber: '' },
@@ -49,15 +51,13 @@ export function RegistrationPage() {
 
   const submit = handleSubmit(async (values) => {
     setSending(true);
-    const outcome = await dispatch(
-      submitRegistration({
-        ...values,
-        emailAddress: values.emailAddress.trim(),
-        mobileNumber: values.mobileNumber || 0,
-      }),
-    );
+    const emailAddress = values.emailAddress.trim();
+    const registration: RegistrationRequest = { ...values, emailAddress, mobileNumber: values.mobileNumber || 0 };
+    const outcome = await dispatch(submitRegistration(registration, unanswered.current));
     setSending(false);
-    if (outcome.status === 'failed' && !outcome.failure.response) void showAlert(ERROR_TITLE, outcome.text);
+    if (outcome.status !== 'failed') return;
+    if (isUnknown(outcome.failure)) unanswered.current = registration;
+    if (!isRefused(outcome.failure)) void showAlert(ERROR_TITLE, outcome.text);
   });
 
   const toPassword = hasPassword ? () => setFocus('password') : undefined;

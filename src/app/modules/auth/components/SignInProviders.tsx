@@ -8,7 +8,7 @@ import { GoogleButton } from '@/shared/ui/GoogleButton';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
-import { client } from '../client';
+import { client, googleGrant } from '../client';
 import { useLogin } from '../useLogin';
 
 /** Sign-in with the account of another provider. */
@@ -20,9 +20,7 @@ export function SignInProviders() {
     const user = await signInWithGoogle();
     if (!user) return;
     handleSetGoogleUser(user);
-    void handleGoogleLogin(
-      encode({ ...client, grant_type: 'google', scope: 'offline_access', tokenid: user.idToken ?? '' }),
-    );
+    void handleGoogleLogin(googleGrant(user.idToken));
   };
 
   const handleAppleLoginPress = async () => {

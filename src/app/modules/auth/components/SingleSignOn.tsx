@@ -8,14 +8,16 @@ import { linkToken } from '@/shared/navigation/linkPath';
 import { themed } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { Text } from '@/shared/ui/Text';
-import { useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+import { openedSignOn } from '../actions';
 import { client } from '../client';
 import { useLogin } from '../useLogin';
 
 /** Sign-in through the provider of the user's organisation. */
-export function SingleSignOn() {
+export function SingleSignOn({ getAddress }: { getAddress: () => string }) {
   const styles = useStyles();
+  const dispatch = useAppDispatch();
   const { handleSubmitLoginSSO, isSSOLoginLoading } = useLogin();
   const { loginName, redirectUrl = '' } = useAppSelector((state) => state.auth.ui.ssoData);
   const [isBrowserOpen, setBrowserOpen] = useState(false);
@@ -26,6 +28,7 @@ export function SingleSignOn() {
   };
   const signOn = async () => {
     setBrowserOpen(true);
+    dispatch(openedSignOn({ email: getAddress() }));
     const address = await openSsoBrowser(redirectUrl);
     setBrowserOpen(false);
     enter(address);

@@ -100,7 +100,7 @@ export function LoginScreen() {
           <Button isLoading={isLoginLoading || isSSOCheckLoading || isSSOLoginLoading} label="Next" onPress={next} />
         ) : null}
       </View>
-      {isSignOnOffered ? <SingleSignOn /> : null}
+      {isSignOnOffered ? <SingleSignOn getAddress={() => getValues('username').trim()} /> : null}
       {isSignOnOffered && emailStepDone ? (
         <Button label="Sign in with Password" look="plain" onPress={() => setPasswordChosen(true)} />
       ) : null}
