@@ -161,6 +161,19 @@ test('a photo that is refused goes, with a word, and leaves the one before it', 
   expect(uploads.map(({ status }) => status)).toEqual([200, 400]);
 });
 
+test('a comment whose photo is refused on its way comes back without it', async () => {
+  const { service, box, type } = await startBar();
+  service.addRule({ path: '/media/upload/image', delayMs: 1000, status: 400, message: 'Too large' });
+  fireEvent.press(screen.getByLabelText('Add photo or video'));
+  fireEvent.press(screen.getByText('Media Library'));
+  type('Sore knee');
+  await waitFor(() => expect(screen.getByLabelText('Send')).toBeEnabled());
+  fireEvent.press(screen.getByLabelText('Send'));
+  fireEvent.press(await screen.findByText('OK'));
+  await screen.findByLabelText('Add photo or video');
+  expect([sent, box().props.value]).toEqual([[], 'Sore knee']);
+});
+
 test('what is left of a GIF that failed does not hide a refused text', async () => {
   const { store, box, type } = await startBar();
   const key = writersKey(store.getState().auth.data.currentUser, 'entry 1');

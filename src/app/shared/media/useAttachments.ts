@@ -64,7 +64,8 @@ export function useAttachments(
       if (outcome.status === 'done') put(id, outcome.result);
       if (outcome.status !== 'failed' || isUnknown(outcome.failure)) return;
       put(id);
-      void showAlert('Error', outcome.text);
+      // If the form was sent meanwhile, the photo is back in it only now.
+      void showAlert('Error', outcome.text).then(() => put(id));
     });
     return arrival;
   };
