@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Controller, useForm, useWatch } from 'react-hook-form';
 import { ScrollView, View } from 'react-native';
 
@@ -36,7 +36,7 @@ export function RegistrationPage() {
   const hasPassword = start.authenticationMethod === 'PASSWORD';
 
   const [isSending, setSending] = useState(false);
-  const unanswered = useRef<RegistrationRequest>(undefined);
+  const [unanswered, setUnanswered] = useState<RegistrationRequest>();
   const { control, handleSubmit, setFocus } = useForm<RegistrationRequest>({
     // New starting values replace all that was typed. Not while sending, when the answer changes them.
     values: isSending ? undefined : { ...start, mobileNumber: '' },
@@ -53,10 +53,10 @@ export function RegistrationPage() {
     setSending(true);
     const emailAddress = values.emailAddress.trim();
     const registration: RegistrationRequest = { ...values, emailAddress, mobileNumber: values.mobileNumber || 0 };
-    const outcome = await dispatch(submitRegistration(registration, unanswered.current));
+    const outcome = await dispatch(submitRegistration(registration, unanswered));
     setSending(false);
     if (outcome.status !== 'failed') return;
-    if (isUnknown(outcome.failure)) unanswered.current = registration;
+    if (isUnknown(outcome.failure)) setUnanswered(registration);
     if (!isRefused(outcome.failure)) void showAlert(ERROR_TITLE, outcome.text);
   });
 
