@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect } from 'react';
-import { Keyboard } from 'react-native';
 
+import { afterTyping } from '../onKeyboard';
 import { CloseButton } from './CloseButton';
 
 /** Puts a cross into the header that discards what was entered. Every other way out keeps it. */
@@ -9,10 +9,9 @@ export function useCross(throwAway: () => void) {
   const navigation = useNavigation();
   const leave = useEffectEvent(() => {
     throwAway();
-    Keyboard.dismiss();
     navigation.goBack();
   });
   useLayoutEffect(() => {
-    navigation.setOptions({ headerLeft: () => <CloseButton onPress={() => leave()} /> });
+    navigation.setOptions({ headerLeft: () => <CloseButton onPress={() => afterTyping(leave)} /> });
   }, [navigation]);
 }

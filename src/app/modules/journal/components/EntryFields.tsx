@@ -7,6 +7,7 @@ import { confirm } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
+import { afterTyping } from '@/shared/onKeyboard';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
@@ -111,7 +112,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
           <SaveButton
             isDisabled={attachments.isPicking}
             isSaving={isSending}
-            onPress={() => void handleSubmit(save)()}
+            onPress={() => afterTyping(() => void handleSubmit(save)())}
           />
         </View>
       </View>

@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 
 import type { JournalEntryRecord } from '@/modules/journal/types';
 import type { WorkoutDay } from '@/modules/workouts';
@@ -7,7 +8,7 @@ import '@/shared/ui/sheets/OpenSheet';
 import { hasDrafts } from '@/store/drafts';
 
 import { askAs } from '../../../../../service/askAs';
-import { type App, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
+import { type App, pass, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
 import { JournalButtons } from '../components/JournalButtons';
 import type { Entry } from '../entry';
 import { EntryContext } from '../useEntry';
@@ -70,10 +71,14 @@ test('what an iPhone corrects as the sheet closes does not stand below the next 
   await press('Add photo or video');
   await press('Media Library');
   const caption = await screen.findByLabelText('Caption');
+  const tell = (name: string) => act(() => void DeviceEventEmitter.emit(name, { endCoordinates: { screenY: 508 } }));
+  tell('keyboardWillShow');
   fireEvent.changeText(caption, 'Dpeth');
   await press('Cancel');
   fireEvent.changeText(caption, 'Depth');
+  await pass(200);
   expect(hasDrafts(app.store.getState())).toBe(false);
+  tell('keyboardWillHide');
 });
 
 test('a photo that is being added is not added again when its item has been left meanwhile', async () => {

@@ -9,6 +9,7 @@ import { showAlert } from '@/shared/feedback/alerts';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { updateMediaItemTitle } from '@/shared/media/uploadMedia';
 import { type Attachment, useAttachments } from '@/shared/media/useAttachments';
+import { afterTyping } from '@/shared/onKeyboard';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
@@ -61,9 +62,15 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
   const { width } = useFrameSize();
   const { admin } = useCurrentUser();
   const { attachments, caption, discard, isSaving, send, write } = picked;
-  // An iPhone corrects the last word as the keyboard goes: that would stand below the next photo.
-  const type = (text: string) => write(({ media }) => (media.length && !isSaving ? { caption: text } : {}));
-  const cancel = <Button isDisabled={isSaving} label="Cancel" look="plain" onPress={discard} style={styles.button} />;
+  const cancel = (
+    <Button
+      isDisabled={isSaving}
+      label="Cancel"
+      look="plain"
+      onPress={() => afterTyping(discard)}
+      style={styles.button}
+    />
+  );
 
   return (
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -76,14 +83,19 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
           <Text fontWeight="700">Caption</Text>
           <SheetTextInput
             aria-label="Caption"
-            onChangeText={type}
+            onChangeText={(text) => write({ caption: text })}
             placeholder="Add a caption (optional)"
             readOnly={isSaving}
             value={caption}
           />
           <View style={styles.buttons}>
             {cancel}
-            <Button isLoading={isSaving} label="Add To Journal" onPress={() => void send()} style={styles.button} />
+            <Button
+              isLoading={isSaving}
+              label="Add To Journal"
+              onPress={() => afterTyping(() => void send())}
+              style={styles.button}
+            />
           </View>
         </>
       ) : attachments.isUploading ? (
