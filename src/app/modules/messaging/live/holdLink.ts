@@ -11,6 +11,7 @@ import { fetchUnreadMessageCount } from '../operations';
 import { LiveMessage, LiveTyping } from '../types';
 import { catchUp, reload } from './catchUp';
 import { type LinkName, linkActions } from './linkReducers';
+import { endTyping } from './tellTyping';
 
 /** After so many openings in vain, the link is no longer tried. */
 const MOST_ATTEMPTS = 3;
@@ -87,6 +88,7 @@ const open =
     socket.on('authenticated', () => {
       dispatch(setAuthenticated(true));
       dispatch(catchUp(name));
+      if (name === 'messaging') dispatch(endTyping());
     });
     socket.on('disconnect', () => {
       dispatch(setAuthenticated(false));
@@ -114,6 +116,7 @@ export const holdLink =
       holders[name] -= 1;
       if (holders[name]) return;
       clearTimeout(openings[name]);
+      if (name === 'messaging') dispatch(endTyping());
       const socket = liveSocket(name);
       socket.disconnect();
       socket.off();
