@@ -1,9 +1,11 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { readBatch } from '@/shared/readBatch';
+import { orNone } from '@/store/loadFrom';
 import type { OperationActions } from '@/store/operationActions';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
+import { Refusal } from '@/store/serverFailure';
+import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { messagingActions } from './actions';
 import { UnreadMessages } from './types';
@@ -21,29 +23,26 @@ export const fetchUnreadMessageCount = (): Operation<UnreadMessages> => (dispatc
     }),
   );
 
-/** Returns the ids that the service has changed. */
+/** Tells which of them the service has changed, and why not the others. */
 export const changeSeveral = async (path: string, ids: readonly number[]) =>
-  readBatch(await orAgain(() => authedClient.patch(path, ids)), ids).successful;
+  readBatch(await orAgain(() => authedClient.patch(path, ids)), ids);
 
-/**
- * Rows whose deletion the service doesn't confirm may be gone already: they leave the list, which is then loaded again.
- */
-export function deleteSeveral(
+/** Also deletes what somebody else has deleted before: the service refuses that, but it is gone all the same. */
+export const deleteSeveral = (
   actions: OperationActions<readonly number[]>,
   path: string,
   ids: readonly number[],
-  reload: AppThunk<unknown>,
-) {
-  let isAll = true;
-  return serverOperation({
+  pathOf: (id: number) => string,
+) =>
+  serverOperation({
     actions,
-    request: async () => {
-      const deleted = await changeSeveral(path, ids);
-      isAll = ids.every((id) => deleted.includes(id));
-      return ids;
-    },
-    next: (_, { dispatch }) => {
-      if (!isAll) dispatch(reload);
+    request: async ({ dispatch }) => {
+      const { successful, errors } = await changeSeveral(path, ids);
+      const isLeft = (id: number) =>
+        orNone(() => authedClient.get(pathOf(id)).then(() => true), false).catch(() => true);
+      const isRefused = await Promise.all(ids.map((id) => !successful.includes(id) && isLeft(id)));
+      if (!isRefused.includes(true)) return ids;
+      dispatch(actions.fulfilled(ids.filter((_, place) => !isRefused[place])));
+      throw new Refusal(errors[0]?.message ?? '');
     },
   });
-}

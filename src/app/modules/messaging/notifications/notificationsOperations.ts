@@ -91,8 +91,10 @@ const changeNotifications =
         const ids = notifications.filter((one) => one.accountCode === accountCode).map(({ id }) => id);
         const path = `${pathOf(accountCode)}/${way}`;
         const { deleteNotifications, markNotificationsAsRead: actions } = notificationsActions;
-        if (way === 'read') return dispatch(serverOperation({ actions, request: () => changeSeveral(path, ids) }));
-        return dispatch(deleteSeveral(deleteNotifications, path, ids, fetchNotifications({ ifRunning: 'wait' })));
+        if (way === 'delete') {
+          return dispatch(deleteSeveral(deleteNotifications, path, ids, (id) => notificationPath({ accountCode, id })));
+        }
+        return dispatch(serverOperation({ actions, request: async () => (await changeSeveral(path, ids)).successful }));
       }),
     );
     void dispatch(fetchUnreadMessageCount());
