@@ -1,5 +1,6 @@
-import { type ReactNode, type Ref, useRef } from 'react';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { Keyboard, TextInput, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 
 import { AttachButton } from '@/shared/media/AttachButton';
 import { GifButton } from '@/shared/media/GifButton';
@@ -11,6 +12,8 @@ import { fontFace } from '@/shared/ui/fonts';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useBottomInset } from '@/shared/ui/useBottomInset';
+import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
+import { useOnChange } from '@/shared/useOnChange';
 
 type Props = {
   draft: {
@@ -23,6 +26,8 @@ type Props = {
     closesKeyboard?: boolean;
   };
   placeholder?: string;
+  /** With the keyboard closed the send button shows only while there is something to send. */
+  hidesSend?: boolean;
   /** Nothing can be written here, as the placeholder says. */
   isReadOnly?: boolean;
   /** The keyboard opens with the page. */
@@ -37,11 +42,17 @@ type Props = {
 
 /** At the foot of a page: a text, one photo or video, or a GIF. The page keeps it clear of the keyboard. */
 export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly = false, ...props }: Props) {
-  const { autoFocus, children, below, ref } = props;
+  const { autoFocus, children, below, ref, hidesSend = false } = props;
   const styles = useStyles();
   const { colors } = useTheme();
   const bottom = useBottomInset();
-  const { isPicking } = draft.attachments;
+  const { isPicking, media } = draft.attachments;
+  const [hasFocus, setFocus] = useState(false);
+  // Android's back button closes the keyboard, and leaves the focus in the input.
+  useOnChange(useIsKeyboardShown(), (isShown) => {
+    if (!isShown) TextInput.State.currentlyFocusedInput()?.blur();
+  });
+  const isSendHidden = hidesSend && !hasFocus && !draft.text && !media.length;
   const typing = useRef({ isOn: false, isSent: false });
   // An iPhone corrects the last word as the keyboard goes. Sent before that, the text would come back into the empty
   // box.
@@ -51,6 +62,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
     Keyboard.dismiss();
   };
   const handleBlur = () => {
+    setFocus(false);
     const { isSent } = typing.current;
     typing.current = { isOn: false, isSent: false };
     if (isSent) draft.handleSend();
@@ -71,6 +83,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
             onBlur={handleBlur}
             onChangeText={draft.setText}
             onFocus={() => {
+              setFocus(true);
               typing.current.isOn = true;
             }}
             onSubmitEditing={isPicking ? undefined : draft.handleSend}
@@ -87,11 +100,19 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
           {isReadOnly ? null : <GifButton onPick={draft.handleGif} />}
         </View>
         {isReadOnly ? null : (
-          <Pressable aria-label="Send" isBusy={isPicking} onPress={pressSend} style={styles.send}>
-            <View style={[styles.circle, isPicking && styles.busy]}>
-              <GlyphIcon color="white" name="send" size={18} />
-            </View>
-          </Pressable>
+          <Animated.View aria-hidden={isSendHidden} style={[styles.end, isSendHidden && styles.hidden]}>
+            <Pressable
+              aria-label="Send"
+              isBusy={isPicking}
+              isDisabled={isSendHidden}
+              onPress={pressSend}
+              style={styles.send}
+            >
+              <View style={[styles.circle, isPicking && styles.busy]}>
+                <GlyphIcon color="white" name="send" size={18} />
+              </View>
+            </Pressable>
+          </Animated.View>
         )}
       </View>
       {below}
@@ -123,7 +144,9 @@ const useStyles = themed(({ colors }) => ({
     paddingHorizontal: 12,
     paddingTop: 11,
   },
-  send: { alignItems: 'center' },
+  end: { transitionDuration: 300, transitionProperty: ['opacity', 'width'], width: 44 },
+  hidden: { opacity: 0, width: 4 },
+  send: { alignItems: 'center', width: 44 },
   circle: {
     alignItems: 'center',
     backgroundColor: '#77a7ff',

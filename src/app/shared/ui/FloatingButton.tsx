@@ -9,13 +9,20 @@ import { GlyphIcon, type GlyphName } from './GlyphIcon';
 import { Pressable } from './Pressable';
 import { readFirst } from './reader/readFirst';
 
-type Props = { glyph: GlyphName; label: string; onPress: () => void; badge?: number };
+type Props = {
+  glyph: GlyphName;
+  label: string;
+  onPress: () => void;
+  badge?: number;
+  /** A bar lies at the foot of the page. */
+  isAboveBar?: boolean;
+};
 
 /**
  * The main action of a page, in its lower right corner. Put it before the list that it covers, so that keys reach it
  * first.
  */
-export function FloatingButton({ glyph, label, onPress, badge }: Props) {
+export function FloatingButton({ glyph, label, onPress, badge, isAboveBar = false }: Props) {
   const styles = useStyles();
   // A turned phone has its camera at one side.
   const { bottom, right } = useSafeAreaInsets();
@@ -24,7 +31,7 @@ export function FloatingButton({ glyph, label, onPress, badge }: Props) {
       <Pressable
         aria-label={label}
         onPress={onPress}
-        style={[styles.button, { bottom: Math.max(28, bottom + 16), right: right + 20 }]}
+        style={[styles.button, { bottom: isAboveBar ? 80 : Math.max(28, bottom + 16), right: right + 20 }]}
       >
         <GlyphIcon color="white" name={glyph} size={25} />
         {badge ? (

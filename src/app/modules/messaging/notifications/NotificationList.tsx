@@ -5,7 +5,6 @@ import { useProgress } from '@/shared/drafts/useProgress';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { openPage } from '@/shared/navigation/openPage';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';
-import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
@@ -18,6 +17,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { ComingRows } from '../components/ComingRows';
 import { MarkableList } from '../components/MarkableList';
+import { Nothing } from '../components/Nothing';
 import { readAloud } from '../components/readAloud';
 import { useLiveLink } from '../live/useLiveLink';
 import type { NotificationRow } from '../types';
@@ -53,14 +53,13 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   };
   return (
     <>
-      {marked ? null : (
-        <FloatingButton
-          badge={filterCount || undefined}
-          glyph="filter"
-          label="Filter notifications"
-          onPress={() => dispatch(setNotificationFilterModalOpen(true))}
-        />
-      )}
+      <FloatingButton
+        badge={filterCount || undefined}
+        glyph="filter"
+        isAboveBar={marked !== null}
+        label="Filter notifications"
+        onPress={() => dispatch(setNotificationFilterModalOpen(true))}
+      />
       <MarkableList
         actions={(row) => [
           {
@@ -75,7 +74,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
           hasFailed ? (
             <NotLoaded onRetry={reload} text="Your notifications could not be loaded." />
           ) : data ? (
-            <Nothing />
+            <Nothing glyph="alert-off" text="No Notifications to Display" />
           ) : (
             <ComingRows count={6} />
           )
@@ -127,34 +126,9 @@ function NotificationRowItem({ notification }: { notification: NotificationRow }
   );
 }
 
-function Nothing() {
-  const styles = useStyles();
-  const { colors } = useTheme();
-  return (
-    <View style={styles.nothing}>
-      <View style={styles.circle}>
-        <GlyphIcon color={colors.quiet} name="alert-off" size={40} />
-      </View>
-      <Text color={colors.quiet} size="large">
-        No Notifications to Display
-      </Text>
-    </View>
-  );
-}
-
 const useStyles = themed(({ colors }) => ({
   dot: { borderRadius: 6, height: 11, marginRight: -4, width: 11 },
   unread: { backgroundColor: colors.orange },
   texts: { flex: 1, gap: 2 },
   pale: { opacity: 0.5 },
-  nothing: { alignItems: 'center', gap: 20, paddingTop: '35%' },
-  circle: {
-    alignItems: 'center',
-    borderColor: colors.border,
-    borderRadius: radius.round,
-    borderWidth: 3,
-    height: 90,
-    justifyContent: 'center',
-    width: 90,
-  },
 }));
