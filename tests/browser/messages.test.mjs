@@ -19,10 +19,10 @@ journey('An athlete and her coach write to one another', async ({ page: ann, ser
   const write = (page, text) => page.getByRole('textbox', { name: 'Message' }).pressSequentially(text);
   await write(ann, 'My knee is sore.');
   await cole.getByRole('status', { name: 'Somebody is typing' }).waitFor();
-  await ann.getByLabel('Send').tap();
+  await ann.getByLabel('Send', { exact: true }).tap();
   await cole.getByText('My knee is sore.').last().waitFor();
   await write(cole, 'Then rest today.');
-  await cole.getByLabel('Send').tap();
+  await cole.getByLabel('Send', { exact: true }).tap();
   await ann.getByText('Then rest today.').last().waitFor();
   await picture('a conversation');
   const read = ann.getByText(/^(Good to hear|Please bring|My knee is sore|Then rest)/).filter({ visible: true });
@@ -36,7 +36,7 @@ journey('An athlete and her coach write to one another', async ({ page: ann, ser
   // The answer gets lost in the hall: it has arrived all the same, and is there once.
   service.addRule({ method: 'POST', path: '/me/accounts/*/conversations/*/messages', lose: true });
   await write(ann, 'Thank you!');
-  await ann.getByLabel('Send').tap();
+  await ann.getByLabel('Send', { exact: true }).tap();
   await cole.getByText('Thank you!').last().waitFor();
   await ann.getByText('Sending').waitFor({ state: 'hidden' });
   assert.equal(await ann.getByText('Thank you!').filter({ visible: true }).count(), 1);

@@ -34,7 +34,7 @@ test('changes of a thing go out one after the other; of a refused one comes back
   second.answer({ status: 'done', result: undefined });
   await second.sent;
   expect(steps).toEqual(['first', 'No', 'second']);
-  expect(store.getState().drafts[key]).toEqual([{ id: CHANGE, values: { body: 'A' } }]);
+  expect(store.getState().drafts[key]).toEqual([{ id: CHANGE, values: { body: 'A' }, isBack: true }]);
 });
 
 test('what the end of the app has stopped lies under what was entered after it', async () => {

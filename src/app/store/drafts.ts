@@ -19,6 +19,8 @@ export type Draft = {
    * a GIF that went out without the text in the form.
    */
   unanswered?: { since: number; values: object; isPart?: boolean };
+  /** It was sent, and has not arrived. */
+  isBack?: true;
   /** What it was written for is gone: it stays where it still shows, until the app ends. */
   isInVain?: boolean;
 };
@@ -39,6 +41,12 @@ const isOfUse = (drafts: Draft[]) => drafts.some(({ isInVain }) => !isInVain);
 /** Whether the signed-in user has written something that the service doesn't have yet. */
 export const hasDrafts = ({ drafts, auth }: RootState) =>
   Object.entries(drafts).some(([key, all]) => key.startsWith(`${auth.data.currentUser.id} `) && isOfUse(all));
+
+/** What was sent last and has not arrived, by its key: it is on its way, or it is back in its form. */
+export const newestSent = (drafts: Drafts): Record<string, Draft | undefined> =>
+  Object.fromEntries(
+    Object.entries(drafts).map(([key, all]) => [key, underWay(all).at(-1) ?? all.findLast(({ isBack }) => isBack)]),
+  );
 
 export const isSame = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
 export const layered = (drafts: Pick<Draft, 'values'>[]): object =>
@@ -63,7 +71,7 @@ const withBack = ([back, ...others]: Draft[]): Draft[] =>
 
 /** The drafts when no answer will come any more: what was under way goes back below what was entered since. */
 function stoppedDrafts(drafts: Draft[]): Draft[] {
-  const back = underWay(drafts).map(({ sending: _, ...draft }) => draft);
+  const back = underWay(drafts).map(({ sending: _, ...draft }): Draft => ({ ...draft, isBack: true }));
   return withBack([...(back[0]?.id === CHANGE ? back : back.reverse()), ...drafts.filter(({ sending }) => !sending)]);
 }
 /** The app or the session has ended. */
@@ -95,7 +103,7 @@ export const draftsReducer = createReducer<Drafts>({}, (builder) => {
       const newer = layered(others.filter(({ id }) => id === back.id));
       const values = Object.fromEntries(Object.entries(back.values).filter(([name]) => !(name in newer)));
       const isInVain = drafts.find((draft) => draft.sending === sending)?.isInVain;
-      put(state, key, withBack([{ ...back, values, isInVain }, ...others]));
+      put(state, key, withBack([{ ...back, values, isInVain, isBack: true }, ...others]));
     })
     .addCase(foundGone, (state, { payload: { path } }) => {
       const { list, id } = thingAt(path);

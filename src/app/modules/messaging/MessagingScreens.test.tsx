@@ -2,12 +2,13 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
 import { openPage } from '@/shared/navigation/openPage';
-import { hasDrafts } from '@/store/drafts';
+import { draftWritten, hasDrafts, writersKey } from '@/store/drafts';
 
 import { askAs } from '../../../../service/askAs';
 import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
 import { setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
 import { createNewConversation } from './conversations/conversationsOperations';
+import { draftKeyOf, nothingWritten } from './conversations/draft';
 import { NotificationDetails } from './notifications/NotificationDetails';
 import { NotificationList } from './notifications/NotificationList';
 import { deleteNotifications, updateNotification } from './notifications/notificationsOperations';
@@ -28,6 +29,19 @@ test('a refused message says why, and is back in its box', async () => {
   expect(screen.getByText('No')).toBeOnTheScreen();
   fireEvent.press(screen.getByText('OK'));
   expect(await screen.findByLabelText('Message')).toHaveProp('value', 'Hello');
+  screen.unmount();
+});
+
+test('what was on its way as the app ended is in its row, and in its box', async () => {
+  const first = await startApp('ann.lee@example.test');
+  const key = writersKey({ id: 12, accountCode: 500 }, draftKeyOf(1));
+  const draft = { id: 'one', values: { ...nothingWritten, text: 'I cannot come' }, sending: 'now' };
+  first.store.dispatch(draftWritten({ key, draft }));
+  const { store } = await first.restart();
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Messaging'));
+  await press('Unread, Cole Hart, I cannot come, Not sent');
+  expect(await screen.findByLabelText('Message')).toHaveProp('value', 'I cannot come');
   screen.unmount();
 });
 

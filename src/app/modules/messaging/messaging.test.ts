@@ -3,7 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { alerts } from '@/shared/feedback/alerts';
 import { inForm, underWay, writersKey } from '@/store/drafts';
 import { shown } from '@/store/loaded';
-import { submitLogoutFulfilled } from '@/store/sharedActions';
+import { connectionChange, submitLogoutFulfilled } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
 import { pass, startApp } from '../../../../tests/unit/app';
@@ -17,9 +17,10 @@ import {
   muteNotifications,
 } from './conversations/conversationsOperations';
 import { conversationsOf, heldConversation, messagesOf } from './conversations/conversationsReducer';
-import { draftKeyOf, type MessageValues, nothingWritten } from './conversations/draft';
-import { messageSender, sendMessage } from './conversations/sendMessage';
+import { draftKeyOf, type MessageValues, newGif, nothingWritten } from './conversations/draft';
+import { messageSender, sendMessage, takeBack } from './conversations/sendMessage';
 import { holdLink } from './live/holdLink';
+import { tellTyping } from './live/tellTyping';
 import { setBulkList } from './notifications/notificationsActions';
 import {
   changeChecked,
@@ -232,7 +233,82 @@ test('a message that finds no network for hours comes back, with those behind it
   service.clearRules();
   await waitFor(() => Promise.all(sent), { timeout: 60_000 });
   expect(unsent(1)).toEqual(['Two', 'One']);
-  expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed' }]);
+  const message = 'There was no connection for an hour.';
+  expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message }]);
+});
+
+test('a message leaves as soon as the network is back', async () => {
+  const { store, service, open, conversation, texts } = await startMessaging();
+  await open(1);
+  service.addRule({ path: `/${MESSAGES}`, times: 0, drop: true });
+  store.dispatch(connectionChange(false));
+  void store.dispatch(sendMessage(conversation(1), { text: 'On my way' }));
+  // By now it is tried every quarter of a minute.
+  await pass(32_000);
+  service.clearRules();
+  const back = Date.now();
+  store.dispatch(connectionChange(true));
+  await waitFor(() => expect(texts(1)?.[0]).toBe('On my way'));
+  expect(Date.now() - back).toBeLessThan(5000);
+});
+
+test('a message that is taken back is in its box again, with those behind it, and nothing more is sent', async () => {
+  const { store, service, open, conversation, drafts, unsent, texts } = await startMessaging();
+  await open(1);
+  service.addRule({ path: `/${MESSAGES}`, times: 0, drop: true });
+  const sent = ['One', 'Two'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
+  await waitFor(() => expect(drafts(1)[0]?.unanswered).toBeDefined());
+  store.dispatch(takeBack(1, drafts(1)[0]?.id ?? ''));
+  await waitFor(() => Promise.all(sent), { timeout: 10_000 });
+  service.clearRules();
+  await pass(20_000);
+  await open(1);
+  expect(texts(1)?.[0]).toBe('Please bring your own belt.');
+  expect(unsent(1)).toEqual(['Two', 'One']);
+  expect(alerts.items()).toEqual([]);
+});
+
+test('a GIF waits for the network as a text does, and goes out once', async () => {
+  const { store, service, open, conversation, data } = await startMessaging();
+  await open(1);
+  service.addRule({ path: '/media/url', drop: true });
+  service.addRule({ method: 'POST', path: `/${MESSAGES}`, lose: true });
+  const gif = newGif(`${service.url}files/gifs/done.gif`);
+  await waitFor(() => store.dispatch(sendMessage(conversation(1), { media: [gif] })), { timeout: 20_000 });
+  await open(1);
+  const shownGifs = data().plainConversationMessages.data?.filter(({ media }) => media?.mediaUrl === gif.mediaUrl);
+  expect(shownGifs).toHaveLength(1);
+  expect(alerts.items()).toEqual([]);
+});
+
+test.each([6, 3])(
+  'the first message starts the conversation anew if the other has deleted it meanwhile (as %s)',
+  async (now) => {
+    const { store, service, open, conversation } = await startMessaging();
+    await open(6);
+    await (await askAs(service, 'cara.finch'))('PATCH', 'me/accounts/500/conversations/delete', [6]);
+    if (now !== 6)
+      service.addRule({ method: 'POST', path: '/me/accounts/500/conversations', status: 200, body: { id: now } });
+    await waitFor(() => store.dispatch(sendMessage(conversation(6), { text: 'Hello' })));
+    await open(now);
+    expect(store.getState().conversations.data.plainConversationMessages.data?.[0]?.messageBody).toBe('Hello');
+    expect(alerts.items()).toEqual([]);
+  },
+);
+
+test('the others no longer see somebody type who has closed the page, or whose link was down as he paused', async () => {
+  const { store, service, conversation } = await startMessaging();
+  const told = () =>
+    service.requests().flatMap(({ path, body }) => (path === '/messaging/isTyping' ? JSON.parse(body).isTyping : []));
+  store.dispatch(tellTyping(conversation(1)));
+  store.dispatch(tellTyping(conversation(1)));
+  await waitFor(() => expect(told()).toEqual([true]));
+  service.sendSocketEvent({ namespace: 'messaging', event: 'disconnect' });
+  await waitFor(() => expect(told()).toEqual([true, false]), { timeout: 20_000 });
+  store.dispatch(tellTyping(conversation(1)));
+  letGo();
+  letGo = () => {};
+  await waitFor(() => expect(told()).toEqual([true, false, true, false]));
 });
 
 test('what was deleted on another phone goes here, too', async () => {
@@ -249,6 +325,15 @@ test('what was deleted on another phone goes here, too', async () => {
   const { notifications } = store.getState().notifications.data;
   expect(notifications.data?.some(({ id }) => id === 3)).toBe(false);
   expect(alerts.items()).toEqual([]);
+});
+
+test('of a deletion that the service refuses in part the rest counts, and the reason is told', async () => {
+  const { store, service, list } = await startMessaging();
+  const body = { successful: [4], errors: [{ message: 'Your coach keeps it.' }] };
+  service.addRule({ method: 'PATCH', path: '/me/accounts/500/conversations/delete', status: 200, body });
+  const outcome = await waitFor(() => store.dispatch(deleteConversations([2, 4])));
+  expect(outcome).toMatchObject({ status: 'failed', text: 'Your coach keeps it.' });
+  expect(list()?.map(({ id }) => id)).toEqual([1, 3, 2, 5, 6]);
 });
 
 test('after a lost answer the bell shows whether the service has muted the conversation', async () => {

@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { type Sent, useSent } from '@/shared/drafts/useDraft';
 import { themed } from '@/shared/theme/Theme';
-import { useSignedInUser } from '@/store/hooks';
+import { useWriter } from '@/shared/useWriter';
 
 import { CommentRow } from './CommentRow';
 import type { CommentValues } from './useCommentDraft';
@@ -36,16 +36,8 @@ export function SentRows<Values extends object>({
 }
 
 export function SentRow({ draft: { values } }: { draft: Sent<CommentValues> }) {
-  const user = useSignedInUser();
-  if (!user) return null;
-  const writer = {
-    userId: user.id,
-    userName: `${user.first} ${user.last}`,
-    userFirstName: user.first,
-    userLastName: user.last,
-    userPic: user.pic,
-    userGradientColors: user.userSkin.gradientColors,
-  };
+  const writer = useWriter();
+  if (!writer) return null;
   return (
     <View aria-live="polite">
       <CommentRow medium={values.media?.at(-1)} menu={[]} text={values.text} underWay="Sending…" writer={writer} />

@@ -81,7 +81,8 @@ export const sendDraft =
         return true;
       };
       const failed = (outcome: Outcome<unknown>, unanswered: Draft['unanswered']) => {
-        if (outcome.status !== 'failed') return;
+        // Its writer may have taken it back.
+        if (outcome.status !== 'failed' || !isUnderWay()) return;
         end({ ...whole, unanswered: isUnknown(outcome.failure) ? unanswered : undefined });
         tell(outcome.text);
       };

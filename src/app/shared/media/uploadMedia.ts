@@ -47,15 +47,16 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
     },
   });
 
-/** Makes a GIF of the outside search a medium of the service. Gives what `sendDraft` takes as `uploads`. */
+/** Makes a GIF of the outside search a medium of the service. */
+export const registerAddress = async (mediaUrl: string) =>
+  readAnswer(MediaItem, await authedClient.post('/media/url', { mediaUrl }));
+
+/** The same for a form: gives what `sendDraft` takes as `uploads`. */
 export const registerGif =
-  (mediaUrl: string, titleOfFailure?: string): AppThunk<Promise<MediaItem[] | undefined>> =>
+  (mediaUrl: string): AppThunk<Promise<MediaItem[] | undefined>> =>
   async (dispatch) => {
-    const registering = serverOperation({
-      actions: registerActions,
-      request: async () => readAnswer(MediaItem, await authedClient.post('/media/url', { mediaUrl })),
-    });
-    const outcome = await dispatch(telling(registering, titleOfFailure));
+    const registering = serverOperation({ actions: registerActions, request: () => registerAddress(mediaUrl) });
+    const outcome = await dispatch(telling(registering));
     return outcome.status === 'done' ? [outcome.result] : undefined;
   };
 

@@ -13,9 +13,13 @@ import { useAppDispatch } from '@/store/hooks';
 
 import { Medium } from '../components/Medium';
 import type { ConversationMessage } from '../types';
+import { takeBack } from './sendMessage';
 
 /** A message that is being sent: it has a key in place of its id, and no time. */
-export type SentMessage = Pick<ConversationMessage, 'userId' | 'messageBody' | 'media'> & { key: string; sentAt: null };
+export type SentMessage = Pick<ConversationMessage, 'conversationId' | 'userId' | 'messageBody' | 'media'> & {
+  key: string;
+  sentAt: null;
+};
 export type ShownMessage = ConversationMessage | SentMessage;
 
 type Props = { message: ShownMessage; isOwn: boolean; opensGroup: boolean };
@@ -30,6 +34,10 @@ export function Bubble({ message, isOwn, opensGroup }: Props) {
 
   const menu: MenuItem[] = [];
   if (text) menu.push({ glyph: 'clipboard', label: 'Copy Message', onPress: () => void setStringAsync(text) });
+  if ('key' in message) {
+    const stop = () => dispatch(takeBack(message.conversationId, message.key));
+    menu.push({ glyph: 'stop', label: 'Stop Sending', onPress: stop });
+  }
   if (sent && !isOwn) {
     const report = () => dispatch(openSupportModal('Conversations', `Report Message ${sent.id}`));
     menu.push({ glyph: 'warning', label: 'Report Message', onPress: report });

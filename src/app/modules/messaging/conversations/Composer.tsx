@@ -2,13 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { useDraft } from '@/shared/drafts/useDraft';
-import { registerGif } from '@/shared/media/uploadMedia';
 import { useAttachments } from '@/shared/media/useAttachments';
 import { CheckBox } from '@/shared/ui/fields/CheckBox';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { Conversation } from '../types';
-import { draftKeyOf, nothingWritten } from './draft';
+import { draftKeyOf, newGif, nothingWritten } from './draft';
 import { messageSender, sendMessage } from './sendMessage';
 import { useTypingSignal } from './useTypingSignal';
 
@@ -26,8 +25,7 @@ export function Composer({ conversation }: { conversation: Conversation }) {
     void send({ uploads });
   };
 
-  const handleGif = (url: string) =>
-    dispatch(sendMessage(conversation, {}, dispatch(registerGif(url, 'Sending Message Failed'))));
+  const handleGif = (url: string) => dispatch(sendMessage(conversation, { media: [newGif(url)] }));
 
   const draft = {
     text: values.text,
@@ -59,6 +57,7 @@ export function Composer({ conversation }: { conversation: Conversation }) {
         ) : null
       }
       draft={draft}
+      hidesSend
       label="Message"
     />
   );

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { shallowEqual } from 'react-redux';
 
 import { useListTime } from '@/modules/messaging/components/useListTime';
 import { deleting, useProgress } from '@/shared/drafts/useProgress';
@@ -9,16 +10,20 @@ import { openPage } from '@/shared/navigation/openPage';
 import { readMentions } from '@/shared/text/readMentions';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { readGmt } from '@/shared/time/dates';
+import type { FlatUser } from '@/shared/types';
 import { FlatUserAvatar } from '@/shared/ui/FlatUserAvatar';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { ListEnd } from '@/shared/ui/lists/ListEnd';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { useOnChange } from '@/shared/useOnChange';
+import { useWriter } from '@/shared/useWriter';
+import { newestSent, writersKey } from '@/store/drafts';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ComingRows } from '../components/ComingRows';
 import { MarkableList } from '../components/MarkableList';
+import { Nothing } from '../components/Nothing';
 import { readAloud } from '../components/readAloud';
 import { useLiveLink } from '../live/useLiveLink';
 import type { Conversation, ConversationMessage } from '../types';
@@ -30,7 +35,7 @@ import {
   muteNotifications,
 } from './conversationsOperations';
 import { conversationsOf } from './conversationsReducer';
-import { draftKeyOf } from './draft';
+import { draftKeyOf, nothingWritten } from './draft';
 
 /** The user's conversations, the one with the newest message first. */
 export function ConversationList({ reRender }: { reRender?: string }) {
@@ -38,7 +43,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
   const { colors } = useTheme();
   const { accountCode, admin } = useCurrentUser();
   const marked = useAppSelector(({ conversations }) => conversations.data.checkedItems);
-  const timeOf = useTimeOf();
+  const newestIn = useNewest();
   const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ conversations }) => conversations.data.conversations,
     conversationsOf(accountCode),
@@ -77,18 +82,16 @@ export function ConversationList({ reRender }: { reRender?: string }) {
             onPress: () => void dispatch(telling(muteNotifications(row, !row.muted))),
           },
         ]}
-        label={({ unreadMessages, title, latestMessage }) =>
-          readAloud(
-            Boolean(unreadMessages) && 'Unread',
-            title,
-            latestMessage ? summary(latestMessage) : undefined,
-            timeOf(latestMessage),
-          )
-        }
+        label={(row) => {
+          const { text, state } = newestIn(row);
+          return readAloud(row.unreadMessages && 'Unread', row.title, text, state);
+        }}
         ListEmptyComponent={
           hasFailed ? (
             <NotLoaded onRetry={reload} text="Your conversations could not be loaded." />
-          ) : data ? null : (
+          ) : data ? (
+            <Nothing glyph="comment" text="You have no conversations. Press the plus to start one." />
+          ) : (
             <ComingRows count={10} />
           )
         }
@@ -100,50 +103,62 @@ export function ConversationList({ reRender }: { reRender?: string }) {
         onRead={(rows) => dispatch(markCheckedAsRead(rows.map(({ id }) => id)))}
         onRefresh={reload}
         pages={pages}
-        renderRow={(row) => <ConversationRow conversation={row} />}
+        renderRow={(row) => <ConversationRow conversation={row} newest={newestIn(row)} />}
         rows={data ?? []}
       />
     </>
   );
 }
 
-function summary({ messageBody, media }: ConversationMessage) {
+function summary({ messageBody, media }: Pick<ConversationMessage, 'messageBody' | 'media'>) {
   if (messageBody) return readMentions(messageBody);
   if (!media) return 'New message';
   return `New ${media.type === 'EXTERNAL_URL' ? 'gif' : media.type.toLowerCase()} attached`;
 }
 
-function useTimeOf() {
+/** Tells of a conversation's newest message: of the user's own, too, that is on its way or was not sent. */
+function useNewest() {
   const listTime = useListTime();
-  return (message: ConversationMessage | null) => {
-    const at = readGmt(message?.sentAt ?? '');
-    return at && listTime(at);
+  const user = useCurrentUser();
+  const self = useWriter();
+  const own = useAppSelector(({ drafts }) => newestSent(drafts), shallowEqual);
+  return ({ id, latestMessage }: Conversation) => {
+    const draft = own[writersKey(user, draftKeyOf(id))];
+    if (draft) {
+      const { text, media } = { ...nothingWritten, ...draft.values };
+      const state = draft.sending ? 'Sending…' : 'Not sent';
+      return { writer: self, text: summary({ messageBody: text, media: media[0] ?? null }), state };
+    }
+    if (!latestMessage) return {};
+    const at = readGmt(latestMessage.sentAt ?? '');
+    return { writer: latestMessage, text: summary(latestMessage), state: at && listTime(at) };
   };
 }
+type Newest = { writer?: FlatUser; text?: string; state?: string };
 
-function ConversationRow({ conversation }: { conversation: Conversation }) {
-  const { id, title, unreadMessages, latestMessage } = conversation;
+function ConversationRow({ conversation, newest }: { conversation: Conversation; newest: Newest }) {
+  const { id, title, unreadMessages } = conversation;
+  const { writer, text } = newest;
   const styles = useStyles();
   const { colors } = useTheme();
   const { isLeaving, underWay } = useProgress(draftKeyOf(id));
-  const timeOf = useTimeOf();
-  const state = underWay ?? timeOf(latestMessage);
+  const state = underWay ?? newest.state;
   return (
     <>
       <View style={[styles.dot, Boolean(unreadMessages) && styles.unread]} />
-      {latestMessage ? <FlatUserAvatar size={40} user={latestMessage} /> : <View style={styles.blank} />}
+      {writer ? <FlatUserAvatar size={40} user={writer} /> : <View style={styles.blank} />}
       <View style={[styles.texts, isLeaving && styles.pale]}>
         <Text fontWeight="700" numberOfLines={1}>
           {title}
         </Text>
-        {latestMessage ? (
+        {text ? (
           <Text color={colors.quiet} numberOfLines={1} size="caption">
-            {summary(latestMessage)}
+            {text}
           </Text>
         ) : null}
       </View>
       {state ? (
-        <Text color={colors.quiet} size="caption">
+        <Text color={state === 'Not sent' ? colors.red : colors.quiet} size="caption">
           {state}
         </Text>
       ) : null}

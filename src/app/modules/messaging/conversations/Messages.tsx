@@ -64,7 +64,7 @@ function useSending(conversationId: number): SentMessage[] {
   const { id: userId = 0 } = useCurrentUser();
   return useSent<MessageValues>(draftKeyOf(conversationId)).map(({ id, values }) => {
     const { text, media } = { ...nothingWritten, ...values };
-    return { key: id, userId, messageBody: text, media: media[0] ?? null, sentAt: null };
+    return { key: id, conversationId, userId, messageBody: text, media: media[0] ?? null, sentAt: null };
   });
 }
 

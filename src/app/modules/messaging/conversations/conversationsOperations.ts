@@ -32,10 +32,14 @@ import { settleSent } from './sendMessage';
 
 const UNKNOWN = 'An Unknown Error Occurred';
 
-/** A conversation without a message has no time, and stays where the service puts it. */
+/**
+ * A conversation without a message has no time, and stays where the service puts it. Those of another organisation come if
+ * the user has turned to that on another phone.
+ */
 function withPlaces(rows: Conversation[], accountCode = 0) {
   let place = Date.now();
-  const placed = rows.map((row) => {
+  const own = rows.filter((row) => !row.accountCode || row.accountCode === accountCode);
+  const placed = own.map((row) => {
     place = placeOf(row.latestMessage) ?? place;
     return { ...row, accountCode, place };
   });
@@ -60,6 +64,9 @@ export const fetchConversations =
               accountCode,
             ),
           ),
+        next: (rows, { dispatch }) => {
+          for (const row of rows) if (row.latestMessage) dispatch(settleSent(row, [row.latestMessage]));
+        },
       }),
     );
   };
@@ -185,9 +192,10 @@ export const muteNotifications = (conversation: ConversationKey, muted: boolean)
 export const deleteConversations =
   (ids: readonly number[]): Operation<readonly number[]> =>
   async (dispatch, getState) => {
-    const path = `${conversationsOf(getState().auth.data.currentUser.accountCode)}/delete`;
-    const reload = fetchConversations({ ifRunning: 'wait' });
-    const outcome = await dispatch(deleteSeveral(conversationsActions.deleteConversations, path, ids, reload));
+    const { accountCode = 0 } = getState().auth.data.currentUser;
+    const path = `${conversationsOf(accountCode)}/delete`;
+    const pathOf = (id: number) => conversationPath({ accountCode, id });
+    const outcome = await dispatch(deleteSeveral(conversationsActions.deleteConversations, path, ids, pathOf));
     void dispatch(fetchUnreadMessageCount());
     return outcome;
   };
@@ -199,7 +207,7 @@ export const markAsRead =
     return dispatch(
       serverOperation({
         actions: conversationsActions.markAsRead,
-        request: () => changeSeveral(path, ids),
+        request: async () => (await changeSeveral(path, ids)).successful,
         next: (_, store) => void store.dispatch(fetchUnreadMessageCount()),
       }),
     );

@@ -1,12 +1,14 @@
+import type { AxiosRequestConfig, AxiosResponse } from 'axios';
+
 import { authedClient, readAnswer } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { list, readAs } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { sendDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
-import type { MediaItem } from '@/shared/types';
+import { registerAddress } from '@/shared/media/uploadMedia';
 import { type Creation, creation } from '@/store/creation';
-import { draftWritten, sendingEnded, writersKey } from '@/store/drafts';
+import { type Draft, draftWritten, isSame, sendingEnded, underWay, writersKey } from '@/store/drafts';
 import { withPage } from '@/store/loadFrom';
 import { findAmongNew, isSameText } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -16,13 +18,15 @@ import type { AppThunk, Operation, StoreAccess } from '@/store/serverOperation';
 import { ConversationMessage, type SendMessageRequest } from '../types';
 import { conversationsActions } from './conversationsActions';
 import { type ConversationKey, conversationPath, heldConversation, messagesOf } from './conversationsReducer';
-import { draftKeyOf, type MessageValues, nothingWritten } from './draft';
+import { draftKeyOf, isNewGif, type MessageValues, nothingWritten } from './draft';
+import { silentPartner, startAnew } from './startAnew';
 
-/** How long (ms) sending is tried again. A message that went out later would come as a surprise. */
-const PATIENCE = 3_600_000;
-const LONGEST_PAUSE = 15_000;
+const SECOND = 1000;
+/** How long sending is tried again. A message that went out later would come as a surprise. */
+const PATIENCE = 3600 * SECOND;
+const LONGEST_PAUSE = 15 * SECOND;
 const UNKNOWN = 'An Unknown Error Occurred';
-const TOO_LATE = 'It has waited too long for its turn.';
+const NO_CONNECTION = 'There was no connection for an hour.';
 
 /** The newest known message's id. Later messages have higher ones. */
 function newestId({ conversations: { data } }: RootState, conversation: ConversationKey) {
@@ -33,9 +37,11 @@ function newestId({ conversations: { data } }: RootState, conversation: Conversa
 
 /** Whether a message is the user's own, with the same content. */
 const isAsSent =
-  ({ text, media }: MessageValues, writerId: number | undefined) =>
-  ({ userId, messageBody, media: medium }: ConversationMessage) =>
-    userId === writerId && isSameText(messageBody, text) && medium?.id === media[0]?.id;
+  ({ text, media: [own] }: MessageValues, writerId: number | undefined) =>
+  ({ userId, messageBody, media }: ConversationMessage) => {
+    const isOwnMedium = own && isNewGif(own) ? media?.mediaUrl === own.mediaUrl : media?.id === own?.id;
+    return userId === writerId && isSameText(messageBody, text) && isOwnMedium;
+  };
 
 /** Messages that appear in their conversation have arrived, even if their answer got lost. */
 export const settleSent =
@@ -50,10 +56,25 @@ export const settleSent =
     }
   };
 
+/** Ends early when the network returns. */
+async function waitForNetwork(ms: number, { getState }: StoreAccess) {
+  const isConnected = () => getState().network.isConnected;
+  for (const end = Date.now() + ms; Date.now() < end; ) {
+    const wasConnected = isConnected();
+    await wait(SECOND);
+    if (isConnected() && !wasConnected) return;
+  }
+}
+
 /** Tries until there is an answer, or the time is over. */
-async function patiently<Result>(run: (tries: number) => Promise<Result>, end: number, { stopIfOver }: StoreAccess) {
-  let failure: unknown = new Refusal(TOO_LATE);
-  let pause = 1000;
+async function patiently<Result>(
+  run: (tries: number) => Promise<Result>,
+  end: number,
+  store: StoreAccess,
+  isTakenBack: () => boolean | undefined = () => false,
+) {
+  let failure: unknown = new Refusal(NO_CONNECTION);
+  let pause = SECOND;
   for (let tries = 1; Date.now() <= end; tries += 1) {
     try {
       return await run(tries);
@@ -61,52 +82,68 @@ async function patiently<Result>(run: (tries: number) => Promise<Result>, end: n
       if (!readFailure(error).isUnanswered) throw error;
       failure = error;
     }
-    await wait(pause);
-    stopIfOver();
+    await waitForNetwork(pause, store);
+    store.stopIfOver();
+    if (isTakenBack()) throw new Refusal('Taken back');
     pause = Math.min(2 * pause, LONGEST_PAUSE);
   }
   throw failure;
 }
+
+const postMessage =
+  (conversation: ConversationKey, message: MessageValues): AppThunk<Promise<AxiosResponse<unknown>>> =>
+  async (dispatch, getState) => {
+    const { text, media, isSMSChecked, isEmailChecked } = message;
+    const partnerId = silentPartner(getState(), conversation);
+    const medium = media[0] && isNewGif(media[0]) ? await registerAddress(media[0].mediaUrl) : media[0];
+    const body: SendMessageRequest = {
+      messageBody: text,
+      userId: getState().auth.data.currentUser.id ?? 0,
+      ...(medium && { mediaId: medium.id }),
+      ...(isSMSChecked && { sendSMS: true }),
+      ...(isEmailChecked && { sendEmail: true }),
+    };
+    const post = (to: ConversationKey, config?: AxiosRequestConfig) =>
+      authedClient.post(`${conversationPath(to)}/messages`, body, config);
+    if (partnerId === undefined) return post(conversation);
+    const answer = await post(conversation, { validateStatus: (status) => status < 300 || status === 404 });
+    return answer.status === 404 ? post(await dispatch(startAnew(conversation, partnerId))) : answer;
+  };
 
 /** Sends a message until it has arrived. After a lost answer it is looked for, and sent again only if it is not there. */
 const createMessage =
   (conversation: ConversationKey) =>
   (message: MessageValues, pressedAt: number): Creation<ConversationMessage | undefined> => {
     const end = pressedAt + PATIENCE;
-    const { text, media, isSMSChecked, isEmailChecked } = message;
-    const path = `${conversationPath(conversation)}/messages`;
-    const find = (since: number, writerId: number | undefined) =>
+    const find = async (since: number, { getState }: StoreAccess) =>
       findAmongNew(
         async (page) =>
           readAnswer(list(ConversationMessage), await authedClient.get(withPage(messagesOf(conversation), page))),
         ({ id }) => id > since,
-        isAsSent(message, writerId),
+        isAsSent(message, getState().auth.data.currentUser.id),
       );
     return creation({
       actions: conversationsActions.createNewPlainMessage,
       fallback: UNKNOWN,
-      noAnswer: UNKNOWN,
+      noAnswer: NO_CONNECTION,
       mark: (_, getState) => newestId(getState(), conversation),
       send: (store, since) => {
-        const { id: userId = 0 } = store.getState().auth.data.currentUser;
-        const body: SendMessageRequest = {
-          messageBody: text,
-          userId,
-          ...(media[0] && { mediaId: media[0].id }),
-          ...(isSMSChecked && { sendSMS: true }),
-          ...(isEmailChecked && { sendEmail: true }),
+        const post = async () => {
+          const { data } = await store.dispatch(postMessage(conversation, message));
+          // What has been answered is not sent again, even if the message can't be read or found.
+          return readAs(ConversationMessage, data) ?? find(since, store).catch(() => undefined);
         };
-        // What has been answered is not sent again, even if the message can't be read or found.
-        const post = async () =>
-          readAs(ConversationMessage, (await authedClient.post(path, body)).data) ??
-          find(since, userId).catch(() => undefined);
+        const key = writersKey(store.getState().auth.data.currentUser, draftKeyOf(conversation.id));
+        const isBack = ({ sending, unanswered }: Draft) =>
+          !sending && unanswered?.since === since && isSame(unanswered.values, message);
         return patiently(
-          async (tries) => (tries > 1 ? await find(since, userId) : undefined) ?? (await post()),
+          async (tries) => (tries > 1 ? await find(since, store) : undefined) ?? (await post()),
           end,
           store,
+          () => store.getState().drafts[key]?.some(isBack),
         );
       },
-      look: ({ since }, store) => patiently(() => find(since, store.getState().auth.data.currentUser.id), end, store),
+      look: ({ since }, store) => patiently(() => find(since, store), end, store),
     });
   };
 
@@ -118,13 +155,9 @@ export const messageSender = (conversation: ConversationKey) => ({
   tell: (reason: string) => void showAlert('Sending Message Failed', reason),
 });
 
-/** Sends a message past the box. `uploads`: its GIF, which may still have to be registered. */
+/** Sends a message past the box. */
 export const sendMessage =
-  (
-    conversation: ConversationKey,
-    values: Partial<MessageValues>,
-    uploads?: Promise<MediaItem[] | undefined>,
-  ): Operation =>
+  (conversation: ConversationKey, values: Partial<MessageValues>): Operation =>
   (dispatch, getState) => {
     const { create, ...rest } = messageSender(conversation);
     return dispatch(
@@ -134,7 +167,17 @@ export const sendMessage =
         writer: getState().auth.data.currentUser,
         draftKey: draftKeyOf(conversation.id),
         draft: { id: randomId(), values: { ...nothingWritten, ...values } },
-        uploads,
       }),
     );
+  };
+
+/** Takes back a message that is still on its way: it returns to the box. */
+export const takeBack =
+  (conversationId: number, id: string): AppThunk =>
+  (dispatch, getState) => {
+    const key = writersKey(getState().auth.data.currentUser, draftKeyOf(conversationId));
+    const draft = underWay(getState().drafts[key]).find((one) => one.id === id);
+    if (!draft) return;
+    const { sending, ...back } = draft;
+    dispatch(sendingEnded({ key, sending, back }));
   };
