@@ -10,7 +10,7 @@ import { hasUnsent } from '@/store/unsent';
 
 import { askAs } from '../../../../service/askAs';
 import { openPages, pass, renderInApp, sent, setAppState, startApp } from '../../../../tests/unit/app';
-import type { FeedPost, FeedPostRequest } from './types';
+import type { FeedEntry, FeedPost, FeedPostRequest } from './types';
 
 jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
 // Node reads files as browsers do.
@@ -356,6 +356,34 @@ test('a post shows a change that is under way, and the next change starts from i
   await press('Options for the post of Cole Hart');
   await pick('Edit');
   await screen.findByDisplayValue('At seven.');
+});
+
+test('who changes an old text of a post, comment or reply chooses between his own and the newer one', async () => {
+  const { service, press, pick } = await startFeed();
+  const ann = await askAs(service, 'ann.lee');
+  const post = `${POSTS.slice(1)}/1`;
+  const comment = (await ann<FeedEntry>('POST', `${post}/comments`, { postText: 'At four' })).body;
+  act(() => openPage('SingleFeedPostScreen', { postId: 1 }));
+  await screen.findByText('At four');
+  const change = async (kind: string, place: number, path: string, choice: string) => {
+    const menus = await screen.findAllByRole('button', { name: `Options for the ${kind} of Ann Lee` });
+    fireEvent.press(menus.at(place) as never);
+    await pick('Edit');
+    const box = await screen.findByLabelText('Text');
+    await ann('PUT', post + path, { postText: 'At five' });
+    fireEvent.changeText(box, 'At six');
+    await press('Save');
+    await screen.findByText(/“At five”/);
+    await press(choice);
+    await waitFor(() => expect(screen.queryByText('Sending…')).toBeNull());
+    const { body } = await ann<FeedPost>('GET', post);
+    return [body, ...body.replies, ...body.replies.flatMap(({ replies }) => replies)].map(({ postText }) => postText);
+  };
+  expect(await change('post', -1, '', 'Use Mine')).toContain('At six');
+  expect(await change('comment', 0, `/comments/${comment.id}`, 'Keep That')).toContain('At five');
+  const after = await change('comment', 1, '/comments/51/replies/52', 'Keep That');
+  expect(after.filter((text) => text === 'At five')).toHaveLength(2);
+  await waitFor(() => expect(screen.getAllByText('At five')).toHaveLength(2));
 });
 
 test('a post that is being deleted is pale, and the answer to a comment shows below it before it has arrived', async () => {
