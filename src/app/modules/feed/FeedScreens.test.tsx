@@ -479,15 +479,24 @@ test('the last reply counts, and a post that can not be loaded says so', async (
 });
 
 test('a post that was deleted elsewhere says so where it is open, whatever is done with it', async () => {
-  const { service, press, pick } = await startFeed();
+  const { service, store, press, pick } = await startFeed();
+  const ann = await askAs(service, 'ann.lee');
+  const remove = (id: number) => ann('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [id] });
   await press('View 4 comments');
   await screen.findByPlaceholderText('Reply to post');
+  await press('Options for the comment of Ann Lee');
+  await pick('Edit');
+  fireEvent.changeText(await screen.findByDisplayValue(/I'll be there/), 'Not me');
+  await remove(52);
+  await press('Save');
+  await screen.findByText(/^Your change of the comment could not be sent\. It has been deleted meanwhile$/);
+  await press('OK');
+  expect(hasUnsent(store.getState())).toBe(false);
+
   await press('Options for the post of Ann Lee');
   await pick('Edit');
   fireEvent.changeText(await screen.findByDisplayValue(/First outdoor session/), 'Second one');
   await pass(3000);
-  const ann = await askAs(service, 'ann.lee');
-  const remove = (id: number) => ann('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [id] });
   await remove(1);
   await press('Save');
   await screen.findByText(/^Your change of the post could not be sent\. It has been deleted meanwhile$/);

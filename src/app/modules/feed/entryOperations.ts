@@ -4,6 +4,7 @@ import type { Comment } from '@/shared/comments/useCommentDraft';
 import { readBatch } from '@/shared/readBatch';
 import { readGmt } from '@/shared/time/dates';
 import { type Creation, creation } from '@/store/creation';
+import { deletedMeanwhile } from '@/store/deletedMeanwhile';
 import { withPage } from '@/store/loadFrom';
 import { findAmongNew, isSameText, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -152,9 +153,9 @@ export const editFeedEntry =
       serverOperation({
         actions: actionsOf(address).edit,
         fallback,
-        request: async ({ getState }) => {
-          const held = await fetchEntry(address, getState());
-          if (!held) throw new Refusal('It has been deleted meanwhile');
+        request: async (store) => {
+          const held = await fetchEntry(address, store.getState());
+          if (!held) throw deletedMeanwhile(path, store);
           const request = await change(held);
           if (!request) return { address, entry: held };
           const isSaved = (entry: FeedEntry) =>
@@ -162,7 +163,7 @@ export const editFeedEntry =
           const entry = await orArrived(
             async (): Promise<FeedEntry> => readAnswer(schemas[kindOf(address)], await authedClient.put(path, request)),
             async () => {
-              const now = await fetchEntry(address, getState());
+              const now = await fetchEntry(address, store.getState());
               return now && isSaved(now) ? now : undefined;
             },
           );

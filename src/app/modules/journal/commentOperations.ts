@@ -4,8 +4,8 @@ import type { LayOver } from '@/shared/drafts/sendDraft';
 import { readMentions } from '@/shared/text/readMentions';
 import { readGmt } from '@/shared/time/dates';
 import { creation } from '@/store/creation';
+import { deletedMeanwhile } from '@/store/deletedMeanwhile';
 import { isSameText, orArrived } from '@/store/orArrived';
-import { Refusal } from '@/store/serverFailure';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { journalActions } from './actions';
@@ -72,10 +72,10 @@ export const editJournalEntryComment =
     return dispatch(
       serverOperation({
         actions: journalActions.editComment,
-        request: async ({ stopIfOver }) => {
+        request: async (store) => {
           const before = await fetchComment();
-          stopIfOver();
-          if (!before) throw new Refusal('It has been deleted meanwhile');
+          store.stopIfOver();
+          if (!before) throw deletedMeanwhile(path, store);
           const values = await layOver(commentValues(before));
           if (!values) return { entryId: entry.id, data: before };
           const { text, media } = values;
