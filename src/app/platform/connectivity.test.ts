@@ -10,16 +10,21 @@ jest.mock('./networkChange', () => ({
     return () => mockListeners.delete(listener);
   },
 }));
-const mockRequests = new Set<Listener>();
-const request = () => [...mockRequests].map((listener) => listener());
+const mockRequests = new Set<(hasPage: boolean) => void>();
+const request = (hasPage = false) => [...mockRequests].map((listener) => listener(hasPage));
 jest.mock('./http', () => ({
-  onRequest(listener: Listener) {
+  isPage: jest.requireActual('./http').isPage,
+  onRequest(listener: (hasPage: boolean) => void) {
     mockRequests.add(listener);
     return () => mockRequests.delete(listener);
   },
 }));
 
-type Probe = { answer: (status?: number) => Promise<void>; fail: () => Promise<void>; signal: AbortSignal };
+type Probe = {
+  answer: (status?: number, body?: string) => Promise<void>;
+  fail: () => Promise<void>;
+  signal: AbortSignal;
+};
 
 let stop = () => {};
 afterEach(() => stop());
@@ -36,7 +41,7 @@ function watch() {
           return jest.advanceTimersByTimeAsync(0);
         };
         probes.push({
-          answer: (status = 200) => settled(() => resolve(new Response(null, { status }))),
+          answer: (status = 200, body) => settled(() => resolve(new Response(body, { status }))),
           fail: () => settled(() => reject(new Error('No network'))),
           signal,
         });
@@ -62,6 +67,28 @@ test('says whether the address answers, at first and at every change', async () 
   await jest.advanceTimersByTimeAsync(5000);
   await probes[4]?.answer();
   expect(said).toEqual([true, false, true]);
+});
+
+test("a hotel's network is none until the service itself answers", async () => {
+  const { probes, said } = watch();
+  const answer = async (...of: Parameters<Probe['answer']>) => {
+    await probes.at(-1)?.answer();
+    await probes.at(-1)?.answer(...of);
+  };
+  await probes[0]?.answer();
+  request(true);
+  await answer(200, '<html>Welcome</html>');
+  await jest.advanceTimersByTimeAsync(1000);
+  await answer(200, '<html>Welcome</html>');
+  expect(said).toEqual([true, false]);
+  await jest.advanceTimersByTimeAsync(5000);
+  await answer(401, '{}');
+  expect(said).toEqual([true, false, true]);
+
+  // A page that the service itself has sent.
+  request(true);
+  await answer(401, '{}');
+  expect(said).toHaveLength(3);
 });
 
 test('one lost request is no lost network, two are', async () => {

@@ -1,5 +1,6 @@
-import { onRequest } from './http';
+import { isPage, onRequest } from './http';
 import { onNetworkChange } from './networkChange';
+import { settings } from './settings';
 
 const PAUSE = 30_000;
 /** Pauses while there is no network. They double up to the last: users wait for it in a hall with bad reception. */
@@ -8,12 +9,18 @@ const LAST_PAUSE_OFFLINE = 15_000;
 const PAUSE_BEFORE_LAST_TRY = 1000;
 const PATIENCE = 10_000;
 
-/** Any answer counts, even a refusal. */
-async function answers(address: string, signal: AbortSignal): Promise<boolean> {
+/**
+ * Any answer counts, even a refusal. `isDoubtful`: the service has to answer, too. A hotel's network answers everything by
+ * its own page until the user has signed in there.
+ */
+async function answers(address: string, isDoubtful: boolean, signal: AbortSignal): Promise<boolean> {
+  const options = { cache: 'no-store', credentials: 'omit', signal } as const;
   try {
     // "no-cors": a browser lets the page know of any answer then.
-    await fetch(address, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', credentials: 'omit', signal });
-    return true;
+    await fetch(address, { ...options, method: 'HEAD', mode: 'no-cors' });
+    if (!isDoubtful) return true;
+    const answer = await fetch(`${settings.apiUrl}me`, options);
+    return answer.status >= 500 || !isPage(await answer.text());
   } catch {
     return false;
   }
@@ -28,6 +35,7 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
   let pauseOffline = FIRST_PAUSE_OFFLINE;
   let isUsed = false;
   let isDue = false;
+  let isDoubtful = false;
   let endProbe = () => {};
 
   function probe(isLastTry: boolean) {
@@ -42,7 +50,7 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
       clearTimeout(timer);
       request.abort();
     };
-    void answers(address, request.signal).then((isOnline) => {
+    void answers(address, isDoubtful, request.signal).then((isOnline) => {
       if (isOver) return;
       clearTimeout(timer);
       // One lost request doesn't mean that the network is gone, nor does the switch from Wi-Fi to mobile data.
@@ -54,6 +62,7 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
       pauseOffline = isOnline ? FIRST_PAUSE_OFFLINE : Math.min(pauseOffline * 2, LAST_PAUSE_OFFLINE);
       if (isOnline !== wasOnline) onChange(isOnline);
       wasOnline = isOnline;
+      isDoubtful &&= !isOnline;
     });
   }
 
@@ -67,8 +76,10 @@ export function watchConnectivity(address: string, onChange: (isOnline: boolean)
       pauseOffline = FIRST_PAUSE_OFFLINE;
       probe(false);
     }),
-    onRequest(() => {
-      if (isDue) probe(false);
+    onRequest((hasPage) => {
+      const isNew = hasPage && !isDoubtful;
+      isDoubtful ||= hasPage;
+      if (isDue || isNew) probe(false);
       // Probe again after this one: the request may still get no answer.
       isUsed = true;
     }),

@@ -43,17 +43,18 @@ export const readChanged = <Value>(
   answer: AxiosResponse<unknown>,
 ): Value => readAnswer(schema, { ...answer, data: laidOver(laidOver(held, members), answer.data) });
 
-const listeners = new Set<() => void>();
+type Listener = (hasPage: boolean) => void;
+const listeners = new Set<Listener>();
 
-/** Calls whenever the app asks the service for something. */
-export function onRequest(listener: () => void): () => void {
+/** Calls whenever the app asks the service for something, and when a page came in place of the answer. */
+export function onRequest(listener: Listener): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
 /** For requests that don't go through the clients, such as those for pictures. */
-export function noteRequest() {
-  for (const listener of listeners) listener();
+export function noteRequest(hasPage = false) {
+  for (const listener of listeners) listener(hasPage);
 }
 
 type Answer = Promise<AxiosResponse<unknown>>;
@@ -77,8 +78,9 @@ function createClient(own: Record<string, string>): Client {
     return request;
   });
   client.interceptors.response.use((answer) => {
-    if (isPage(answer.data)) throw noAnswer(answer);
-    return answer;
+    if (!isPage(answer.data)) return answer;
+    noteRequest(true);
+    throw noAnswer(answer);
   });
   return client;
 }
