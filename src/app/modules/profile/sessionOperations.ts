@@ -7,4 +7,4 @@ export const fetchWorkoutSession = loadActions('FETCH_WORKOUT_SESSION', SessionS
 /** The path of a user's summary for a date. `user`: the start of his paths. */
 export const sessionPath = (user: string, date: Day) => `${user}/workouts/${date}/summary?useAssignedDate=true`;
 
-export const fetchSessionByDate = (path: string) => loadFrom(fetchWorkoutSession, path);
+export const fetchSessionByDate = (path: string) => loadFrom(fetchWorkoutSession, path, { none: { hasData: false } });

@@ -118,6 +118,17 @@ test('each page shows its own exercise, also when the one above it is left', asy
   expect(screen.getByRole('heading', { name: 'Front Squat' })).toBeOnTheScreen();
 });
 
+test('without the exercise nothing can be added: that is said, and asked for again by itself', async () => {
+  const { service } = await startMaxes('ann.lee@example.test');
+  service.addRule({ path: '/accounts/500/exercises/201', status: 502, times: 2 });
+  await press(/^Back Squat/);
+  await screen.findByText('Part of this could not be loaded.');
+  expect(screen.queryByRole('button', { name: 'Add Max' })).toBeNull();
+  await pass(16_000);
+  await screen.findByRole('button', { name: 'Add Max' });
+  expect(screen.queryByText('Part of this could not be loaded.')).toBeNull();
+});
+
 test('another try asks for all that is missing', async () => {
   const { service } = await startMaxes('ann.lee@example.test');
   for (const path of ['/me/accounts/500/exercises/**', '/accounts/500/exercises/**']) {

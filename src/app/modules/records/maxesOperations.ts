@@ -4,7 +4,7 @@ import { settings } from '@/platform/settings';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { Day } from '@/shared/types';
 import { type Creation, creation } from '@/store/creation';
-import { shown } from '@/store/loaded';
+import { isOverdue, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -19,13 +19,15 @@ const WENT_WRONG = 'An Unknown Error Occurred';
 
 // ---- what shows
 
-/** Loads the maxes. If there is nothing to show, an alert gives the service's reason. */
+/** Loads the maxes. If there is nothing to show, an alert gives the service's reason, but not at each further try. */
 export const getMaxesForUser =
   (path: string): Operation =>
   async (dispatch, getState) => {
+    const held = () => getState().maxes.data.userMaxes;
+    const isFurtherTry = isOverdue(held(), path);
     const outcome = await dispatch(loadFrom(maxesActions.fetchUserMaxes, path));
     const reason = outcome.status === 'failed' && outcome.failure.reason;
-    if (reason && !shown(getState().maxes.data.userMaxes, path)) void showAlert('Error', reason);
+    if (reason && !isFurtherTry && !shown(held(), path)) void showAlert('Error', reason);
     return outcome;
   };
 

@@ -42,8 +42,7 @@ export const workoutsActions = {
   fetchTagExercises: loadActions('FETCH_TAG_EXERCIES', list(Exercise)),
   fetchSimilarExercises: loadActions('FETCH_SIMILAR_EXERCISES', list(Exercise)),
   fetchAllLiftExercises: loadActions('FETCH_OPT_OUT_ALL_LIFT_EXERCISES', list(Exercise)),
-  fetchHistory: loadActions<WorkoutHistoryEntry[], string>('FETCH_WORKOUT_HISTORY', list(WorkoutHistoryEntry)),
-  fetchMoreHistory: loadActions('FETCH_MORE_WORKOUT_HISTORY', list(WorkoutHistoryEntry)),
+  fetchHistory: loadActions('FETCH_WORKOUT_HISTORY', list(WorkoutHistoryEntry)),
 };
 /** A load has started that leaves the day on screen. */
 export const refreshWorkoutsStart = createAction('REFRESH_WORKOUTS_START');

@@ -30,16 +30,10 @@ import { addResultCases, dropJournalEntries, takeJournalEntry } from './items/re
 import { initialData, initialUi } from './workoutsState';
 
 const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout } = workoutsActions;
-const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHistory, fetchMoreHistory } =
-  workoutsActions;
+const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHistory } = workoutsActions;
 
 /** Failures that the day view shows. The cards of the dashboard show their own. */
-const isShownFailure = isAnyOf(
-  fetchWorkouts.rejected,
-  fetchProgramDay.rejected,
-  submitWorkout.rejected,
-  fetchHistory.rejected,
-);
+const isShownFailure = isAnyOf(fetchWorkouts.rejected, fetchProgramDay.rejected, submitWorkout.rejected);
 
 const data = createReducer(initialData, (builder) => {
   addDayCases(builder);
@@ -56,7 +50,7 @@ const data = createReducer(initialData, (builder) => {
     similarExercisesForOptOut: fetchSimilarExercises,
     optOutAllExercises: fetchAllLiftExercises,
   });
-  loadedFields(builder, { workoutHistory: [fetchHistory, fetchMoreHistory] }, { pageSize: 5 });
+  loadedFields(builder, { workoutHistory: fetchHistory }, { pageSize: 5 });
 });
 
 const ui = createReducer(initialUi, (builder) => {
@@ -81,8 +75,13 @@ const ui = createReducer(initialUi, (builder) => {
     .addCase(setHiddenWorkoutsToggle, set('hiddenWorkoutsToggle'))
     .addCase(showHiddenWorkoutsToggle, set('showHiddenWorkoutsToggle'))
     .addCase(setIsEditingInput, set('isEditingInput'))
-    .addMatcher(isShownFailure, (state, { payload }) => {
-      state.workoutsError = payload || null;
+    // The day is there after all.
+    .addMatcher(isAnyOf(fetchWorkouts.fulfilled, fetchProgramDay.fulfilled), (state) => {
+      if (state.isDayMissing) state.workoutsError = null;
+    })
+    .addMatcher(isShownFailure, (state, action) => {
+      state.workoutsError = action.payload || null;
+      state.isDayMissing = !submitWorkout.rejected.match(action);
     });
   loadingFlags(builder, {
     isWorkoutsLoading: [fetchWorkouts, fetchProgramDay],

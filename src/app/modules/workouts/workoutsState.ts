@@ -73,6 +73,8 @@ type WorkoutsUi = {
   isCarouselWorkoutsLoading: boolean;
   isWorkoutSubmitLoading: boolean;
   workoutsError: string | null;
+  /** The error is that the day could not be loaded. */
+  isDayMissing?: boolean;
   workoutAlert: WorkoutAlert;
   /** By the key of the session's break. Others follow its `showSessionBreakItems`. */
   isWorkoutSectionOpen: Record<number, boolean>;

@@ -2,11 +2,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 
 import { GIF_PAGE, type Gif, searchGifs } from '@/platform/gifSearch';
+import { useNextTry } from '@/shared/loading/useNextTry';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { SearchComponent } from '@/shared/ui/fields/SearchComponent';
 import { List } from '@/shared/ui/lists/List';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PartNotLoaded } from '@/shared/ui/PartNotLoaded';
 import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
@@ -16,13 +18,13 @@ import { useSettled } from '@/shared/useSettled';
 export default function GifPicker({ onPick }: { onPick: (url: string) => void }) {
   const styles = useStyles();
   const [words, setWords] = useState('');
-  const { gifs, hasFailed, isEnd, load, loadMore } = useGifs(useSettled(words.trim()));
+  const { gifs, hasFailed, isEnd, isFound, load, loadMore } = useGifs(useSettled(words.trim()));
   return (
     <View style={styles.page}>
       <View style={styles.search}>
         <SearchComponent handleSearch={setWords} placeholder="Search GIFs" />
       </View>
-      {hasFailed && !gifs.length ? (
+      {hasFailed && !isFound ? (
         <NotLoaded onRetry={load} text="The GIFs could not be loaded." />
       ) : (
         <List
@@ -30,9 +32,12 @@ export default function GifPicker({ onPick }: { onPick: (url: string) => void })
           data={gifs}
           keyExtractor={({ id }) => id}
           ListEmptyComponent={isEnd ? <Text style={styles.nothing}>Nothing found</Text> : null}
+          ListFooterComponent={
+            hasFailed ? <PartNotLoaded onRetry={() => loadMore(true)} text="More could not be loaded." /> : null
+          }
           numColumns={2}
-          onEndReached={loadMore}
           onScrollBeginDrag={Keyboard.dismiss}
+          pages={{ loadMore }}
           renderItem={({ item: { title, url, preview, proportions } }) => (
             <Pressable aria-label={title || 'GIF'} onPress={() => onPick(url)} style={styles.tile}>
               <Picture recyclingKey={preview} source={preview} style={[styles.picture, { aspectRatio: proportions }]} />
@@ -62,23 +67,22 @@ function useGifs(words: string) {
       const ids = new Set(before.map(({ id }) => id));
       setFound({ words, gifs: [...before, ...gifs.filter(({ id }) => !ids.has(id))], isEnd: gifs.length < GIF_PAGE });
     } catch {
-      if (wanted.current === question) setFailed(true);
+      if (wanted.current !== question) return;
       wanted.current = '';
+      setFailed(true);
     }
   };
   const load = () => void ask(0);
   const loadNow = useEffectEvent(load);
   // biome-ignore lint/correctness/useExhaustiveDependencies: other words find others
   useEffect(() => loadNow(), [words]);
-  return {
-    gifs: found.gifs,
-    isEnd: found.isEnd,
-    hasFailed,
-    load,
-    loadMore: () => {
-      if (found.words === words && !found.isEnd && found.gifs.length) void ask(found.gifs.length);
-    },
+
+  const isFound = found.words === words && found.gifs.length > 0;
+  const loadMore = (isWanted = false) => {
+    if (isFound && !found.isEnd && (isWanted || !hasFailed)) void ask(found.gifs.length);
   };
+  useNextTry(hasFailed, () => (isFound ? loadMore(true) : load()));
+  return { ...found, hasFailed, isFound, load, loadMore };
 }
 
 const useStyles = themed(({ colors }) => ({

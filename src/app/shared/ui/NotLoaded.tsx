@@ -6,15 +6,12 @@ import { themed } from '@/shared/theme/Theme';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
 import { Button } from './Button';
-import { Pressable } from './Pressable';
 import { Text } from './Text';
 
 type Props = {
   text?: string;
   offlineText?: string;
   onRetry?: () => void;
-  /** For a part of a page: one line, and nothing while offline. */
-  isSmall?: boolean;
   /** There is no such thing any more: another try can't help, and no other text is needed. */
   isGone?: boolean;
   /** The page has no other way back. */
@@ -26,7 +23,6 @@ export function NotLoaded({
   text,
   offlineText = 'Unavailable while offline',
   onRetry,
-  isSmall = false,
   isGone = false,
   hasBack = isGone,
 }: Props) {
@@ -37,18 +33,6 @@ export function NotLoaded({
     if (isGone) return 'Content is no longer available';
     return offlineOrOfflineModeOn ? offlineText : text;
   };
-  if (isSmall) {
-    return offlineOrOfflineModeOn ? null : (
-      <View style={styles.line}>
-        <Text size="small" style={styles.part}>
-          {text}
-        </Text>
-        <Pressable onPress={onRetry} style={styles.again}>
-          <Text fontWeight="700">Try Again</Text>
-        </Pressable>
-      </View>
-    );
-  }
   return (
     <View style={styles.box}>
       <Text style={styles.text}>{words()}</Text>
@@ -63,15 +47,5 @@ export function NotLoaded({
 const useStyles = themed(({ colors }) => ({
   // As wide as its page, even a centred one: otherwise phones make the buttons narrower than the text.
   box: { alignSelf: 'stretch', gap: 8, paddingHorizontal: 32, paddingVertical: 48 },
-  line: {
-    alignItems: 'center',
-    alignSelf: 'stretch',
-    flexDirection: 'row',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 4,
-  },
-  part: { color: colors.quiet, flex: 1 },
-  again: { justifyContent: 'center', minHeight: 48 },
   text: { color: colors.quiet, fontSize: textSize.large, textAlign: 'center' },
 }));

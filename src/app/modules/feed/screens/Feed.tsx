@@ -9,6 +9,7 @@ import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { TitledList } from '@/shared/ui/lists/TitledList';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PartNotLoaded } from '@/shared/ui/PartNotLoaded';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
@@ -68,7 +69,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
         title="Feed"
       >
         {posts && pins.hasFailed && isFeedShowing ? (
-          <NotLoaded isSmall onRetry={pins.reload} text="The pinned posts could not be loaded." />
+          <PartNotLoaded onRetry={pins.reload} text="The pinned posts could not be loaded." />
         ) : null}
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
         <SentRows style={styles.coming} draftKey={NEW_POST} />

@@ -2,11 +2,12 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { useSent } from '@/shared/drafts/useDraft';
+import type { Pages } from '@/shared/loading/useLoadedPages';
 import { themed } from '@/shared/theme/Theme';
 import { formatTime, readGmt } from '@/shared/time/dates';
 import { useUserZone } from '@/shared/time/useUserZone';
-import { Button } from '@/shared/ui/Button';
 import { ListCell } from '@/shared/ui/lists/ListCell';
+import { MoreButton } from '@/shared/ui/lists/MoreButton';
 import { Text } from '@/shared/ui/Text';
 import { VSpace } from '@/shared/ui/VSpace';
 import { useCurrentUser } from '@/store/hooks';
@@ -16,13 +17,10 @@ import { Bubble, type SentMessage, type ShownMessage } from './Bubble';
 import { draftKeyOf, type MessageValues, nothingWritten } from './draft';
 import { useFoot } from './useFoot';
 
-type Props = {
+type Props = Pages & {
   conversationId: number;
   /** Newest first. */
   messages: readonly ConversationMessage[];
-  hasMore: boolean;
-  isLoadingMore: boolean | undefined;
-  loadMore: () => void;
 };
 
 type Row = {
@@ -69,7 +67,7 @@ function useSending(conversationId: number): SentMessage[] {
 }
 
 /** The messages of a conversation, the newest at the foot. */
-export function Messages({ conversationId, messages, hasMore, isLoadingMore, loadMore }: Props) {
+export function Messages({ conversationId, messages, ...pages }: Props) {
   const styles = useStyles();
   const { id: userId } = useCurrentUser();
   const sending = useSending(conversationId);
@@ -86,9 +84,9 @@ export function Messages({ conversationId, messages, hasMore, isLoadingMore, loa
     // Shows the user his new message, wherever he was reading.
     if (lastSent) showLastSent();
   }, [lastSent]);
-  const loadEarlier = () => {
+  const loadEarlier = (isWanted?: boolean) => {
     setAtFoot(false);
-    loadMore();
+    pages.loadMore(isWanted);
   };
   return (
     <FlashList
@@ -99,9 +97,13 @@ export function Messages({ conversationId, messages, hasMore, isLoadingMore, loa
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ message }) => String('id' in message ? message.id : message.key)}
       ListHeaderComponent={
-        hasMore ? (
-          <Button isLoading={isLoadingMore} label="Load earlier messages" look="plain" onPress={loadEarlier} />
-        ) : null
+        <MoreButton
+          {...pages}
+          label="Load earlier messages"
+          loadMore={loadEarlier}
+          look="plain"
+          text="Earlier messages could not be loaded."
+        />
       }
       maintainVisibleContentPosition={{ startRenderingFromBottom: true }}
       ref={list}

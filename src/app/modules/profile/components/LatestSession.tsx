@@ -4,17 +4,16 @@ import { View } from 'react-native';
 import { radius, textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { formatDay } from '@/shared/time/dates';
+import type { SessionSummary } from '@/shared/types';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
-import { useAppSelector } from '@/store/hooks';
-import { hasFailed, shown } from '@/store/loaded';
 
 import { SessionFigures } from './SessionFigures';
 
 type Props = {
-  /** The path of the summary. */
-  path: string | undefined;
+  /** From `useLoaded`. */
+  summary: { data?: SessionSummary; hasFailed: boolean; reload: () => unknown };
   infoCardBackgroundColor?: string;
   tab?: string;
   /** The user has asked for a reload. Other loads leave the last summary in place. */
@@ -23,22 +22,19 @@ type Props = {
   importedData?: ReactNode;
 };
 
-/** The summary of the latest session, of a date or of several days. The caller loads it. */
-export function LatestSession({ path, infoCardBackgroundColor, tab, isReloading = false, importedData }: Props) {
+/** The summary of the latest session, of a date or of several days. */
+export function LatestSession({ infoCardBackgroundColor, tab, isReloading = false, importedData, ...loaded }: Props) {
   const styles = useStyles();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const held = useAppSelector(({ profile }) => profile.data.latestSession);
-  const summary = shown(held, path);
-  const isNone = path !== undefined && held.gone === path;
-  const isMissing = !summary && !isNone && (offlineOrOfflineModeOn || hasFailed(held, path));
-
-  if (isReloading || !(summary || isNone || isMissing)) {
-    return <Spinner style={styles.wait} />;
-  }
+  const { data: summary, hasFailed, reload } = loaded.summary;
+  if (isReloading || !(summary || hasFailed)) return <Spinner style={styles.wait} />;
   if (!summary?.hasData) {
     return (
       <>
-        <Text style={styles.nothing}>{isMissing ? 'No Data Available' : 'No Data'}</Text>
+        {summary ? (
+          <Text style={styles.nothing}>No Data</Text>
+        ) : (
+          <NotLoaded onRetry={reload} text="The summary could not be loaded." />
+        )}
         {importedData}
       </>
     );

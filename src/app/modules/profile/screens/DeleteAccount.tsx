@@ -25,7 +25,7 @@ export function DeleteAccount() {
   const status = useLoaded(({ profile }) => profile.data.isBeingDeleted, DELETION, checkAccountDeletionStatus);
   // Otherwise the last answer shows for a moment at the next visit.
   useEffect(() => () => void dispatch(forgetDeletion()), [dispatch]);
-  if (status.data === undefined && !status.isGone) {
+  if (status.data === undefined) {
     return <NotLoadedYet loaded={status} text="It is not known whether your account is about to be deleted." />;
   }
   return <ScrollView contentContainerStyle={styles.page}>{status.data ? <Pending /> : <Request />}</ScrollView>;

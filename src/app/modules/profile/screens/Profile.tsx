@@ -37,25 +37,14 @@ export function Profile() {
   useNewestMe();
   const me = useMeShown();
   const path = `/me/accounts/${accountCode}/workouts/summary/${summaries[tab]}`;
-  const { data, hasFailed, reload } = useLoaded(({ profile }) => profile.data.latestSession, path, fetchSessionByDate);
+  const summary = useLoaded(({ profile }) => profile.data.latestSession, path, fetchSessionByDate);
+  const date = tab === 'Latest Session' ? summary.data?.sessionDate : undefined;
   const { isRunning, run } = useOneAtATime();
   const choose = (chosen: Tab) => {
     setTab(chosen);
-    if (chosen === tab && !offlineOrOfflineModeOn) void run(reload);
+    if (chosen === tab && !offlineOrOfflineModeOn) void run(summary.reload);
   };
 
-  const summary = hasFailed ? (
-    <NotLoaded onRetry={reload} text="No Data Available" />
-  ) : (
-    <LatestSession
-      importedData={
-        tab === 'Latest Session' && data?.sessionDate ? <ImportedDataSection date={data.sessionDate} /> : undefined
-      }
-      isReloading={isRunning}
-      path={path}
-      tab={tab}
-    />
-  );
   return (
     <ScrollPage
       contentContainerStyle={styles.content}
@@ -79,7 +68,12 @@ export function Profile() {
               {`${me.first ?? ''} ${me.last ?? ''}`}
             </Text>
           </View>
-          {summary}
+          <LatestSession
+            importedData={date ? <ImportedDataSection date={date} /> : undefined}
+            isReloading={isRunning}
+            summary={summary}
+            tab={tab}
+          />
         </View>
       )}
     </ScrollPage>

@@ -8,6 +8,7 @@ import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
 import { FloatingButton } from '@/shared/ui/FloatingButton';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PartNotLoaded } from '@/shared/ui/PartNotLoaded';
 import { Tabs } from '@/shared/ui/Tabs';
 import { actingUserId } from '@/store/actingUser';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -79,6 +80,9 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
     <View style={styles.page}>
       <MaxHistoryHeader athlete={athleteName} details={details.data} name={exerciseName} />
       <Tabs chosen={tab} onChoose={show} tabs={tabs} />
+      {entries.data && (max.hasFailed || details.hasFailed) ? (
+        <PartNotLoaded onRetry={reload} text="Part of this could not be loaded." />
+      ) : null}
       {exercise ? (
         <FloatingButton
           glyph="plus"
@@ -104,7 +108,7 @@ export function MaxHistory({ exerciseId, exerciseName }: PageParams['MaxHistory'
             />
             <MaxTable entries={entries.data} mayChange={mayChange} sent={sent} subject={subject} tell={tell} />
           </>
-        ) : entries.data || entries.isGone ? (
+        ) : entries.data ? (
           <Notice text="No max history to display" />
         ) : (
           <NotLoaded onRetry={reload} text="The history could not be loaded." />

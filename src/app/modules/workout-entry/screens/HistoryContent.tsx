@@ -9,8 +9,8 @@ import { useHeaderOnGround } from '@/shared/navigation/useHeaderOnGround';
 import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { formatDay } from '@/shared/time/dates';
-import { Button } from '@/shared/ui/Button';
 import { List } from '@/shared/ui/lists/List';
+import { MoreButton } from '@/shared/ui/lists/MoreButton';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Spinner } from '@/shared/ui/Spinner';
 import { Text } from '@/shared/ui/Text';
@@ -81,7 +81,16 @@ export function HistoryContent() {
         data={entries}
         extraData={isFlicking}
         keyExtractor={(_, index) => String(index)}
-        ListFooterComponent={<Footer {...further} />}
+        ListFooterComponent={
+          <View style={styles.footer}>
+            <MoreButton {...further} label="Load More" text="More could not be loaded." />
+            {further.hasMore ? null : (
+              <Text fontWeight="700" textAlign="center">
+                End of Workout History
+              </Text>
+            )}
+          </View>
+        }
         ListHeaderComponent={header}
         onMomentumScrollBegin={() => setIsFlicking(true)}
         onMomentumScrollEnd={() => setIsFlicking(false)}
@@ -115,23 +124,6 @@ function DateColumn({ entry: { dateCompleted: day }, hasYear }: { entry: Workout
         {formatDay(day, 'ddd')}
       </Text>
       {hasYear ? <Text style={styles.dateText}>{formatDay(day, 'YYYY')}</Text> : null}
-    </View>
-  );
-}
-
-type FooterProps = { hasMore: boolean; isLoadingMore?: boolean; loadMore: () => void };
-
-function Footer({ hasMore, isLoadingMore, loadMore }: FooterProps) {
-  const styles = useStyles();
-  return (
-    <View style={styles.footer}>
-      {hasMore ? (
-        <Button isLoading={isLoadingMore} label="Load More" onPress={loadMore} />
-      ) : (
-        <Text fontWeight="700" textAlign="center">
-          End of Workout History
-        </Text>
-      )}
     </View>
   );
 }

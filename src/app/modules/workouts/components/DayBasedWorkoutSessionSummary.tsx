@@ -1,6 +1,7 @@
 import { SessionFigures } from '@/modules/profile';
 import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { Text } from '@/shared/ui/Text';
 
 import { useProgramList } from '../programs/useProgramList';
@@ -8,10 +9,10 @@ import { useProgramList } from '../programs/useProgramList';
 /** The summary of a program's day. */
 export function DayBasedWorkoutSessionSummary({ infoCardBackgroundColor }: { infoCardBackgroundColor?: string }) {
   const styles = useStyles();
-  const { data: summary, hasFailed, isGone } = useProgramList('dayBasedWorkoutSessionSummary');
-  if (hasFailed && !isGone) return <Text style={styles.nothing}>No Data Available</Text>;
-  if (!summary && !isGone) return null;
-  if (!summary?.hasData) return <Text style={styles.nothing}>No Data</Text>;
+  const { data: summary, hasFailed, reload } = useProgramList('dayBasedWorkoutSessionSummary');
+  if (hasFailed) return <NotLoaded onRetry={reload} text="The summary could not be loaded." />;
+  if (!summary) return null;
+  if (!summary.hasData) return <Text style={styles.nothing}>No Data</Text>;
   return <SessionFigures infoCardBackgroundColor={infoCardBackgroundColor} summary={summary} />;
 }
 

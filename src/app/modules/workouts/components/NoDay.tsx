@@ -1,18 +1,22 @@
+import { useNextTry } from '@/shared/loading/useNextTry';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { useIsLate } from '@/shared/useIsLate';
-import { useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { chosenDay } from '../day/chosenDay';
+import { loadChosenDay } from '../day/dayOperations';
 import { useWorkouts } from '../day/useWorkouts';
 import { NoResults } from './NoResults';
 import { WorkoutListShimmer } from './WorkoutListShimmer';
 
 /** Stands in for a day that is loading, or could not be loaded. */
 export function NoDay() {
+  const dispatch = useAppDispatch();
   const { handleLoadDay } = useWorkouts();
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
   const isChosen = useAppSelector((state) => chosenDay(state) !== undefined);
   const isLate = useIsLate(100);
+  useNextTry(isLate && isChosen && !isLoading, () => void dispatch(loadChosenDay({ isQuiet: true })));
 
   if (!isLate) return null;
   if (isLoading) return <WorkoutListShimmer />;

@@ -19,9 +19,9 @@ export function ProgramWeekStrip() {
   const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
   const day = useAppSelector(({ programs }) => programs.data.selectedProgramDay);
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
-  const days = useAppSelector(programList('allProgramDays')) ?? [];
+  const days = useAppSelector(programList('allProgramDays'));
   const held = useAppSelector(({ workouts }) => workouts.data.currentWorkout?.trueDayNum);
-  const position = days.findIndex(({ trueDayNum }) => trueDayNum === held);
+  const position = days?.findIndex(({ trueDayNum }) => trueDayNum === held);
 
   const openWeeks = () => openPage('ProgramSessions');
 
@@ -50,7 +50,7 @@ export function ProgramWeekStrip() {
       </Pressable>
       <IconButton
         glyph="right-arrow"
-        isDisabled={position === days.length - 1}
+        isDisabled={days && position === days.length - 1}
         label="Next day"
         onPress={() => handleStepDay(1)}
         style={styles.arrow}

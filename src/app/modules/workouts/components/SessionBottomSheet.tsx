@@ -28,7 +28,10 @@ export function SessionBottomSheet() {
   const { admin } = useCurrentUser();
   const [index, setIndex] = useState(0);
   const path = useAppSelector(dateSummaryPath);
-  const summary = useLoaded(({ profile }) => profile.data.latestSession, useSettled(path), fetchSessionByDate);
+  const settled = useSettled(path);
+  const loaded = useLoaded(({ profile }) => profile.data.latestSession, settled, fetchSessionByDate);
+  // Until another date is asked for, nothing is known of it.
+  const summary = settled === path ? loaded : { ...loaded, data: undefined, hasFailed: false };
   useWhenSent(() => void dispatch(fetchDaySummary()));
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const isEmpty = useAppSelector((state) => !shownDay(state)?.workoutItems?.length);
@@ -53,7 +56,11 @@ export function SessionBottomSheet() {
           {isProgram ? (
             <DayBasedWorkoutSessionSummary infoCardBackgroundColor={colors.page} />
           ) : (
-            <LatestSession importedData={<ImportedDataSection />} infoCardBackgroundColor={colors.page} path={path} />
+            <LatestSession
+              importedData={<ImportedDataSection />}
+              infoCardBackgroundColor={colors.page}
+              summary={summary}
+            />
           )}
         </ScrollView>
       </DockedSheet>

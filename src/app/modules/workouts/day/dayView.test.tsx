@@ -110,7 +110,7 @@ test('the summary of one date never stands under another', async () => {
   screen.getByText('4321');
   act(() => void store.dispatch(setActiveWorkoutDate('2027-03-01')));
   expect(screen.queryByText('4321')).toBeNull();
-  screen.getByText('No Data Available');
+  await screen.findByText('Unavailable while offline');
 });
 
 test('the notice of a skip ends, and leaves alone what an item unlocks meanwhile', async () => {

@@ -16,9 +16,5 @@ export function workoutHistoryPath(state: RootState): string | undefined {
   return id ? `${actingPath(state)}/exercises/${id}/workouts/history` : undefined;
 }
 
-const NO_HISTORY = 'Unexpected error fetching workout history';
-
 export const fetchWorkoutHIstoryByExerciseId = (path: string, page?: number) =>
-  page
-    ? loadFrom(workoutsActions.fetchMoreHistory, path, { page })
-    : loadFrom(workoutsActions.fetchHistory, path, { fallback: NO_HISTORY, noAnswer: NO_HISTORY });
+  loadFrom(workoutsActions.fetchHistory, path, { page });

@@ -8,7 +8,14 @@ import { setIsViewingProgramLibrary } from '../actions';
 import { loadChosenDay } from '../day/dayOperations';
 import type { DayBasedProgram, DayBasedProgramDay, DayBasedProgramWeek } from '../types';
 import { setSelectedProgram, setSelectedProgramDay, setSelectedProgramWeek } from './programActions';
-import { fetchPrograms, fetchProgramWeek, fetchProgramWeeks, isProgramListLoading, programList } from './programLists';
+import {
+  fetchAllProgramDays,
+  fetchPrograms,
+  fetchProgramWeek,
+  fetchProgramWeeks,
+  isProgramListLoading,
+  programList,
+} from './programLists';
 import { completeOrSkipWorkout, completeProgramAndRefreshData, resetProgramAndRefreshData } from './programOperations';
 import { stepThroughProgram } from './stepThroughProgram';
 
@@ -91,10 +98,11 @@ export const openNextSession = (): AppThunk<Promise<boolean>> => async (dispatch
 
 /** Moves on from the day that is held, whether it shows or not. */
 export const stepProgramDay =
-  (by: 1 | -1): AppThunk =>
-  (dispatch, getState) => {
-    const days = programList('allProgramDays')(getState()) ?? [];
-    const day = stepThroughProgram(days, getState().workouts.data.currentWorkout?.trueDayNum, by);
+  (by: 1 | -1): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const days = () => programList('allProgramDays')(getState());
+    if (!days()) await dispatch(telling(fetchAllProgramDays()));
+    const day = stepThroughProgram(days() ?? [], getState().workouts.data.currentWorkout?.trueDayNum, by);
     if (day) dispatch(chooseDay(day));
   };
 

@@ -44,8 +44,14 @@ export const programList =
 export const isProgramListLoading = (list: ProgramList) => (state: RootState) =>
   isLoading(heldProgramList(list)(state), programListPath(list)(state));
 
+/** What it means that there is no such thing: the last session has been done, or nothing yet. */
+const none: { [List in ProgramList]?: unknown } = {
+  programActive: null,
+  dayBasedWorkoutSessionSummary: { hasData: false },
+};
+
 export const loadProgramList = (list: ProgramList) => (path: string) =>
-  loadFrom(programLoads[list] as LoadActions<unknown>, path);
+  loadFrom(programLoads[list] as LoadActions<unknown>, path, { none: none[list] });
 
 const ofChosen = (list: ProgramList) => (): Operation => async (dispatch, getState) => {
   const path = programListPath(list)(getState());

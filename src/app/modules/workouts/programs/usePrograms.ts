@@ -23,7 +23,7 @@ export function usePrograms() {
     handleOpenDay: (day: DayBasedProgramDay) => dispatch(openProgramDay(day)),
     /** Returns false if there is none to open. The user has been told. */
     handleOpenNextSession: () => dispatch(openNextSession()),
-    handleStepDay: (by: 1 | -1) => dispatch(stepProgramDay(by)),
+    handleStepDay: (by: 1 | -1) => void dispatch(stepProgramDay(by)),
     handleMarkDay: (status: 'Completed' | 'Skipped') => dispatch(markProgramDay(status)),
     handleResetProgram: () => dispatch(resetProgram()),
     handleCompleteProgram: () => dispatch(completeProgram()),

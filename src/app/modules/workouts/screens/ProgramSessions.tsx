@@ -8,6 +8,7 @@ import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import { NotLoaded } from '@/shared/ui/NotLoaded';
+import { PartNotLoaded } from '@/shared/ui/PartNotLoaded';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -84,7 +85,7 @@ function Sessions() {
 function NextWorkout() {
   const navigation = useNavigation();
   const isInFront = useIsInFront();
-  const { data: session } = useProgramList('programActive');
+  const { data: session, hasFailed, reload } = useProgramList('programActive');
   // The last answer may be outdated.
   const isAsking = useAppSelector(isProgramListLoading('programActive'));
   const isOpening = useAppSelector(isProgramListLoading('programWeek')) && isInFront;
@@ -95,6 +96,11 @@ function NextWorkout() {
     // Unless the user has left meanwhile.
     if (isOpen && navigation.isFocused()) openPage('Workouts');
   };
+  if (hasFailed) {
+    return (
+      <PartNotLoaded onRetry={reload} style={{ paddingHorizontal: 0 }} text="The next workout could not be loaded." />
+    );
+  }
   if (!isLoading && !session) return null;
   return (
     <>

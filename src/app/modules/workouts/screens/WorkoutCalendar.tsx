@@ -4,8 +4,8 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 import { useFrameSize } from '@/platform/frame';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { PartNotLoaded } from '@/shared/ui/PartNotLoaded';
 import { Carousel, type CarouselHandle } from '@/shared/ui/sideways/Carousel';
 import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
@@ -31,7 +31,7 @@ export function WorkoutCalendar() {
       <TrainingTitle title="Workout Calendar" />
       <OfflineDisabled>
         <MonthSelector />
-        {days.hasFailed ? <NotLoaded isSmall onRetry={days.reload} text={CALENDAR_NOT_LOADED} /> : <Progress />}
+        {days.hasFailed ? <PartNotLoaded onRetry={days.reload} text={CALENDAR_NOT_LOADED} /> : <Progress />}
         <View style={styles.weekdays}>
           {['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'].map((name) => (
             <Text size="large" key={name} style={styles.weekday}>

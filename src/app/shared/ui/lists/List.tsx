@@ -15,7 +15,7 @@ export type ListProps<Row> = Omit<FlashListProps<Row>, 'onRefresh' | 'refreshCon
   /** What pulling down asks for. The spinner stays until it has ended. Not offered offline. */
   onRefresh?: () => Promise<unknown>;
   /** From `useLoadedPages`. */
-  pages?: Pick<Pages, 'loadMore' | 'onScroll'>;
+  pages?: Pick<Pages, 'loadMore'> & Partial<Pages>;
   /** Set it if two or three rows fill the screen: fewer are drawn at a time then. */
   hasTallRows?: boolean;
 };

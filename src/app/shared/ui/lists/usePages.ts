@@ -15,7 +15,7 @@ export function usePages<Row>({ pages, ...list }: ListProps<Row>) {
       isTouched.current = false;
     },
     onScroll: ((event) => {
-      pages.onScroll(event);
+      pages.onScroll?.(event);
       list.onScroll?.(event);
     }) as ListProps<Row>['onScroll'],
     onTouchStart: () => {

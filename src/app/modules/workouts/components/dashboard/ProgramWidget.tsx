@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { PartNotLoaded } from '@/shared/ui/PartNotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
 import { ShadedPicture } from '@/shared/ui/ShadedPicture';
 import { Shimmer } from '@/shared/ui/Shimmer';
@@ -18,8 +19,9 @@ import { CARD_WIDTH, CardCarousel } from './CardCarousel';
 
 /** The programs to choose from, if there are any. */
 export function ProgramWidget() {
+  const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { data: programs, hasFailed } = useProgramList('programs');
+  const { data: programs, hasFailed, reload } = useProgramList('programs');
   const { handleOpenProgram } = usePrograms();
   const open = (program: DayBasedProgram) => {
     dispatch(setIsViewingProgramLibrary(true));
@@ -27,7 +29,9 @@ export function ProgramWidget() {
     openPage('ProgramSessions');
   };
 
-  if (!programs) return hasFailed ? null : <ProgramLoading />;
+  if (hasFailed)
+    return <PartNotLoaded onRetry={reload} style={styles.missing} text="The programs could not be loaded." />;
+  if (!programs) return <ProgramLoading />;
   if (programs.length === 0) return null;
   return (
     <CardCarousel
@@ -78,6 +82,7 @@ const useStyles = themed(({ colors }) => ({
   },
   text: { color: 'white' },
   status: { bottom: 24, left: 24, position: 'absolute', right: 24 },
+  missing: { alignSelf: 'center', paddingHorizontal: 0, width: `${100 * CARD_WIDTH}%` },
   loading: { alignSelf: 'center', borderRadius: radius.card, width: `${100 * CARD_WIDTH}%` },
   ground: { backgroundColor: colors.card, height: 270 },
 }));

@@ -8,8 +8,8 @@ import { useUserToday } from '@/shared/time/useUserToday';
 import type { Day } from '@/shared/types';
 import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
-import { NotLoaded } from '@/shared/ui/NotLoaded';
 import { OfflineDisabled } from '@/shared/ui/OfflineDisabled';
+import { PartNotLoaded } from '@/shared/ui/PartNotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
@@ -50,7 +50,7 @@ export function WorkoutCalendarWidget() {
             <DayOfMonth date={date} isInMonth={date.slice(0, 7) === today.slice(0, 7)} key={date} />
           ))}
         </View>
-        {hasFailed ? <NotLoaded isSmall onRetry={reload} text={CALENDAR_NOT_LOADED} /> : null}
+        {hasFailed ? <PartNotLoaded onRetry={reload} text={CALENDAR_NOT_LOADED} /> : null}
       </Card>
     </OfflineDisabled>
   );

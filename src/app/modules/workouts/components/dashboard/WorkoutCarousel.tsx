@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useIsReached } from '@/shared/loading/useIsReached';
+import { useNextTry } from '@/shared/loading/useNextTry';
 import { addDays } from '@/shared/time/calendarDays';
 import { formatDay } from '@/shared/time/dates';
 import { useUserToday } from '@/shared/time/useUserToday';
@@ -53,13 +54,17 @@ function useWorkouts(days: Day[]) {
   const [hasFailed, setHasFailed] = useState<Record<Day, boolean>>({});
   const [today] = days;
 
-  const load = async (date: Day) => {
+  const load = async (date: Day, isNextTry = false) => {
     const tell = (isSo: boolean) =>
       setHasFailed((failed) => (isSo === Boolean(failed[date]) ? failed : { ...failed, [date]: isSo }));
-    tell(false);
+    if (!isNextTry) tell(false);
     const { status } = await dispatch(getWorkoutItemsForArray(date));
-    if (status === 'failed') tell(true);
+    tell(status === 'failed');
   };
+  const failed = days.filter((date) => hasFailed[date]);
+  useNextTry(failed.length > 0, () => {
+    for (const date of failed) void load(date, true);
+  });
   const loadAll = useEffectEvent(() => {
     for (const date of days) void load(date);
   });

@@ -6,6 +6,7 @@ import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
 import type { Day } from '@/shared/types';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
+import { PartNotLoaded } from '@/shared/ui/PartNotLoaded';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
@@ -17,12 +18,11 @@ import { useImportedIntegrations } from '../../importedData/importedData';
 export function ImportedDataSection({ date }: { date?: Day }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { data, hasFailed } = useImportedIntegrations(date);
+  const { data, hasFailed, reload } = useImportedIntegrations(date);
   const open = () => {
     if (date) dispatch(chooseDate(date));
     openPage('ImportedIntegrations');
   };
-  const none = data && 'No Imported Data for this session.';
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
@@ -46,7 +46,8 @@ export function ImportedDataSection({ date }: { date?: Day }) {
         </Pressable>
       ) : (
         <View style={styles.nothing}>
-          <Text fontWeight="700">{hasFailed ? 'The imported data could not be loaded.' : none}</Text>
+          {data ? <Text fontWeight="700">No Imported Data for this session.</Text> : null}
+          {hasFailed ? <PartNotLoaded onRetry={reload} text="The imported data could not be loaded." /> : null}
         </View>
       )}
     </View>
