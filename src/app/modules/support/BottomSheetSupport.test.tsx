@@ -52,7 +52,7 @@ test('a report keeps its subject, and a refusal leaves the text in place to be s
   fireEvent.changeText(description(), 'Rude');
   service.addRule({ method: 'POST', path: '/support', status: 500 });
   pressSubmit();
-  await screen.findByText('Something went wrong, please try again');
+  fireEvent.press(await screen.findByText('OK'));
   await screen.findByText('SUBMIT');
   expect(description().props.value).toBe('Rude');
 
@@ -82,6 +82,7 @@ test('without an answer it says that nobody knows, and sends nothing again by it
   service.addRule({ method: 'POST', path: '/support', lose: true });
   pressSubmit();
   await screen.findByText(/^There was no answer, so your message may have arrived or not/);
+  fireEvent.press(screen.getByText('OK'));
   act(() => void store.dispatch(closeSupportModal()));
   await waitFor(() => expect(shows('Support')).toBe(false));
   act(() => void store.dispatch(openSupportModal('Conversations', 'Report Message 7')));

@@ -2,19 +2,22 @@ import { Keyboard, View } from 'react-native';
 
 import { useDraft } from '@/shared/drafts/useDraft';
 import { useDraftFields, useOpenForm } from '@/shared/drafts/useOpenForm';
+import { showAlert } from '@/shared/feedback/alerts';
 import { showDone } from '@/shared/feedback/notices';
 import { closeSupportModal } from '@/shared/state/actions';
 import { themed } from '@/shared/theme/Theme';
 import { Backdrop } from '@/shared/ui/Backdrop';
 import { Button } from '@/shared/ui/Button';
 import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
-import { LiveText } from '@/shared/ui/reader/LiveText';
 import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useIsKeyboardShown } from '@/shared/useIsKeyboardShown';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { submitSupport } from './operations';
+
+/** Above a keyboard the form has no room for it. */
+const tell = (reason: string) => void showAlert('Support', reason);
 
 export function SupportModalContent() {
   const styles = useStyles();
@@ -27,11 +30,13 @@ export function SupportModalContent() {
     {
       name: 'Your message to support',
       create: (texts) => submitSupport({ ...texts, page: supportPage ?? '' }),
+      tell,
       onArrived: () => showDone('Your message was sent'),
     },
   );
   const form = useOpenForm(draft, () => dispatch(closeSupportModal()));
   const { control, handleSubmit, setFocus } = useDraftFields(form);
+  const submit = handleSubmit(() => form.send({ tell }));
 
   return (
     <View style={styles.form}>
@@ -62,12 +67,7 @@ export function SupportModalContent() {
         rules={{ required: 'Description Required' }}
         style={styles.description}
       />
-      {form.failure ? (
-        <LiveText isNew size="small" style={styles.failure}>
-          {form.failure}
-        </LiveText>
-      ) : null}
-      <Button isLoading={form.isSending} label="SUBMIT" onPress={() => void handleSubmit(() => form.send())()} />
+      <Button isLoading={form.isSending} label="SUBMIT" onPress={() => void submit()} />
     </View>
   );
 }
@@ -78,5 +78,4 @@ const useStyles = themed(({ colors }) => ({
   // Shrinks above the keyboard, so that the button stays in sight.
   description: { flexShrink: 1 },
   locked: { color: colors.quiet },
-  failure: { color: colors.failure, marginBottom: 12 },
 }));
