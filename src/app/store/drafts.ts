@@ -21,6 +21,8 @@ export type Draft = {
   unanswered?: { since: number; values: object; isPart?: boolean };
   /** It was sent, and has not arrived. */
   isBack?: true;
+  /** Pressed switches: what has not arrived does not come back, as nothing would show it. */
+  isPassing?: boolean;
   /** What it was written for is gone: it stays where it still shows, until the app ends. */
   isInVain?: boolean;
 };
@@ -70,13 +72,18 @@ const withBack = ([back, ...others]: Draft[]): Draft[] =>
   back ? [back, ...others.map(({ over: _, ...draft }) => draft)] : [];
 
 /** The drafts when no answer will come any more: what was under way goes back below what was entered since. */
-function stoppedDrafts(drafts: Draft[]): Draft[] {
+function stoppedDrafts(all: Draft[]): Draft[] {
+  const drafts = all.filter(({ isPassing }) => !isPassing);
   const back = underWay(drafts).map(({ sending: _, ...draft }): Draft => ({ ...draft, isBack: true }));
   return withBack([...(back[0]?.id === CHANGE ? back : back.reverse()), ...drafts.filter(({ sending }) => !sending)]);
 }
 /** The app or the session has ended. */
 const stopped = (drafts: Drafts): Drafts =>
-  Object.fromEntries(Object.entries(drafts).map(([key, all]) => [key, stoppedDrafts(all)]));
+  Object.fromEntries(
+    Object.entries(drafts)
+      .map(([key, all]) => [key, stoppedDrafts(all)] as const)
+      .filter(([, all]) => all.length),
+  );
 
 export const draftsReducer = createReducer<Drafts>({}, (builder) => {
   const put = (state: Drafts, key: string, drafts: Draft[]) => {
@@ -99,7 +106,7 @@ export const draftsReducer = createReducer<Drafts>({}, (builder) => {
       const others = drafts.filter((draft) => !sending || draft.sending !== sending);
       // A sign-out, for instance, has brought it back already.
       if (sending && others.length === drafts.length) return;
-      if (!back) return put(state, key, others);
+      if (!back || back.isPassing) return put(state, key, others);
       const newer = layered(others.filter(({ id }) => id === back.id));
       const values = Object.fromEntries(Object.entries(back.values).filter(([name]) => !(name in newer)));
       const isInVain = drafts.find((draft) => draft.sending === sending)?.isInVain;

@@ -7,9 +7,10 @@ import { alerts } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
 import { submitLogoutFulfilled } from '@/store/sharedActions';
+import { hasUnsent } from '@/store/unsent';
 
 import { askAs } from '../../../../service/askAs';
-import { pass, press, renderInApp, sent, setAppState, signIn, startApp } from '../../../../tests/unit/app';
+import { type App, pass, press, renderInApp, sent, setAppState, signIn, startApp } from '../../../../tests/unit/app';
 import { photo } from '../../../../tests/unit/pickedPhoto';
 import { randomFrom } from '../../../../tests/unit/random';
 import { updateProfile, updateProfileImage } from './operations';
@@ -118,15 +119,26 @@ test('a change starts from the one that is being saved, and an answer undoes non
   screen.unmount();
 });
 
-test('a switch that the end of the app has stopped is not sent when the page next opens', async () => {
+test.each([
+  { end: 'the app', comeBack: (app: App) => app.restart() },
+  {
+    end: 'the session',
+    comeBack: async (app: App) => {
+      act(() => app.store.dispatch(endSession()));
+      await signIn(app, 'ann.lee@example.test');
+      return app;
+    },
+  },
+])('a switch that the end of $end has stopped counts no more', async ({ comeBack }) => {
   const app = await startApp('ann.lee@example.test');
   app.service.addRule({ method: 'PUT', path: '/me/settings', drop: true, delayMs: 5000 });
   renderInApp(<MainStack />, app.store);
   act(() => openPage('Settings'));
   fireEvent(await screen.findByRole('switch', { name: 'Coach Emails' }), 'valueChange', false);
   await pass(2000);
-  const next = await app.restart();
+  const next = await comeBack(app);
   screen.unmount();
+  expect(hasUnsent(next.store.getState())).toBe(false);
   app.service.clearRequests();
   renderInApp(<MainStack />, next.store);
   act(() => openPage('Settings'));

@@ -17,6 +17,7 @@ type Options<Values> = Sender<Values> & {
   name: string;
   tell?: Sending<Values>['tell'];
   isInTurn?: boolean;
+  isPassing?: boolean;
   /** It is with the service: also after the form has closed. */
   onArrived?: () => void;
 };
@@ -55,7 +56,8 @@ function useDraftValues<Values extends object>(
     const values = isChange || !entered.length ? Object.fromEntries(entered) : changed;
     const started: object = { ...below, ...draft?.over };
     const over = Object.fromEntries(entered.map(([name]) => [name, started[name as keyof object]]));
-    dispatch(draftWritten({ key, draft: { id: newId(), ...draft, values, ...(isChange && { over }) } }));
+    const { isPassing } = options ?? {};
+    dispatch(draftWritten({ key, draft: { id: newId(), isPassing, ...draft, values, ...(isChange && { over }) } }));
   };
 
   const tell =

@@ -1,11 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { onAppLeave } from '@/platform/appLeave';
-import { discardDraft } from '@/shared/drafts/sendDraft';
 import { useChange } from '@/shared/drafts/useDraft';
 import { telling } from '@/shared/feedback/telling';
 import type { UserSettings } from '@/shared/types';
-import { useAppDispatch } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
 
 import { meOf } from '../me';
@@ -26,7 +24,6 @@ const switches: [title: string, name: keyof CommunicationSettings][] = [
 const settingsOf = (held?: Partial<UserSettings>) =>
   Object.fromEntries(switches.map(([, name]) => [name, Boolean(held?.[name])])) as CommunicationSettings;
 
-const SETTINGS = 'communication settings';
 const saveSettings =
   (changed: Partial<CommunicationSettings>): Operation =>
   async (dispatch, getState) => {
@@ -41,15 +38,16 @@ const PAUSE = 1000;
 
 export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
   const { admin, userSettings } = useMe();
-  const dispatch = useAppDispatch();
   const held = settingsOf(userSettings);
-  const { values, entered, write, send } = useChange(SETTINGS, held, { name: 'Your choice', change: saveSettings });
+  const { values, entered, write, send } = useChange('communication settings', held, {
+    name: 'Your choice',
+    change: saveSettings,
+    isPassing: true,
+  });
 
   const save = useEffectEvent(() => {
     if (entered) void send();
   });
-  // Drops a change that an earlier run of the app has left unsent.
-  useEffect(() => void dispatch(discardDraft(SETTINGS)), [dispatch]);
   const waiting = JSON.stringify(entered);
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each change
   useEffect(() => {
