@@ -77,8 +77,9 @@ export async function startService({ port = 0, host, scheme = 'pelidor' }: Optio
     if (rule?.delayMs) await wait(rule.delayMs);
     if (rule?.drop) return undefined;
     if (rule?.lose) request.socket.destroy();
-    else if (rule?.status) return forced(rule.status, rule);
+    else if (rule?.status && !rule.done) return forced(rule.status, rule);
     const result = answer({ method, path, query, headers, body }, dataAtStart, service);
+    if (rule?.status) return forced(rule.status, rule);
     return success(rule?.sparse ? sparse(result) : result, headers.host);
   }
 

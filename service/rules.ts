@@ -16,6 +16,8 @@ export type TestRule = {
   sparse?: true;
   /** Absent: normal handling after the delay. */
   status?: number;
+  /** Carries the request out before it answers so. */
+  done?: true;
   message?: string;
   /** `{}` if absent, "" for an empty body. */
   body?: unknown;

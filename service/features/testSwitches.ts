@@ -17,6 +17,7 @@ export const testSwitches = [
         lose: optional(oneOf(true)),
         sparse: optional(oneOf(true)),
         status: optional(number),
+        done: optional(oneOf(true)),
         message: optional(text),
         body: anything,
       }),

@@ -30,8 +30,11 @@ export const requestDeletion =
       fallback: UNEXPECTED,
       noAnswer: UNEXPECTED,
       request: () =>
-        orArrived<unknown>(
-          () => (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel')),
+        orArrived(
+          async () => {
+            await (isWanted ? authedClient.delete('/me/delete') : authedClient.post('/me/delete/cancel'));
+            return true;
+          },
           async () => (readAnswer(IsBeingDeleted, await authedClient.get(DELETION)) === isWanted ? true : undefined),
         ),
     });

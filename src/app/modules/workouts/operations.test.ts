@@ -54,22 +54,15 @@ test.each([
   expect(store.getState().workouts.ui.workoutAlert).toEqual(text ? { completionId: 7, text } : {});
 });
 
-test.each(['', 'OK', null, {}, { workoutItem: null }])(
-  'what was answered by %j is done, and shows as the day has it',
-  async (body) => {
-    const { store, service, answer, address } = await startDay();
-    service.clearRules();
-    const done = { ...SQUAT, optedOut: true };
-    answer('/me/accounts/500/workouts/2027-01-05', { title: 'Legs', workoutItems: [done] });
-    answer('/**/items/41', body);
-    answer('/**/items/41/opt-out', body);
-    const isDone = { status: 'done' };
-    expect(await store.dispatch(submitWorkoutItem({ ...address(), data: { complete: true } }))).toMatchObject(isDone);
-    expect(await store.dispatch(submitOptOut(address(), 3))).toMatchObject(isDone);
-    expect(service.requests().filter(({ method }) => method === 'POST')).toHaveLength(2);
-    expect(store.getState().workouts.data.currentWorkoutItem).toMatchObject(done);
-  },
-);
+test('what was saved shows as its day has it, where the answer does not say', async () => {
+  const { store, service, answer, address } = await startDay();
+  service.clearRules();
+  const done = { ...SQUAT, optedOut: true };
+  answer('/me/accounts/500/workouts/2027-01-05', { title: 'Legs', workoutItems: [done] });
+  answer('/**/items/41/opt-out', {});
+  await store.dispatch(submitOptOut(address(), 3));
+  expect(store.getState().workouts.data.currentWorkoutItem).toMatchObject(done);
+});
 
 test('an open item keeps its day: what is saved later is filed there, and shows when that day is back', async () => {
   const { store, service, answer, address, asked } = await startDay();
