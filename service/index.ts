@@ -1,4 +1,4 @@
-import { createServer, type IncomingMessage } from 'node:http';
+import { createServer, type IncomingHttpHeaders, type IncomingMessage } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
 
 import { Answer, failure, forced, send, sparse, success } from './answer';
@@ -50,6 +50,10 @@ export async function startService({ port = 0, host, scheme = 'pelidor' }: Optio
   const rules = new Rules();
   const connections = new Set<Socket>();
 
+  /** The app of every other user meets a service that sends as little as it may. */
+  const getsLeast = ({ platform, authorization = '' }: IncomingHttpHeaders) =>
+    platform !== undefined && Number(data.tokens.userOfAccess(authorization.replace('Bearer ', ''))) % 2 === 1;
+
   const server = createServer(async (request, response) => {
     const entry = logEntry(request);
     const result = await answerTo(request, entry).catch(failure);
@@ -80,7 +84,7 @@ export async function startService({ port = 0, host, scheme = 'pelidor' }: Optio
     else if (rule?.status && !rule.done) return forced(rule.status, rule);
     const result = answer({ method, path, query, headers, body }, dataAtStart, service);
     if (rule?.status) return forced(rule.status, rule);
-    return success(rule?.sparse ? sparse(result) : result, headers.host);
+    return success(rule?.sparse || getsLeast(headers) ? sparse(result) : result, headers.host);
   }
 
   const sockets = openSockets(server, {

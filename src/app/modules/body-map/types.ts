@@ -1,14 +1,14 @@
-import { list, number, record, type TypeOf, text } from '@/platform/schema';
+import { list, maybe, number, record, type TypeOf, text } from '@/platform/schema';
 
 /** It is sent back whole: what stands only in the type stays as the service had it, null too. */
 export const BodyPartIssue = record({
+  id: maybe(number),
+  userId: maybe(number), // absent before the first save
   bodyPart: text, // name of a region of the figure: "knees-left"
   severity: number, // 1 to 7
   reportedDate: text, // a day
 });
 export type BodyPartIssue = TypeOf<typeof BodyPartIssue> & {
-  id?: number;
-  userId?: number; // absent before the first save
   issueType?: 'pain' | 'soreness' | null; // sent in lower case, read in either
   region?: string | null;
   status?: string | null;

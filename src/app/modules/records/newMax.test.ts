@@ -9,10 +9,11 @@ const column = (valueName: string, valueType: ResultColumn['valueType'], placeho
 const columns = [column('weight', 'FLOAT', 0), column('reps', 'INTEGER', 1)];
 
 test('the form begins with what is suggested', () => {
-  expect(suggestedResult([...columns, column('height', 'FLOAT', '62,5')])).toEqual({
+  expect(suggestedResult([...columns, column('height', 'FLOAT', '62,5'), column('speed', 'FLOAT', '0')])).toEqual({
     weight: '',
     reps: '1',
     height: '62,5',
+    speed: '',
   });
 });
 

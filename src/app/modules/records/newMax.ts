@@ -13,9 +13,11 @@ type TypedResult = Record<string, string>;
 export type NewMaxForm = { typed: TypedResult; day: Day; isCurrent: boolean };
 export const newMaxKey = ({ userId, exerciseId }: MaxSubject) => `max ${userId} ${exerciseId}`;
 
-/** The form starts with the service's suggestions. */
+/** The form starts with the service's suggestions, of which 0 is none. */
 export const suggestedResult = (columns: readonly ResultColumn[]): TypedResult =>
-  Object.fromEntries(columns.map(({ valueName, placeholder }) => [valueName, placeholder ? String(placeholder) : '']));
+  Object.fromEntries(
+    columns.map(({ valueName, placeholder }) => [valueName, Number(placeholder) === 0 ? '' : String(placeholder)]),
+  );
 
 /** The numbers to send. Undefined while one is missing. */
 export function readResult(columns: readonly ResultColumn[], typed: TypedResult): Record<string, number> | undefined {
