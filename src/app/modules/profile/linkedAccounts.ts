@@ -3,13 +3,11 @@ import { askGoogle } from '@/platform/googleSignIn';
 import { authedClient } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
-import type { CurrentUser } from '@/shared/types';
 import { orArrived } from '@/store/orArrived';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { profileActions } from './actions';
-import { meOf } from './me';
-import { getMe, UNKNOWN } from './operations';
+import { getChanged, getMe, UNKNOWN } from './operations';
 
 const FAILED = 'An Error Occurred';
 
@@ -29,9 +27,7 @@ const linkAccount = (provider: Provider, token?: string) =>
         () => authedClient.post(`/me/auth/${provider}/${token ? 'connect' : 'disconnect'}`, token ? body : undefined),
         async () => (Boolean((await getMe()).userSettings[link]) === isWanted ? true : undefined),
       );
-      // The change has been made, even if the user can't be loaded now.
-      const held = meOf(getState()) as CurrentUser;
-      return getMe().catch(() => ({ ...held, userSettings: { ...held.userSettings, [link]: isWanted } }));
+      return getChanged(getState, { userSettings: { [link]: isWanted } });
     },
   });
 

@@ -1,6 +1,6 @@
 import { authedClient, readAnswer, readChanged } from '@/platform/http';
 import { lastRequest } from '@/platform/lastRequest';
-import { needed, readAs, record, text } from '@/platform/schema';
+import { laidOver, needed, readAs, record, text } from '@/platform/schema';
 import { wait } from '@/platform/wait';
 import { discardDraft, sendDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
@@ -12,6 +12,7 @@ import { afterChange } from '@/store/askAgainIfChanged';
 import { CHANGE, inForm, writersKey } from '@/store/drafts';
 import { loadFrom } from '@/store/loadFrom';
 import { orAgain, orArrived } from '@/store/orArrived';
+import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { profileActions } from './actions';
@@ -23,6 +24,10 @@ export const NOT_SAVED = 'Update profile failed';
 const SETTLING = 400;
 
 export const getMe = async () => readAnswer(CurrentUser, await authedClient.get(ME));
+
+/** The user after a change of these members, which has been made even if he can't be loaded now. */
+export const getChanged = (getState: () => RootState, members: object) =>
+  getMe().catch(() => laidOver(meOf(getState()), members) as CurrentUser);
 
 export const fetchProfile = (path: string) => loadFrom(profileActions.fetchProfile, path);
 
@@ -71,7 +76,7 @@ export const updateProfile = (update: ProfileUpdate) =>
         await wait(SETTLING);
         return me;
       };
-      return afterChange(ME, change, getMe);
+      return afterChange(ME, change, () => getChanged(getState, storedMembers(update)));
     },
   });
 
@@ -143,7 +148,10 @@ export const updateCommunicationSettings = (settings: CommunicationSettings) =>
         const answer = await put('/me/settings', settings);
         return readChanged(UserSettings, meOf(getState()).userSettings, settings, answer);
       };
-      const userSettings = await afterChange(ME, change, async () => (await getMe()).userSettings);
+      const userSettings = await afterChange(ME, change, async () => {
+        const { userSettings } = await getChanged(getState, { userSettings: settings });
+        return userSettings;
+      });
       return { ...(meOf(getState()) as CurrentUser), userSettings };
     },
   });

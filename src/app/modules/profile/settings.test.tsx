@@ -6,6 +6,7 @@ import { askGoogle } from '@/platform/googleSignIn';
 import { alerts } from '@/shared/feedback/alerts';
 import { openPage } from '@/shared/navigation/openPage';
 import type { CurrentUser } from '@/shared/types';
+import type { Operation } from '@/store/serverOperation';
 import { submitLogoutFulfilled } from '@/store/sharedActions';
 import { hasUnsent } from '@/store/unsent';
 
@@ -13,7 +14,7 @@ import { askAs } from '../../../../service/askAs';
 import { type App, pass, press, renderInApp, sent, setAppState, signIn, startApp } from '../../../../tests/unit/app';
 import { photo } from '../../../../tests/unit/pickedPhoto';
 import { randomFrom } from '../../../../tests/unit/random';
-import { updateProfile, updateProfileImage } from './operations';
+import { updateCommunicationSettings, updateProfile, updateProfileImage } from './operations';
 
 jest.mock('@/platform/googleSignIn', () => ({ askGoogle: jest.fn() }));
 // Node reads files as browsers do.
@@ -339,4 +340,30 @@ test('the Google account that is being chosen as the session ends does not becom
   choose({ user: { idToken: 'google:cara.finch@example.test' } });
   await pass(1000);
   expect([app.service.requests(), alerts.items()]).toEqual([[], []]);
+});
+
+test('a switch that is pressed back while no answer comes is saved as it shows', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Settings'));
+  service.addRule({ method: 'PUT', path: '/me', lose: true, delayMs: 500, times: 2 });
+  for (const isOn of [true, false])
+    fireEvent(await screen.findByRole('switch', { name: 'Dark Mode' }), 'valueChange', isOn);
+  await pass(5000);
+  const ann = await askAs(service, 'ann.lee');
+  expect([switchOf('Dark Mode').props.value, (await ann<CurrentUser>('GET', 'me')).body.userSkin.darknessMode]).toEqual(
+    [false, false],
+  );
+  screen.unmount();
+});
+
+test('of two settings that were saved at once both show, also if the user can not be loaded then', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  service.addRule({ method: 'GET', path: '/me', status: 500, times: 0 });
+  const emails = { coachEmails: false, feedPrPosts: false, textMessages: false, workoutEmails: false };
+  const changes = [updateProfile({ firstName: 'Anna' }), updateCommunicationSettings(emails)].map((one) =>
+    store.dispatch(one as Operation),
+  );
+  await waitFor(() => Promise.all(changes));
+  expect(store.getState().profile.data.me.data).toMatchObject({ first: 'Anna', userSettings: emails });
 });

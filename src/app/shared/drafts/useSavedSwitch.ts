@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@/store/hooks';
+import { isRefused } from '@/store/serverFailure';
 import type { Outcome } from '@/store/serverOperation';
 
 import { sharedList } from '../sharedList';
@@ -11,8 +12,11 @@ const pressed = sharedList<{ name: string; isOn: boolean }>();
  * another the last one is saved, also when its page has closed and opened meanwhile: it is known by its name.
  */
 export function useSavedSwitch(title: string, stored: boolean, save: (isOn: boolean) => Promise<Outcome<unknown>>) {
+  const dispatch = useAppDispatch();
+  const currentSession = () => dispatch((_, __, { operations }) => operations.session());
   // After a sign-out a press is a new one, though an old one may still be on its way.
-  const name = `${useAppDispatch()((_, __, { operations }) => operations.session())} ${title}`;
+  const session = currentSession();
+  const name = `${session} ${title}`;
   const isThis = (one: { name: string }) => one.name === name;
   const shown = pressed.useItems().find(isThis)?.isOn;
 
@@ -21,12 +25,14 @@ export function useSavedSwitch(title: string, stored: boolean, save: (isOn: bool
     const isSaving = wanted() !== undefined;
     pressed.change((all) => [...all.filter((one) => !isThis(one)), { name, isOn }]);
     if (isSaving) return;
-    let held = stored;
-    for (let next = isOn; next !== held; next = wanted() ?? held) {
-      const { status } = await save(next);
-      if (status === 'done') held = next;
-      // A refusal is not tried again. A press that came meanwhile still counts.
+    let held: boolean | undefined = stored;
+    for (let next = isOn; next !== held && session === currentSession(); next = wanted() ?? next) {
+      const outcome = await save(next);
+      if (outcome.status === 'done') held = next;
+      // What has failed is not tried again. A press that came meanwhile still counts.
       else if (wanted() === next) break;
+      // It may have arrived all the same.
+      else if (outcome.status !== 'failed' || !isRefused(outcome.failure)) held = undefined;
     }
     pressed.change((all) => all.filter((one) => !isThis(one)));
   };
