@@ -40,8 +40,10 @@ test('what was on its way as the app ended is in its row, and in its box', async
   const { store } = await first.restart();
   renderInApp(<MainStack />, store);
   act(() => openPage('Messaging'));
-  await press('Unread, Cole Hart, I cannot come, Not sent');
+  await press('Unread, Cole Hart, Please bring your own belt., Not sent');
   expect(await screen.findByLabelText('Message')).toHaveProp('value', 'I cannot come');
+  await press('Back');
+  await screen.findByRole('button', { name: 'Cole Hart, I cannot come, Not sent' });
   screen.unmount();
 });
 

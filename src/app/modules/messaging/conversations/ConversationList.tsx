@@ -116,22 +116,21 @@ function summary({ messageBody, media }: Pick<ConversationMessage, 'messageBody'
   return `New ${media.type === 'EXTERNAL_URL' ? 'gif' : media.type.toLowerCase()} attached`;
 }
 
-/** Tells of a conversation's newest message: of the user's own, too, that is on its way or was not sent. */
+/** Tells of a conversation's newest message. That may be the user's own, which is on its way or was not sent. */
 function useNewest() {
   const listTime = useListTime();
   const user = useCurrentUser();
   const self = useWriter();
-  const own = useAppSelector(({ drafts }) => newestSent(drafts), shallowEqual);
-  return ({ id, latestMessage }: Conversation) => {
-    const draft = own[writersKey(user, draftKeyOf(id))];
-    if (draft) {
-      const { text, media } = { ...nothingWritten, ...draft.values };
-      const state = draft.sending ? 'Sending…' : 'Not sent';
-      return { writer: self, text: summary({ messageBody: text, media: media[0] ?? null }), state };
+  const sent = useAppSelector(({ drafts }) => newestSent(drafts), shallowEqual);
+  return ({ id, latestMessage, unreadMessages }: Conversation): Newest => {
+    const own = sent[writersKey(user, draftKeyOf(id))];
+    const at = readGmt(latestMessage?.sentAt ?? '');
+    const state = own ? (own.sending ? 'Sending…' : 'Not sent') : at && listTime(at);
+    if (!own || unreadMessages) {
+      return { writer: latestMessage ?? undefined, text: latestMessage ? summary(latestMessage) : undefined, state };
     }
-    if (!latestMessage) return {};
-    const at = readGmt(latestMessage.sentAt ?? '');
-    return { writer: latestMessage, text: summary(latestMessage), state: at && listTime(at) };
+    const { text, media } = { ...nothingWritten, ...own.values };
+    return { writer: self, text: summary({ messageBody: text, media: media[0] ?? null }), state };
   };
 }
 type Newest = { writer?: FlatUser; text?: string; state?: string };
