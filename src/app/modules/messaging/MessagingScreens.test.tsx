@@ -6,15 +6,15 @@ import { draftWritten, hasDrafts, writersKey } from '@/store/drafts';
 
 import { askAs } from '../../../../service/askAs';
 import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
-import { setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
+import { setCopies, setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
 import { createNewConversation } from './conversations/conversationsOperations';
 import { draftKeyOf, nothingWritten } from './conversations/draft';
 import { NotificationDetails } from './notifications/NotificationDetails';
 import { NotificationList } from './notifications/NotificationList';
 import { deleteNotifications, updateNotification } from './notifications/notificationsOperations';
 
-async function openMessages(conversationId?: number) {
-  const app = await startApp('ann.lee@example.test');
+async function openMessages(conversationId?: number, email = 'ann.lee@example.test') {
+  const app = await startApp(email);
   renderInApp(<MainStack />, app.store);
   act(() => (conversationId ? openPage('ConversationScreen', { conversationId }) : openPage('Messaging')));
   return app;
@@ -117,6 +117,23 @@ test('a new conversation in which nobody has written goes when its page is left,
     await press('Back');
     await waitFor(() => expect(deleted()).toHaveLength(gone + 1));
   }
+  screen.unmount();
+});
+
+test('a conversation that is started once more, with copies, keeps what is half written in it', async () => {
+  const { store } = await openMessages(undefined, 'cole.hart@example.test');
+  await press(/^Ann Lee/);
+  fireEvent.changeText(await screen.findByLabelText('Message'), 'Half a te');
+  await press('Back');
+  act(() => {
+    store.dispatch(setRecipientType('Users'));
+    store.dispatch(setSelectedActiveRecipients([12]));
+    store.dispatch(setCopies({ isEmailChecked: true }));
+    openPage('ConversationScreen', {});
+    void store.dispatch(createNewConversation(false));
+  });
+  expect(await screen.findByLabelText('Message')).toHaveProp('value', 'Half a te');
+  expect(screen.getByRole('checkbox', { name: 'Send as Email' })).toBeChecked();
   screen.unmount();
 });
 

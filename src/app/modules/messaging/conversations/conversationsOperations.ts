@@ -8,7 +8,7 @@ import { telling } from '@/shared/feedback/telling';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
-import { draftWritten, isSame, underWay, writersKey } from '@/store/drafts';
+import { draftWritten, inForm, isSame, underWay, writersKey } from '@/store/drafts';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import { isRefused } from '@/store/serverFailure';
@@ -96,7 +96,6 @@ export const fetchPlainConversationMessages =
         page: page ?? 1,
         ifRunning,
         fallback: UNKNOWN,
-        noAnswer: UNKNOWN,
       }),
     );
     if (outcome.status === 'done') dispatch(settleSent(conversation, outcome.result));
@@ -131,7 +130,6 @@ export const createNewConversation =
       serverOperation({
         actions: conversationsActions.createConversation,
         fallback: UNKNOWN,
-        noAnswer: UNKNOWN,
         request: async () => {
           // If there is one with these people, the service answers with that.
           const { data } = await orAgain(() => authedClient.post(conversationsOf(accountCode), request));
@@ -160,7 +158,9 @@ export const createNewConversation =
     // Its first message also goes out this way.
     if (isEmailChecked || isSMSChecked) {
       const key = writersKey(getState().auth.data.currentUser, draftKeyOf(id));
-      dispatch(draftWritten({ key, draft: { id: randomId(), values: { isEmailChecked, isSMSChecked } } }));
+      const begun = inForm(getState().drafts[key]);
+      const values = { ...begun?.values, isEmailChecked, isSMSChecked };
+      dispatch(draftWritten({ key, draft: { id: randomId(), ...begun, values } }));
     }
     openPage('ConversationScreen', { conversationId: id });
     return outcome;

@@ -35,8 +35,10 @@ function sort(list: HTMLElement) {
   });
   // `moveBefore` keeps the focus and lets a video play on, but not every browser has it.
   const { moveBefore = list.insertBefore } = list as unknown as { moveBefore?: typeof list.insertBefore };
+  const move = (row: Element | undefined, before?: Element) => row && moveBefore.call(list, row, before ?? null);
   rows.forEach((row, place) => {
-    const before = list.children[place];
-    if (before && before !== row) moveBefore.call(list, row, before);
+    // The browser would scroll to a row with the focus: the others are moved around it.
+    if (row.contains(document.activeElement)) while (list.children[place] !== row) move(list.children[place]);
+    else if (list.children[place] !== row) move(row, list.children[place]);
   });
 }
