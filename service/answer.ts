@@ -16,8 +16,8 @@ export const redirect = (address: string) => new Answer(302, '', { location: add
 
 const isEmpty = (value: unknown) => value === null || value === false || (Array.isArray(value) && !value.length);
 
-/** Without these nobody could tell what a record is. */
-const needed = ['isRegistered'];
+/** Of these false says more than nothing at all: an entry that doesn't say so is not open to everybody. */
+const alwaysSaid = ['isRegistered', 'private'];
 
 /** The least that a record can hold: nothing that is empty, and numbers as texts. */
 export function sparse(value: unknown): unknown {
@@ -25,7 +25,7 @@ export function sparse(value: unknown): unknown {
   if (typeof value !== 'object' || value === null || value instanceof Answer) return value;
   if (Array.isArray(value)) return value.map(sparse);
   const members = Object.entries(value).filter(
-    ([name, member]) => needed.includes(name) || !(isEmpty(member) || member === undefined),
+    ([name, member]) => alwaysSaid.includes(name) || !(isEmpty(member) || member === undefined),
   );
   return Object.fromEntries(members.map(([name, member]) => [name, sparse(member)]));
 }

@@ -120,6 +120,7 @@ test('a refused first page offers another try, and an organisation without group
   renderInApp(<MainStack />, app.store);
   act(() => openPage('Feed'));
   await screen.findByText('No Feeds Available');
+  expect(screen.queryByText(/could not be loaded/)).toBeNull();
 });
 
 test('a photo on its way goes with its own post, and what is left unsent with its form', async () => {

@@ -11,9 +11,9 @@ const UNNAMED = 'Journal Entry';
 
 export const valuesOf = ({ title, body, media, private: isPrivate }: JournalEntryRecord): EntryValues => ({
   title: title === UNNAMED ? null : title,
-  body: body ?? '',
+  body,
   media,
-  isOpen: !isPrivate,
+  isOpen: isPrivate === false,
 });
 
 /** The texts to send. */

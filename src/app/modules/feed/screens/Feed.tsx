@@ -68,7 +68,7 @@ export function Feed({ reRender }: PageParams['Feed']) {
         renderItem={({ item }) => <PostCard key={item.id} post={item} />}
         title="Feed"
       >
-        {posts && pins.hasFailed && isFeedShowing ? (
+        {hasFeed && posts && pins.hasFailed && isFeedShowing ? (
           <PartNotLoaded onRetry={pins.reload} text="The pinned posts could not be loaded." />
         ) : null}
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}

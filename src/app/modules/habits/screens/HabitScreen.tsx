@@ -102,7 +102,7 @@ function AthleteButton() {
   const athlete = useAppSelector(({ shared }) => shared.data.sharedAthlete);
   return (
     <Button
-      label={athlete ? `${athlete.first ?? ''} ${athlete.last ?? ''}` : 'Select an athlete'}
+      label={athlete ? `${athlete.first} ${athlete.last}` : 'Select an athlete'}
       look="dark"
       onPress={() => dispatch(setAthletePickerVisibility(true))}
       style={styles.athlete}

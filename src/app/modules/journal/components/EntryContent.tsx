@@ -40,7 +40,7 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
   const { isLeaving, underWay } = useProgress(draftKey);
   const entry = { ...held, ...useSentChanges<EntryValues>(draftKey) };
   const { createdByUserFirstName: first, createdByUserLastName: last, createdByUserGradientColors } = entry;
-  const [start = '#08b7fb', end = '#d65cd1'] = createdByUserGradientColors ?? [];
+  const [start = '#08b7fb', end = '#d65cd1'] = createdByUserGradientColors;
   return (
     <View style={underWay && styles.pale}>
       {entry.userId === entry.createdByUserId ? null : (
@@ -83,7 +83,7 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
             source={{ uri: entry.createdByUserPic }}
           />
         </View>
-        {entry.media?.length ? (
+        {entry.media.length ? (
           <View style={styles.media}>
             <Text fontWeight="700" size="caption">
               MEDIA

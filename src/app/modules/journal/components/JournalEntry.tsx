@@ -33,7 +33,7 @@ export function JournalEntry({ entry }: { entry: JournalEntryRecord }) {
         {hasComments ? (
           <Pressable onPress={open} style={styles.comments}>
             <GlyphIcon name="comment" size={18} />
-            <Text fontWeight="600">{commentsText(entry.comments?.length ?? 0)}</Text>
+            <Text fontWeight="600">{commentsText(entry.comments.length)}</Text>
           </Pressable>
         ) : null}
       </EntryContent>

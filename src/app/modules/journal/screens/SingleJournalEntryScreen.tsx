@@ -47,7 +47,7 @@ function Entry({ entry, onRefresh }: { entry: JournalEntryRecord; onRefresh: () 
   const styles = useStyles();
   const draftKey = commentKey(entry.id);
   const draft = useCommentDraft({ draftKey, create: (comment) => createJournalEntryComment(entry, comment) });
-  const comments = [...(entry.comments ?? [])].sort((a, b) => writtenAt(b) - writtenAt(a));
+  const comments = [...entry.comments].sort((a, b) => writtenAt(b) - writtenAt(a));
   return (
     <PLKeyboardAvoidingView style={styles.page}>
       <CommentList

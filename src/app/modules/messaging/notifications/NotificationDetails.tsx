@@ -99,7 +99,7 @@ function Details({ notification, accountCode }: { notification: NotificationAsse
   const isElsewhere = useCurrentUser().accountCode !== accountCode;
   const organisation = useAppSelector(({ auth }) => auth.data.userAccounts.find(({ id }) => id === accountCode)?.name);
   const { icon, title, body, media, postText, actionButtonText, mobileAppDeepLink } = notification;
-  const [first, ...others] = media ?? [];
+  const [first, ...others] = media;
   const follow = () => {
     if (!isElsewhere) navigation.goBack();
     openAppLink(mobileAppDeepLink, accountCode);

@@ -111,7 +111,7 @@ function AddMaxForm({ subject, details, athlete, unit, onClose, onAdded }: NewMa
             </Text>
             <SheetTextInput
               aria-label={labelOf(column, place, unit)}
-              keyboardType={keyboards[column.valueType] ?? 'default'}
+              keyboardType={keyboards[column.valueType]}
               onChangeText={(text) => change({ typed: { ...form.typed, [column.valueName]: typedInto(column, text) } })}
               placeholder={inputName(column)}
               onSubmitEditing={() => inputs.current[place + 1]?.focus()}

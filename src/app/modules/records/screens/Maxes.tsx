@@ -41,7 +41,7 @@ export function Maxes() {
     ? []
     : (data ?? []).filter(
         ({ value, exerciseName }) =>
-          !(filterOn && value == null) && (!term || exerciseName?.toLowerCase().includes(term)),
+          !(filterOn && value == null) && (!term || exerciseName.toLowerCase().includes(term)),
       );
   const choose = (type: ExerciseType) => {
     if (type === selectedExerciseType) void reload();

@@ -28,7 +28,7 @@ export function ItemHeader() {
   const { top } = useSafeAreaInsets();
   const media = item.exercise?.media?.[0];
   const color = media ? 'white' : theme.colors.text;
-  const isLong = (item.title ?? '').length > 28;
+  const isLong = item.title.length > 28;
 
   return (
     <View style={[styles.header, { height: Math.max(height / 4, 168) + top }, media && styles.withMedia]}>

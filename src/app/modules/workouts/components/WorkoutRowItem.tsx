@@ -34,7 +34,7 @@ export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const journal = oneLine(readMentions(item.journalEntries?.[0]?.body));
   const refusal = useAppSelector((state) => heldOn(day, item)(state).refusal);
   const note = useNote(item, isCompleted, refusal);
-  const media = item.journalEntries?.flatMap((one) => one.media ?? []) ?? [];
+  const media = item.journalEntries?.flatMap((one) => one.media) ?? [];
   const place = isInSession && (next ? styles.inSession : styles.lastInSession);
 
   return (
