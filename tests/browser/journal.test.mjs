@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { fileURLToPath } from 'node:url';
 
 import { askAs } from '../../service/askAs.ts';
-import { atRest, journey, readPage } from './journey.mjs';
+import { atRest, journey, readPage, swipe, until } from './journey.mjs';
 import { signIn } from './signIn.mjs';
 
 const photo = fileURLToPath(new URL('../../service/files/media/lake.jpg', import.meta.url));
@@ -20,6 +20,8 @@ journey('An athlete keeps a journal', async ({ page, service, picture }) => {
   await openJournal(page, 'ann.lee@example.test');
   await page.getByText('Morning Run').waitFor();
   await picture('entries');
+  await swipe(page, { x: 150, y: 700 }, { x: 150, y: 100 });
+  await swipe(page, { x: 150, y: 700 }, { x: 150, y: 100 });
   await page.getByLabel('Add an entry').tap();
   await page.getByPlaceholder('Title').fill('after the race');
   await page.getByPlaceholder('Type Your Journal Entry Here').fill('Third. The last lap hurt.');
@@ -31,7 +33,9 @@ journey('An athlete keeps a journal', async ({ page, service, picture }) => {
   await page.getByLabel('Uploading').waitFor();
   // Pressed before the photo has arrived: it comes along.
   await page.getByLabel('Save').tap();
-  await page.getByText('After The Race').waitFor();
+  const newEntry = page.getByText('After The Race');
+  const isInView = () => newEntry.evaluate((entry) => entry.getBoundingClientRect().top > 0);
+  await until(isInView, 'A new entry comes into view');
 
   await page.getByLabel('Add a comment to after the race').tap();
   await page.getByRole('textbox', { name: 'Add a comment' }).fill('Next time second.');
