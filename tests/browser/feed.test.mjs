@@ -40,6 +40,18 @@ journey('An athlete reads the feed and answers', async ({ page, service, picture
   const { body: post } = await ben('GET', `${posts}/1`);
   assert.equal(post.replies[0].replies[0].postText, '@Ben Roy and [u=16|Eva Stone]&nbsp;');
 
+  // A comment stays where it is when its answer comes.
+  service.addRule({ path: `/${posts}/1/comments`, delayMs: 3000 });
+  await box.fill('See you there.');
+  await page.getByLabel('Send').tap();
+  await page.getByText('Sending…').waitFor();
+  await atRest(page);
+  const place = async () => Math.round((await page.getByText('See you there.').boundingBox()).y);
+  const before = await place();
+  await page.getByText('Sending…').waitFor({ state: 'hidden' });
+  await atRest(page);
+  assert.equal(await place(), before);
+
   await page.getByRole('button', { name: 'Lane 4' }).last().tap();
   await page.getByRole('dialog', { name: 'Photo' }).waitFor();
   await picture('a photo');

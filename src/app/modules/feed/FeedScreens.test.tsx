@@ -93,9 +93,9 @@ test('a further page that fails is asked for ever more rarely, and for whoever s
   await screen.findByText('More could not be loaded.');
   const tries = () => sent(app, /posts$/).filter(({ query }) => query.startsWith('page=2'));
   await pass(40_000);
-  const [first] = tries();
-  const seconds = tries().map(({ time }) => Math.round((Date.parse(time) - Date.parse(first?.time ?? '')) / 1000));
-  expect(seconds).toEqual([0, 5, 15, 35]);
+  const times = tries().map(({ time }) => Date.parse(time) / 1000);
+  const pauses = times.slice(1).map((time, index) => Math.round(time - (times[index] ?? 0)));
+  expect(pauses).toEqual([5, 10, 20]);
 
   const { onEndReached, onTouchStart } = screen.UNSAFE_getByType(FlashList).props;
   onTouchStart();

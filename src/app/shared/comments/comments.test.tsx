@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { GifButton } from '@/shared/media/GifButton';
 import * as pickMedia from '@/shared/media/pickMedia';
 import type { CurrentUser } from '@/shared/types';
 import { sendingEnded, writersKey } from '@/store/drafts';
@@ -172,6 +173,22 @@ test('a comment whose photo is refused on its way comes back without it', async 
   fireEvent.press(await screen.findByText('OK'));
   await screen.findByLabelText('Add photo or video');
   expect([sent, box().props.value]).toEqual([[], 'Sore knee']);
+});
+
+test('a GIF goes without the photo in the box, which stays there whatever becomes of the GIF', async () => {
+  const { service, store } = await startBar();
+  fireEvent.press(screen.getByLabelText('Add photo or video'));
+  fireEvent.press(screen.getByText('Media Library'));
+  await screen.findByLabelText('Remove photo or video');
+  const pickGif = () => act(() => screen.UNSAFE_getByType(GifButton).props.onPick('https://gifs.example.test/ha.gif'));
+  service.addRule({ path: '/media/url', status: 400, message: 'No such GIF' });
+  pickGif();
+  fireEvent.press(await screen.findByText('OK'));
+  pickGif();
+  await waitFor(() => expect(sent).toMatchObject([{ medium: { type: 'EXTERNAL_URL' } }]));
+  fireEvent.press(screen.getByLabelText('Send'));
+  await waitFor(() => expect(sent).toMatchObject([{}, { medium: { type: 'IMAGE' } }]));
+  expect(store.getState().drafts).toEqual({});
 });
 
 test('what is left of a GIF that failed does not hide a refused text', async () => {

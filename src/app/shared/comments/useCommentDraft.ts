@@ -52,10 +52,10 @@ export function useCommentDraft<Values extends { text: string } = { text: string
     write((before) => change(before) as Partial<Box<Values>>);
   const attachments = useAttachments(values.media, attach, { isSingle: true });
 
-  const submit = (sending: Parameters<typeof send>[0]) => {
+  const submit = (...sending: Parameters<typeof send>) => {
     Keyboard.dismiss();
     sentAt.current = Date.now();
-    void send(sending);
+    void send(...sending);
   };
 
   const handleSend = () => {
@@ -67,8 +67,9 @@ export function useCommentDraft<Values extends { text: string } = { text: string
     if (Date.now() - sentAt.current > SECOND_PRESS) void showAlert('Reply Failed', 'Please add text or media to reply');
   };
 
-  /** A GIF is sent alone. What was typed is dropped, unless sending fails. */
-  const handleGif = (url: string) => submit({ uploads: dispatch(registerGif(url)), instead: { text: '' } as object });
+  /** A GIF is sent alone. A photo stays in the box. What was typed is dropped, unless sending fails. */
+  const handleGif = (url: string) =>
+    submit({ uploads: dispatch(registerGif(url)), instead: { text: '' } as object }, 'media');
 
   const setText = (text: string) => write((before) => type(before, text) as object as Partial<Box<Values>>);
   return { text: values.text, setText, values, write, attachments, handleSend, handleGif, closesKeyboard: true };

@@ -98,9 +98,9 @@ export const sendDraft =
         else if (outcome.status !== 'done') return undefined;
         else if (isSame(values, version())) end();
         else if (isPart) {
-          // The text follows by itself.
-          const [then, now] = [values, whole.values].map((one: { media?: MediaItem[] }) => one.media);
-          whole = { ...whole, values: { ...whole.values, media: isSame(then, now) ? [] : now } };
+          // The text follows without the GIF.
+          const [arrived, media] = [values, whole.values].map((one: { media?: MediaItem[] }) => one.media);
+          whole = { ...whole, values: { ...whole.values, media: isSame(arrived, media) ? [] : media } };
           return undefined;
         } else {
           // Its writer may not want both.

@@ -37,10 +37,11 @@ function useDraftValues<Values extends object>(
   const key = writersKey(writer, draftKey);
   const drafts = useAppSelector((state) => state.drafts[key]);
 
+  /** A photo that could not be uploaded may leave an empty draft, which must not hide another. */
+  const holdsMore = ({ values }: Draft) => differing(values, held).length > 0;
   const read = (now: Draft[] = []) => {
     const below: Values = isChange ? { ...held, ...layered(underWay(now)) } : held;
-    // A photo that could not be uploaded may leave an empty draft, which must not hide another.
-    const draft = inForm(isChange ? now : now.filter(({ values }) => differing(values, held).length));
+    const draft = inForm(isChange ? now : now.filter(holdsMore));
     return { draft, below, values: { ...below, ...draft?.values } };
   };
   const readNow = () => dispatch((_, getState) => read(getState().drafts[key]));
@@ -68,16 +69,20 @@ function useDraftValues<Values extends object>(
       void showAlert('Not Sent', `${options?.name} ${fate}.\n\n${reason}`);
     });
 
-  /** Hands over what was entered: the form holds nothing new from now on. */
-  const send = async (sending: Sending<Values> = {}): Promise<Outcome<unknown>> => {
+  /** Hands over what was entered: the form holds nothing new from now on, but for what `stays`. */
+  const send = async (sending: Sending<Values> = {}, stays?: keyof Values): Promise<Outcome<unknown>> => {
     if (!options || isGone()) return { status: 'skipped' };
     const { draft, values: all } = readNow();
     const values = isChange ? (draft?.values ?? {}) : all;
-    const whole = { id: newId(), ...draft, values };
+    const whole = { id: newId(), ...draft, values: { ...values, ...(stays && { [stays]: held[stays] }) } };
     const { isInTurn } = options;
-    const outcome = await dispatch(
-      sendDraft({ tell, ...sending, isInTurn, sender: options, writer, draftKey, draft: whole }),
-    );
+    const sent = dispatch(sendDraft({ tell, ...sending, isInTurn, sender: options, writer, draftKey, draft: whole }));
+    if (stays) write({ [stays]: all[stays] } as Partial<Values>);
+    const outcome = await sent;
+    // Without its GIF it may hold nothing any more.
+    const left = dispatch((_, getState) => getState().drafts[key]?.find(({ id }) => id === whole.id));
+    if (left && !left.sending && !isChange && !holdsMore(left))
+      dispatch(draftWritten({ key, draft: { ...left, values: {} } }));
     if (outcome.status === 'done') options.onArrived?.();
     return outcome;
   };
