@@ -79,10 +79,11 @@ export function thingAt(path: string) {
 }
 
 /**
- * What has an id, and the messages of a conversation. A whole list always exists: where it is not found, something failed.
+ * What has an id, the messages of a conversation and the weeks of a program. A whole list always exists: where it is not found, something failed.
  * Nor is a thing gone because one of its parts, or a further page, is not found.
  */
-export const canBeDeleted = (path = '') => /\/\d+(\/messages)?$/.test(placeOf(path)) && !/[?&]page=(?!1\b)/.test(path);
+export const canBeDeleted = (path = '') =>
+  /\/\d+(\/(messages|weeks))?$/.test(placeOf(path)) && !/[?&]page=(?!1\b)/.test(path);
 
 /** Somebody else has deleted the thing at this path: its row leaves the list, and its own page says that it is gone. */
 function dropGone(held: LoadedPages<unknown>, path: string, isChange: boolean, { pageSize, rank }: Pages) {

@@ -8,11 +8,11 @@ import { loadChosenDay } from './day/dayOperations';
 import { setSelectedProgramDay } from './programs/programActions';
 import { leaveProgramLibrary } from './programs/programChoices';
 
-/** Chooses an athlete for a coach, and leaves a program's day. */
+/** Chooses an athlete for a coach. A program's day that was chosen belongs to the one before. */
 export const chooseAthlete =
   (athlete: UserSummary): AppThunk =>
   (dispatch, getState) => {
-    if (getState().workouts.data.isViewingProgramLibrary) dispatch(setSelectedProgramDay(undefined));
+    dispatch(setSelectedProgramDay(undefined));
     const isSame = actingUserId(getState()) === athlete.id;
     dispatch(setSharedAthlete(athlete));
     dispatch(setAthletePickerVisibility(false));

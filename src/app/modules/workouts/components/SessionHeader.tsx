@@ -86,9 +86,10 @@ function ProgramStatus() {
   const { colors } = useTheme();
   const { admin } = useCurrentUser();
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
-  const isSkipping = useAppSelector(({ programs }) => programs.ui.isSkippingWorkout);
+  const { isSkippingWorkout: isSkipping, isSaving } = useAppSelector(({ programs }) => programs.ui);
   const day = useAppSelector(shownDay);
   if (!isProgram) return null;
+  if (isSaving) return <ProgressStatus dotSize={16} status="Saving…" />;
   const { status, statusColor } = isSkipping
     ? { status: 'Skipped', statusColor: colors.red }
     : { status: day?.status || (admin ? 'No Status' : ''), statusColor: day?.statusColorCode };

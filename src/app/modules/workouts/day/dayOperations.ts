@@ -3,6 +3,7 @@ import { wait } from '@/platform/wait';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
 import type { RunningOperations } from '@/store/runningOperations';
+import { failureText } from '@/store/serverFailure';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { refreshWorkoutsRejected, refreshWorkoutsStart, workoutsActions } from '../actions';
@@ -68,8 +69,10 @@ const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options:
       const data = await getDay(getState, dayPath(currentUser, day), { organizeBySession: true });
       return { data, ...day };
     },
-    fallback: NO_PROGRAM_DAY,
-    noAnswer: NO_PROGRAM_DAY,
+    rejection: (failure) => {
+      const isGone = failure.response?.status === 404;
+      return isGone ? 'Content is no longer available' : failureText(failure, NO_PROGRAM_DAY, NO_PROGRAM_DAY);
+    },
   });
 
 type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: number };

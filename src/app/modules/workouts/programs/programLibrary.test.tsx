@@ -14,6 +14,7 @@ import type { UserSummary } from '@/shared/types';
 import { press, renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary } from '../actions';
 import { chooseAthlete } from '../chooseAthlete';
+import { fetchPrograms } from './programLists';
 
 async function start(name: 'ann.lee' | 'cole.hart') {
   const app = await startApp(`${name}@example.test`);
@@ -85,6 +86,30 @@ test("a coach who turns to another athlete on a program's day sees his workout o
   screen.unmount();
 });
 
+test('a program that was taken away takes its day along, and one that was deleted says so', async () => {
+  const { open, service, store } = await start('ann.lee');
+  const programs = '/me/accounts/500/day-based-workouts';
+  open('ProgramLibrary');
+  await press(/^Winter Strength/);
+  await press(/^Next Session/);
+  await screen.findByText('Lifts');
+  service.addRule({ path: programs, times: 0, status: 200, body: [] });
+  const look = () => act(async () => void (await store.dispatch(fetchPrograms())));
+  await look();
+  open('ProgramLibrary');
+  await screen.findByText('You do not currently have access to any Programs.');
+  await press('Workouts');
+  await screen.findByText('Back Squat');
+
+  service.clearRules();
+  await look();
+  open('ProgramLibrary');
+  service.addRule({ path: `${programs}/2/**`, times: 0, status: 404 });
+  await press(/^Lake Runs/);
+  await screen.findByText('Content is no longer available');
+  expect(screen.queryByText('Try Again')).toBeNull();
+});
+
 test('a skip that is refused says why, wherever the user is by then', async () => {
   const { open, service } = await start('ann.lee');
   open('ProgramLibrary');
@@ -96,6 +121,7 @@ test('a skip that is refused says why, wherever the user is by then', async () =
   const path = '/me/accounts/500/day-based-workouts/1/days/3/status';
   service.addRule({ path, delayMs: 3000, status: 400, message: 'Finish your warm-up first' });
   await press('Continue');
+  await screen.findByText('Saving…');
   open('ProgramSessions');
   await screen.findByText('All Workouts');
   expect(screen.queryByText('Finish your warm-up first')).toBeNull();

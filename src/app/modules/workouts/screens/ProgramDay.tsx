@@ -18,7 +18,7 @@ import type { DayBasedProgramDay } from '../types';
 /** The days of a program's week. */
 export function ProgramDay() {
   const styles = useStyles();
-  const { data: days, hasFailed, reload } = useProgramList('programWeek');
+  const { data: days, hasFailed, isGone, reload } = useProgramList('programWeek');
   const next = useAppSelector(programList('programActive'));
   const { handleOpenDay } = usePrograms();
   useProgramPage();
@@ -49,7 +49,7 @@ export function ProgramDay() {
         })}
         {days?.length === 0 ? <Text style={styles.notice}>There are no program days available</Text> : null}
         {days || hasFailed ? null : <ProgramCardPlaceholders height={190} />}
-        {hasFailed ? <NotLoaded onRetry={reload} text="The program days could not be loaded." /> : null}
+        {hasFailed ? <NotLoaded isGone={isGone} onRetry={reload} text="The program days could not be loaded." /> : null}
       </ScrollView>
     </View>
   );

@@ -45,7 +45,7 @@ function Unavailable() {
 
 function Sessions() {
   const styles = useStyles();
-  const { data: weeks, hasFailed, reload } = useProgramList('programWeeks');
+  const { data: weeks, hasFailed, isGone, reload } = useProgramList('programWeeks');
   const { handleOpenWeek } = usePrograms();
   useProgramPage();
 
@@ -59,7 +59,7 @@ function Sessions() {
       <ProgramHeader />
       <ScrollView contentContainerStyle={styles.content}>
         {hasFailed ? (
-          <NotLoaded onRetry={reload} text="The program weeks could not be loaded." />
+          <NotLoaded isGone={isGone} onRetry={reload} text="The program weeks could not be loaded." />
         ) : weeks?.length === 0 ? (
           <Text style={styles.notice}>There are no program weeks available</Text>
         ) : (

@@ -29,6 +29,7 @@ export function ProgramHeader() {
   const { top } = useSafeAreaInsets();
   const { height } = useFrameSize();
   const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
+  const isSaving = useAppSelector(({ programs }) => programs.ui.isSaving);
   const weekTitle = useAppSelector(({ programs }) => programs.data.selectedProgramWeek?.weekTitle);
 
   // The program may be taken from the user while he looks at it.
@@ -64,7 +65,7 @@ export function ProgramHeader() {
           {program?.programName}
         </TitleText>
         <Text color="white" size="title" numberOfLines={1}>
-          {isOverWeeks ? countText(program?.numberOfWeeks, 'Week') : weekTitle}
+          {isSaving ? 'Saving…' : isOverWeeks ? countText(program?.numberOfWeeks, 'Week') : weekTitle}
         </Text>
       </View>
     </View>
