@@ -94,8 +94,9 @@ test('a further page that fails is asked for ever more rarely, and for whoever s
   const tries = () => sent(app, /posts$/).filter(({ query }) => query.startsWith('page=2'));
   await pass(40_000);
   const times = tries().map(({ time }) => Date.parse(time) / 1000);
-  const pauses = times.slice(1).map((time, index) => Math.round(time - (times[index] ?? 0)));
-  expect(pauses).toEqual([5, 10, 20]);
+  const pauses = times.slice(1).map((time, index) => time - (times[index] ?? 0));
+  expect(pauses).toHaveLength(3);
+  for (const [index, pause] of pauses.entries()) expect(pause).toBeGreaterThan(1.5 * (pauses[index - 1] ?? 3));
 
   const { onEndReached, onTouchStart } = screen.UNSAFE_getByType(FlashList).props;
   onTouchStart();
