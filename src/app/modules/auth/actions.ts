@@ -17,8 +17,8 @@ export type AppleUser = {
   user?: string;
 };
 /**
- * The provider found for an address, and its page to open. Empty if there is none. `email` is what the user had entered when
- * he opened that page.
+ * The provider found for an address, and its page to open. Empty if there is none. `email` is what the user had entered
+ * as he opened that page.
  */
 export type SsoData = Partial<SsoLookup> & { email?: string; redirectUrl?: string };
 

@@ -16,7 +16,7 @@ import { reportSignInFailure } from './signIn';
 import { saveAuthTokens } from './tokens';
 import { EasyJoin, type RegistrationRequest, TokenResponse, TokenSet } from './types';
 
-/** Whether the user is let in, with the new tokens if there are any. If not, he can still sign in: his request has been done. */
+/** Whether the user is let in, with new tokens if there are any. If not, he can still sign in: his request has been done. */
 async function isLetIn(tokens: TokenSet | null, { dispatch }: StoreAccess) {
   try {
     if (tokens) await saveAuthTokens(tokens.v2_token, tokens.accessToken, tokens.refreshToken, tokens.expires_in);
@@ -76,7 +76,8 @@ async function findRegistered(registration: RegistrationRequest): Promise<TokenS
 }
 
 const NO_ANSWER_WITH_APPLE =
-  'There was no answer. Your account may have been created all the same: to find out, close this form and sign in with Apple.';
+  'There was no answer. Your account may have been created all the same: to find out, close this form and sign in with ' +
+  'Apple.';
 
 /** Registers the user, and signs him in. `unanswered`: an earlier try, which may have arrived. */
 export const submitRegistration = (registration: RegistrationRequest, unanswered?: RegistrationRequest) =>

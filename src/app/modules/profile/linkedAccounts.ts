@@ -33,7 +33,7 @@ const linkAccount = (provider: Provider, token?: string) =>
 
 export const disconnectAccount = (provider: Provider): Operation => telling(linkAccount(provider), FAILED);
 
-/** The token of the account that the user chooses in the provider's window, or why there is none, if that is to be told. */
+/** The token of the account that the user chooses in the provider's window, or why there is none. */
 async function askForToken(provider: Provider): Promise<{ token?: string | null; reason?: string }> {
   if (provider === 'apple') return { token: (await signInWithApple())?.authorizationCode };
   const { user, reason = 'an error occured, please try again' } = await askGoogle();
