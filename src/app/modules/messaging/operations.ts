@@ -13,12 +13,13 @@ import { UnreadMessages } from './types';
 /** The counts come for the organisation that the user is in. */
 export const unreadQuestion = ({ auth }: RootState) => `/me/accounts/${auth.data.currentUser.accountCode}/unread`;
 
-/** How much is unread. */
+/** How much is unread. However many events come at once, it is asked only once more after them. */
 export const fetchUnreadMessageCount = (): Operation<UnreadMessages> => (dispatch, getState) =>
   dispatch(
     serverOperation({
       actions: messagingActions.fetchUnreadMessageCount,
       of: unreadQuestion(getState()),
+      ifRunning: 'wait',
       request: async () => readAnswer(UnreadMessages, await authedClient.get('me/messages/unread')),
     }),
   );

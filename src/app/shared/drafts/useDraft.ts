@@ -130,15 +130,16 @@ export function useDraft<Values extends object>(
   const { unanswered } = draft ?? {};
   // What has been changed since is looked for when it is sent.
   const since = options && isSame(unanswered?.values, entered) ? unanswered?.since : undefined;
-  const now = useRef(entered);
+  const now = useRef(draft);
   useEffect(() => {
-    now.current = entered;
-  }, [entered]);
+    now.current = draft;
+  }, [draft]);
   const look = useEffectEvent(async (earlier: number) => {
-    const sought = entered;
-    const outcome = await dispatch(options?.create({ ...empty, ...sought }, Date.now()).look(earlier) ?? skip);
-    // It may have become something else meanwhile.
-    if (outcome.status !== 'done' || !isSame(now.current, sought)) return;
+    const sought = draft;
+    const outcome = await dispatch(options?.create({ ...empty, ...entered }, Date.now()).look(earlier) ?? skip);
+    // It may have become something else meanwhile, or the next one of the same text.
+    const isStill = now.current?.id === sought?.id && isSame(now.current?.values, sought?.values);
+    if (outcome.status !== 'done' || !isStill) return;
     form.discard();
     options?.onArrived?.();
     setFound((before) => before + 1);
