@@ -87,6 +87,17 @@ test('a live message shows where it belongs, once, and moves its conversation up
   await waitFor(() => expect(store.getState().messaging.data.unreadMessages.data?.conversationsUnread).toBe(0));
 });
 
+test('a message that comes while its conversation is marked as read stays unread if the service says so', async () => {
+  const { store, service, conversation, cole } = await startMessaging();
+  const body = { successful: [1], errors: [] };
+  service.addRule({ method: 'PATCH', path: '/me/accounts/500/conversations/read', delayMs: 1000, status: 200, body });
+  const marked = store.dispatch(markAsRead([1]));
+  await cole('POST', MESSAGES, { messageBody: 'Ready?', userId: 7 });
+  await waitFor(() => expect(conversation(1).latestMessage?.messageBody).toBe('Ready?'));
+  await waitFor(() => marked);
+  await waitFor(() => expect(conversation(1).unreadMessages).toBe(true));
+});
+
 test('a live message leaves the conversation as its reader sees it, and one of another organisation changes nothing', async () => {
   const { service, conversation, texts, open, cole } = await startMessaging();
   await open(1);

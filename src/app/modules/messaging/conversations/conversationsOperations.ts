@@ -204,11 +204,17 @@ export const markAsRead =
   (ids: readonly number[]): Operation<readonly number[]> =>
   async (dispatch, getState) => {
     const path = `${conversationsOf(getState().auth.data.currentUser.accountCode)}/read`;
+    const newest = () => ids.map((id) => heldConversation(getState().conversations.data, id)?.latestMessage?.id);
+    const before = newest();
     return dispatch(
       serverOperation({
         actions: conversationsActions.markAsRead,
         request: async () => (await changeSeveral(path, ids)).successful,
-        next: (_, store) => void store.dispatch(fetchUnreadMessageCount()),
+        next: (_, store) => {
+          void store.dispatch(fetchUnreadMessageCount());
+          // Only the service knows whether a message that came meanwhile counts as read.
+          if (!isSame(before, newest())) void store.dispatch(fetchConversations({ ifRunning: 'wait' }));
+        },
       }),
     );
   };
