@@ -1,6 +1,10 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { pass, press, renderPage, sent, startApp } from '../../../../tests/unit/app';
+import { MainStack } from '@/modules/navigation/MainStack';
+import { openPage } from '@/shared/navigation/openPage';
+
+import { askAs } from '../../../../service/askAs';
+import { pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
 import { setCurrentPage } from './actions';
 import { EntryForms } from './components/EntryForms';
 import { Journal } from './screens/Journal';
@@ -42,4 +46,26 @@ test('an entry whose form closes before the answer shows as being sent', async (
   await pass(4000);
   expect(screen.queryByText('Sending…')).toBeNull();
   expect(screen.getAllByText('Long Day')).toHaveLength(1);
+});
+
+test('opened again at its top, the journal shows what others have written meanwhile, but not further down', async () => {
+  const { service, store } = await startApp('ann.lee@example.test');
+  const cole = await askAs(service, 'cole.hart');
+  renderInApp(<MainStack />, store);
+  const visit = async (title: string) => {
+    act(() => openPage('WorkoutLanding'));
+    await cole('POST', 'accounts/500/journals/entries', { title, userId: 12 });
+    await pass(3000);
+    act(() => openPage('Journal'));
+  };
+  act(() => openPage('Journal'));
+  await screen.findByText('Strong Week');
+  await visit('Well Done');
+  const entry = await screen.findByText('Well Done');
+  const size = { height: 800, width: 390 };
+  const down = { contentOffset: { x: 0, y: 500 }, contentSize: size, layoutMeasurement: size };
+  fireEvent.scroll(entry, { nativeEvent: down });
+  await visit('And Rest');
+  await pass(3000);
+  expect(screen.queryByText('And Rest')).toBeNull();
 });

@@ -20,6 +20,22 @@ async function openMessages(conversationId?: number, email = 'ann.lee@example.te
   return app;
 }
 
+test('lists and unread messages are loaded once as they open', async () => {
+  const app = await openMessages();
+  // The live link that follows looks only whether something newer has come.
+  const whole = () => sent(app, /conversations/, 'GET').filter(({ query }) => !query.endsWith('pageSize=1'));
+  await screen.findByText('End of Conversations');
+  await pass(3000);
+  expect(whole()).toHaveLength(1);
+  app.service.clearRequests();
+  app.service.addRule({ method: 'GET', path: '/**/messages', delayMs: 2000, times: 0 });
+  await press(/^Unread/);
+  await screen.findByLabelText('Message');
+  await pass(5000);
+  expect(whole()).toHaveLength(1);
+  screen.unmount();
+});
+
 test('a refused message says why, and is back in its box', async () => {
   const { service } = await openMessages(1);
   service.addRule({ method: 'POST', path: '/me/accounts/**', status: 400, message: 'No' });
