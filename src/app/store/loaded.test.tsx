@@ -90,10 +90,12 @@ test('a further page joins its own first page, with each row once, until one is 
   expect(await late.answer(4, 3, 2)).toBe('dropped');
   expect([ids('Ann'), held().next]).toEqual([[10, 9, 8], 2]);
 
-  await load('Ann', 2).answer(7, 6);
-  expect([ids('Ann'), held().next]).toEqual([[10, 9, 8, 7, 6], undefined]);
+  // With a row that had moved up into the page before.
+  await load('Ann', 2).answer(7, 6, 5, 4);
+  await load('Ann', 3).answer(3, 2);
+  expect([ids('Ann'), held().next]).toEqual([[10, 9, 8, 7, 6, 5, 4, 3, 2], undefined]);
   await load('Bob', 2).answer(1);
-  expect(ids('Ann')).toEqual([10, 9, 8, 7, 6]);
+  expect(ids('Ann')).toHaveLength(9);
 });
 
 test('rows that a reload brings again are not drawn again', async () => {

@@ -174,17 +174,17 @@ function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
 const nextPage = (rows: unknown, page: number, pageSize: number) =>
   pageSize && countSent(rows as unknown[]) >= pageSize ? page + 1 : undefined;
 
-/** Puts a page into its place. If rows came on top since the page before, this one repeats some: each is kept once. */
+/**
+ * Puts a page where it repeats what is held: rows may have come on top since, or have moved up. Each is kept once. Otherwise
+ * it follows.
+ */
 function join(held: LoadedPages<object>, rows: object[], page: number, pageSize: number) {
   const before = held.data ?? [];
-  const place = (page - 1) * pageSize;
-  const seen = new Set<unknown>();
-  held.data = [...before.slice(0, place), ...rows, ...before.slice(place)].filter((row) => {
-    const key = keyOf(row);
-    const isAgain = key !== undefined && seen.has(key);
-    seen.add(key);
-    return !isAgain;
-  });
+  const keys = new Set<unknown>(rows.map(keyOf));
+  keys.delete(undefined);
+  const first = before.findIndex((row) => keys.has(keyOf(row)));
+  const place = first === -1 ? before.length : first;
+  held.data = [...before.slice(0, place), ...rows, ...before.slice(place).filter((row) => !keys.has(keyOf(row)))];
   if (held.next === page) held.next = nextPage(rows, page, pageSize);
 }
 

@@ -7,7 +7,7 @@ import { draftWritten, hasDrafts, writersKey } from '@/store/drafts';
 import { askAs } from '../../../../service/askAs';
 import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
 import { setCopies, setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
-import { createNewConversation } from './conversations/conversationsOperations';
+import { createNewConversation, fetchConversations } from './conversations/conversationsOperations';
 import { draftKeyOf, nothingWritten } from './conversations/draft';
 import { NotificationDetails } from './notifications/NotificationDetails';
 import { NotificationList } from './notifications/NotificationList';
@@ -33,6 +33,17 @@ test('lists and unread messages are loaded once as they open', async () => {
   await screen.findByLabelText('Message');
   await pass(5000);
   expect(whole()).toHaveLength(1);
+  screen.unmount();
+});
+
+test('a list that has shown its end while its first page came anew still asks for the next one', async () => {
+  const app = await startApp('cole.hart@example.test');
+  await app.store.dispatch(fetchConversations({}));
+  await pass(3000);
+  app.service.addRule({ path: '/me/conversations', delayMs: 2000 });
+  renderInApp(<MainStack />, app.store);
+  act(() => openPage('Messaging'));
+  await screen.findByText('End of Conversations');
   screen.unmount();
 });
 

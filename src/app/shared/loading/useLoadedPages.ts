@@ -2,12 +2,11 @@ import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { type LoadedPages, shown } from '@/store/loaded';
+import { isLoading, type LoadedPages, shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 import type { Operation } from '@/store/serverOperation';
 
 import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
-import { useOnChange } from '../useOnChange';
 import { useLoaded } from './useLoaded';
 import { useNextTry } from './useNextTry';
 
@@ -29,22 +28,21 @@ export function useLoadedPages<Row>(
     (state) => shown(select(state), question) !== undefined && Boolean(select(state).next),
   );
   const isLoadingMore = useAppSelector((state) => Boolean(select(state).isLoadingMore));
-  const hasMoreFailed = useAppSelector((state) => Boolean(select(state).hasMoreFailed));
-  const waits = useRef(false);
+  const hasFailedToLoadMore = useAppSelector((state) => Boolean(select(state).hasMoreFailed));
+  const isLoadingFirst = useAppSelector((state) => isLoading(select(state), question));
+  const hasMoreFailed = hasMore && (hasFailedToLoadMore || offlineOrOfflineModeOn);
   /** A list may report its end at every change: what has failed only its user asks for again, or the next try. */
   const loadMore = (isWanted = false) => {
     const held = dispatch((_, getState) => select(getState()));
     if (!held.next || question === undefined || held.of !== question || (held.hasMoreFailed && !isWanted)) return;
-    waits.current = offlineOrOfflineModeOn;
     if (!offlineOrOfflineModeOn) void dispatch(load(question, held.next));
   };
-  useNextTry(hasMore && hasMoreFailed, () => loadMore(true));
-  useOnChange(offlineOrOfflineModeOn, (isOffline) => {
-    if (!isOffline && waits.current) loadMore();
-  });
+  useNextTry(hasMore && hasFailedToLoadMore, () => loadMore(true));
   return {
     ...loaded,
     hasMore,
+    /** A list that has reached its end asks for more once this is true. */
+    canLoadMore: hasMore && !hasMoreFailed && !isLoadingMore && !isLoadingFirst,
     isLoadingMore,
     hasMoreFailed,
     loadMore,
@@ -56,5 +54,5 @@ export function useLoadedPages<Row>(
 
 export type Pages = Pick<
   ReturnType<typeof useLoadedPages>,
-  'hasMore' | 'isLoadingMore' | 'hasMoreFailed' | 'loadMore' | 'onScroll'
+  'hasMore' | 'canLoadMore' | 'isLoadingMore' | 'hasMoreFailed' | 'loadMore' | 'onScroll'
 >;

@@ -42,7 +42,7 @@ export function Journal() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page may hold nothing to show
   useEffect(() => {
     if (isBlank) pages.loadMore();
-  }, [isBlank, data?.length]);
+  }, [isBlank, pages.canLoadMore]);
 
   const end = <ListEnd list={pages} text="End of Entries" />;
 

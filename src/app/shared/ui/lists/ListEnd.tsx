@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import type { Pages } from '@/shared/loading/useLoadedPages';
 import { useTheme } from '@/shared/theme/Theme';
-import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
 import { NotLoaded } from '../NotLoaded';
 import { Spinner } from '../Spinner';
@@ -20,9 +19,8 @@ type Props = {
 /** Below the last row: whether more is coming, could not come, or that was all. */
 export function ListEnd({ list, text, children }: Props) {
   const { colors } = useTheme();
-  const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const { hasMore, hasMoreFailed, isLoadingMore, loadMore } = list;
-  if (hasMore && (hasMoreFailed || offlineOrOfflineModeOn)) {
+  if (hasMoreFailed) {
     return <NotLoaded onRetry={() => loadMore(true)} text="More could not be loaded." />;
   }
   return (

@@ -4,7 +4,7 @@ import type { ListProps } from './List';
 
 /** What a list does with rows that come in pages. */
 export function usePages<Row>({ pages, ...list }: ListProps<Row>) {
-  const data = useSameRows(list.data);
+  const data = useSameRows(list.data, pages?.canLoadMore);
   const isTouched = useRef(false);
   if (!pages) return { ...list, data };
   return {
@@ -25,12 +25,15 @@ export function usePages<Row>({ pages, ...list }: ListProps<Row>) {
 }
 
 /**
- * The same array while its rows are the same. FlashList takes another one for new rows, measures them and tells of its
- * end again; and rows are often chosen anew at each drawing.
+ * The same array while its rows are the same: they are often chosen anew at each drawing, and FlashList would measure them
+ * and report its end each time. It has to report it again once more can be loaded.
  */
-function useSameRows<Rows extends readonly unknown[] | null | undefined>(rows: Rows): Rows {
-  const [held, setHeld] = useState(rows);
-  const isSame = rows?.length === held?.length && (rows ?? []).every((row, place) => row === held?.[place]);
-  if (!isSame) setHeld(rows);
-  return isSame ? held : rows;
+function useSameRows<Rows extends readonly unknown[] | null | undefined>(rows: Rows, canLoadMore = false): Rows {
+  const [held, setHeld] = useState({ rows, canLoadMore });
+  const isSame =
+    canLoadMore === held.canLoadMore &&
+    rows?.length === held.rows?.length &&
+    (rows ?? []).every((row, place) => row === held.rows?.[place]);
+  if (!isSame) setHeld({ rows, canLoadMore });
+  return isSame ? held.rows : rows;
 }
