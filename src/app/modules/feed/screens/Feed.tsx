@@ -2,7 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-import { SentRows } from '@/shared/comments/SentRows';
+import { SentRow, useSentComments } from '@/shared/comments/SentRows';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { themed } from '@/shared/theme/Theme';
@@ -18,22 +18,32 @@ import { FeedHead } from '../components/FeedHead';
 import { ComingPosts, FeedFooter, NoPosts } from '../components/FeedStates';
 import { NewRecordsBanner } from '../components/NewRecordsBanner';
 import { PostCard } from '../components/PostCard';
-import { NEW_POST } from '../entryForm';
+import { NEW_POST, type PostValues } from '../entryForm';
 import type { FeedPost } from '../types';
 import { useFeedUsers } from '../useAudience';
 import { useFeedList } from '../useFeedList';
 
-/** The organisation's posts. A new `reRender` shows all of them, from the top. */
+/** The organisation's posts. A new `reRender` shows all of them, and what is being sent. */
 export function Feed({ reRender }: PageParams['Feed']) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const isFeedShowing = useAppSelector(({ feed }) => feed.data.isFeedShowing);
   const { posts, nothing, hasFeed, hasFailed, pins, question, reload, ...pages } = useFeedList();
 
-  const list = useRef<FlashListRef<FeedPost>>(null);
-  const toTop = () => void list.current?.scrollToOffset({ animated: false, offset: 0 });
-  // Another search or filter starts at the top.
-  useOnChange(question, toTop);
+  // New posts stand below the pinned ones, also while they are being sent.
+  const sent = useSentComments<PostValues>({ draftKey: NEW_POST });
+  const place = sent[0]?.values.pinUntil ? 0 : (posts?.filter(({ pinned }) => pinned).length ?? 0);
+  const rows = posts && [...posts.slice(0, place), ...sent, ...posts.slice(place)];
+
+  const list = useRef<FlashListRef<FeedPost | (typeof sent)[number]>>(null);
+  /** Scrolls to the top, or to the post that is being sent. */
+  const toStart = () => {
+    if (!sent.length || !place) void list.current?.scrollToOffset({ animated: false, offset: 0 });
+    else void list.current?.scrollToIndex({ animated: false, index: place, viewPosition: 0.5 });
+  };
+  // Another search or filter starts anew.
+  useOnChange(question, toStart);
+  useOnChange(rows !== undefined, toStart);
 
   // The next visit starts without a filter or search.
   useEffect(() => () => void dispatch(clearFilterAndSearch()), [dispatch]);
@@ -41,14 +51,14 @@ export function Feed({ reRender }: PageParams['Feed']) {
     if (!now) return;
     dispatch(clearFilterAndSearch());
     dispatch(setIsFeedShowing(true));
-    toTop();
+    toStart();
   });
 
   return (
     <View style={styles.page}>
       {hasFeed ? <WriteButton /> : null}
       <TitledList
-        data={posts ?? []}
+        data={rows ?? []}
         hasTallRows
         keyExtractor={({ id }) => String(id)}
         ListEmptyComponent={
@@ -65,14 +75,21 @@ export function Feed({ reRender }: PageParams['Feed']) {
         pages={pages}
         pinned={hasFeed ? <FeedHead /> : null}
         ref={list}
-        renderItem={({ item }) => <PostCard key={item.id} post={item} />}
+        renderItem={({ item }) =>
+          'values' in item ? (
+            <View key={item.id} style={styles.coming}>
+              <SentRow draft={item} />
+            </View>
+          ) : (
+            <PostCard key={item.id} post={item} />
+          )
+        }
         title="Feed"
       >
         {hasFeed && posts && pins.hasFailed && isFeedShowing ? (
           <PartNotLoaded onRetry={pins.reload} text="The pinned posts could not be loaded." />
         ) : null}
         {isFeedShowing && posts?.length ? <NewRecordsBanner /> : null}
-        <SentRows style={styles.coming} draftKey={NEW_POST} />
       </TitledList>
     </View>
   );
