@@ -58,8 +58,8 @@ export async function orNone<Data>(ask: () => Promise<Data>, none: Data | undefi
 }
 
 /**
- * A further page, with the rows that have moved from it into the page before: others may have been deleted, elsewhere or
- * just now.
+ * A further page: what follows the rows held. Others may have been deleted, and these have moved up; or written, and these
+ * have moved down.
  */
 export async function pageBelow<Row extends { id: number }>(
   held: Row[] = [],
@@ -67,7 +67,8 @@ export async function pageBelow<Row extends { id: number }>(
   ask: (page: number) => Promise<Row[]>,
 ): Promise<Row[]> {
   if (page < 2) return ask(page);
-  const [last, next] = await Promise.all([ask(page - 1), ask(page)]);
-  const known = last.findLastIndex(({ id }) => held.some((row) => row.id === id));
-  return known === -1 ? next : countedAs(next, [...last.slice(known + 1), ...next]);
+  const lastHeld = (rows: Row[]) => rows.findLastIndex(({ id }) => held.some((row) => row.id === id));
+  let [last, next] = await Promise.all([ask(page - 1), ask(page)]);
+  for (let more = page + 1; lastHeld(last) === -1 && next.length; more += 1) [last, next] = [next, await ask(more)];
+  return countedAs(next, [...last.slice(lastHeld(last) + 1), ...next]);
 }

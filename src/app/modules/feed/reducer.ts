@@ -1,6 +1,5 @@
 import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import { readGmt } from '@/shared/time/dates';
 import type { AccountGroup, UserSummary } from '@/shared/types';
 import { type Loaded, type LoadedPages, loadedFields, removeRows } from '@/store/loaded';
 import { set } from '@/store/set';
@@ -95,8 +94,6 @@ function movePost({ feed, pinnedFeed }: FeedData, postId: number) {
   }
 }
 
-const timeOf = ({ createdAt }: FeedPost) => readGmt(createdAt)?.getTime() ?? 0;
-
 const { post, comment, reply } = entryActions;
 
 const data = createReducer(initialData, (builder) => {
@@ -173,10 +170,6 @@ const data = createReducer(initialData, (builder) => {
     singleScreenFeedPost: feedActions.fetchFeedPostById,
   });
   loadedFields(builder, { feed: feedActions.fetchFeed }, { pageSize: PAGE });
-  // A further page may repeat posts, as new ones came on top or others moved up.
-  builder.addMatcher(feedActions.fetchFeed.fulfilled.match, ({ feed }) => {
-    if (feed.data?.every(timeOf)) feed.data.sort((a, b) => timeOf(b) - timeOf(a) || b.id - a.id);
-  });
 });
 
 export const feedReducer = combineReducers({ data });
