@@ -32,7 +32,7 @@ const project = (platform, overrides) => {
 };
 
 const native = {
-  testMatch: ['<rootDir>/{src,service}/**/*.test.ts?(x)'],
+  testMatch: ['<rootDir>/{src,service,tests/random}/**/*.test.ts?(x)'],
   testPathIgnorePatterns: ['/node_modules/', '\\.web\\.test\\.'],
   setupFilesAfterEnv: ['<rootDir>/tests/unit/setup.ts'],
   resolver: '<rootDir>/tests/unit/resolver.js',

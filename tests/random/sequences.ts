@@ -1,0 +1,67 @@
+import { randomFrom } from '../unit/random';
+
+export type Random = ReturnType<typeof randomFrom>;
+/** What happens, and with what: `['wait', 1000]`. */
+export type Step = [name: string, what?: unknown];
+
+const { SEQUENCES = '20', SEED = '1', STEPS } = process.env;
+
+/** The steps with less at one place: without that step, or with less in its list. */
+function withLess(steps: Step[], at: number): Step[][] {
+  const [name, what] = steps[at] as Step;
+  const lists = Array.isArray(what)
+    ? what.flatMap((one, place) => [what.toSpliced(place, 1), ...(one === null ? [] : [what.with(place, null)])])
+    : [];
+  return [steps.toSpliced(at, 1), ...lists.map((list) => steps.with(at, [name, list]))];
+}
+
+/**
+ * Plays random sequences of what may happen, always the same ones. The first that fails makes the test fail, with the
+ * shortest part of it that does so, too.
+ */
+export function testSequences(
+  name: string,
+  mayHappen: Record<string, (random: Random) => unknown>,
+  play: (steps: Step[]) => Promise<void>,
+) {
+  const faultOf = (steps: Step[]) =>
+    play(steps).then(
+      () => undefined,
+      (error: Error) => error,
+    );
+
+  async function shorten(steps: Step[], fault: Error) {
+    let [shortest, last] = [steps, fault];
+    for (let at = steps.length - 1; at >= 0; at -= 1) {
+      for (const shorter of withLess(shortest, at)) {
+        const found = await faultOf(shorter);
+        if (!found) continue;
+        [shortest, last] = [shorter, found];
+        // Once more at the same place.
+        at = Math.min(at + 1, shorter.length);
+        break;
+      }
+    }
+    last.message += `\n\nTo play it again: STEPS='${JSON.stringify(shortest)}' npx jest tests/random -t '${name}'`;
+    return last;
+  }
+
+  test(
+    name,
+    async () => {
+      if (STEPS) return play(JSON.parse(STEPS));
+      const random = randomFrom(Number(SEED));
+      for (let left = Number(SEQUENCES); left > 0; left -= 1) {
+        // A few kinds at a time come together in more ways.
+        const kinds = Array.from({ length: 1 + random(6) }, () => random.one(Object.entries(mayHappen)));
+        const steps = Array.from({ length: 2 + random(14) }, (): Step => {
+          const [what, choose] = random.one(kinds);
+          return [what, choose(random)];
+        });
+        const fault = await faultOf(steps);
+        if (fault) throw await shorten(steps, fault);
+      }
+    },
+    24 * 60 * 60 * 1000,
+  );
+}
