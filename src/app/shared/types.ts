@@ -37,8 +37,6 @@ export type Shown = string; // text ready to show, never parsed
 
 export type Colour = string; // "#0DCC8A"
 
-export type Glyph = string; // name of a glyph of the client's icon font, see "Demo data"
-
 export type Flag = boolean | 0 | 1; // tested for truth only; the local service sends true or false
 
 /** The answer to a change of several things, by their ids. */

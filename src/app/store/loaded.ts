@@ -79,8 +79,8 @@ export function thingAt(path: string) {
 }
 
 /**
- * What has an id, the messages of a conversation and the weeks of a program. A whole list always exists: where it is not found, something failed.
- * Nor is a thing gone because one of its parts, or a further page, is not found.
+ * What has an id, the messages of a conversation and the weeks of a program. Other lists always exist: where one is not
+ * found, something failed. Nor is a thing gone because one of its parts, or a further page, is not found.
  */
 export const canBeDeleted = (path = '') =>
   /\/\d+(\/(messages|weeks))?$/.test(placeOf(path)) && !/[?&]page=(?!1\b)/.test(path);

@@ -103,7 +103,7 @@ export type DraftForm<Values extends object> = ReturnType<typeof useDraftValues<
 };
 
 /**
- * The form of a new draftKey: `useDraft(path, { text: '' }, { name: 'Your quote', create: ({ text }) => addQuote(path, text) })`.
+ * The form of a new thing: `useDraft(path, { text: '' }, { name: 'Your quote', create: ({ text }) => addQuote(path, text) })`.
  * What is entered lives in the store until it has arrived, so the form may close at any time. What was on its way when the
  * app ended, or the connection, may have arrived: then it is found, and no longer stands in the form.
  */
@@ -152,7 +152,7 @@ export function useDraft<Values extends object>(
 const skip = async () => ({ status: 'skipped' as const });
 
 /**
- * The form that changes an existing draftKey, of which `held` is the newest version. Only what differs is kept and sent: all
+ * The form that changes an existing thing, of which `held` is the newest version. Only what differs is kept and sent: all
  * else follows that version.
  */
 export function useChange<Values extends object>(
@@ -192,6 +192,6 @@ export function useSent<Values extends object>(draftKey: string) {
   return underWay(useAppSelector(({ drafts }) => drafts[key])) as Sent<Values>[];
 }
 
-/** All that is being changed of a draftKey, for where that shows. */
+/** All that is being changed of a thing, for where that shows. */
 export const useSentChanges = <Values extends object>(draftKey: string): Partial<Values> =>
   layered(useSent<Values>(draftKey));

@@ -49,7 +49,7 @@ export function useOpenForm<Values extends object>(draft: DraftForm<Values>, onD
     });
   /** What is entered meanwhile would show nowhere, and stand in the next form. */
   const write: typeof draft.write = isSending ? () => undefined : draft.write;
-  return { values: sent ?? draft.values, write, discard: draft.discard, isSending, failure, send };
+  return { values: sent ?? draft.values, write, isSending, failure, send };
 }
 
 /** Fields with rules, for a draft. None may be undefined: it would go on showing what it had at first. */
