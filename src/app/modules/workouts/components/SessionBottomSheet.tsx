@@ -19,6 +19,9 @@ import { SessionHeader } from './SessionHeader';
 
 const LOW = 101;
 
+/** The summary is loaded with the day, and again as the sheet opens, unless that was less than this long ago (ms). */
+const JUST_LOADED = 60_000;
+
 /** The sheet below the day. Pulled up, it shows the summary. */
 export function SessionBottomSheet() {
   const styles = useStyles();
@@ -32,6 +35,7 @@ export function SessionBottomSheet() {
   const loaded = useLoaded(({ profile }) => profile.data.latestSession, settled, fetchSessionByDate);
   // Until another date is asked for, nothing is known of it.
   const summary = settled === path ? loaded : { ...loaded, data: undefined, hasFailed: false };
+  const loadedAt = useAppSelector(({ profile }) => profile.data.latestSession.at ?? 0);
   useWhenSent(() => void dispatch(fetchDaySummary()));
   const isProgram = useAppSelector(({ workouts }) => workouts.data.isViewingProgramLibrary);
   const isEmpty = useAppSelector((state) => !shownDay(state)?.workoutItems?.length);
@@ -40,7 +44,7 @@ export function SessionBottomSheet() {
 
   const move = (to: number) => {
     setIndex(to);
-    if (to > index) void summary.reload();
+    if (to > index && Date.now() - loadedAt > JUST_LOADED) void summary.reload();
   };
   return (
     <>
