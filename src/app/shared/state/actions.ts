@@ -16,9 +16,7 @@ export type DisplayedMedia = {
 /** The athlete whose data is shown: a coach's choice, or the signed-in athlete. */
 export type SharedAthlete = UserSummary | CurrentUser;
 
-export const sharedActions = {
-  fetchAthletes: loadActions('FETCH_ATHLETES', list(UserSummary)),
-};
+export const fetchAthletes = loadActions('FETCH_ATHLETES', list(UserSummary));
 
 export const setSharedAthlete = createAction<SharedAthlete>('SET_SHARED_ATHLETE');
 export const clearSharedAthlete = createAction('CLEAR_SHARED_ATHLETE', () => ({ payload: null }));

@@ -10,6 +10,7 @@ import {
   type CurrentNavigation,
   clearSharedAthlete,
   type DisplayedMedia,
+  fetchAthletes,
   type SharedAthlete,
   setAthletePickerVisibility,
   setBottomSheetRedirectNavigation,
@@ -19,7 +20,6 @@ import {
   setMaintenanceModeAlertVisibility,
   setOfflineMode,
   setSharedAthlete,
-  sharedActions,
 } from './actions';
 
 type SharedData = {
@@ -66,7 +66,7 @@ const data = createReducer(initialData, (builder) => {
       state.updatedOrganizationName = payload.organizationName || state.updatedOrganizationName;
     })
     .addCase(setBottomSheetRedirectNavigation, set('bottomSheetRedirectNavigation'));
-  loadedFields(builder, { athletes: sharedActions.fetchAthletes });
+  loadedFields(builder, { athletes: fetchAthletes });
 });
 
 const initialUi = {

@@ -1,7 +1,7 @@
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { useCurrentUser } from '@/store/hooks';
 
-import { sharedActions } from './actions';
+import { fetchAthletes } from './actions';
 
 /** The organisation's athletes, for a coach. */
 export function useAthletes() {
@@ -9,6 +9,6 @@ export function useAthletes() {
   return useLoaded(
     ({ shared }) => shared.data.athletes,
     accountCode === undefined ? undefined : `/accounts/${accountCode}/users?userType=0`,
-    sharedActions.fetchAthletes,
+    fetchAthletes,
   );
 }
