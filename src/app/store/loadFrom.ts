@@ -16,7 +16,6 @@ type Options = {
   page?: number;
   ifRunning?: 'wait';
   fallback?: string;
-  noAnswer?: string;
   /** The data belong to the person: the answer counts after a change of organisation, too. */
   acrossAccounts?: boolean;
   /** The rows held, where rows may be deleted while the list shows: see `pageBelow`. */

@@ -63,7 +63,6 @@ export function MediaStrip<Medium extends Shown>({
       ref={strip}
       renderItem={({ item }) => {
         const isMoving = item.type === 'VIDEO' || item.type === 'EMBED_LINK';
-        const kind = isMoving ? 'Video' : 'Photo';
         const mediaUrl = item.thumbnailUrl || item.mediaUrl;
         return (
           <View>
@@ -99,7 +98,7 @@ export function MediaStrip<Medium extends Shown>({
             </Pressable>
             {onRemove ? (
               <Pressable
-                aria-label={`Remove ${kind.toLowerCase()}`}
+                aria-label={`Remove ${isMoving ? 'video' : 'photo'}`}
                 onPress={() => onRemove(item)}
                 style={styles.remove}
               >
