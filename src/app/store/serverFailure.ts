@@ -25,6 +25,8 @@ export class Refusal extends Error {}
 export const isFault = (error: unknown) =>
   !(error instanceof Refusal || (error as RequestError | undefined)?.isAxiosError);
 
+/** Most features say this where the service gives no reason. */
+export const UNKNOWN_ERROR = 'An Unknown Error Occurred';
 const WENT_WRONG = 'Something went wrong, please try again';
 const NO_ANSWER = 'There was no answer. Please check your connection and try again.';
 

@@ -8,7 +8,7 @@ import type { BatchResult, Day } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { orNone } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
-import { Refusal } from '@/store/serverFailure';
+import { Refusal, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import {
@@ -23,8 +23,7 @@ import {
 import { changeOn, dayPath, type RemoveArgs, reportsPath, type Subject, type SubmitArgs } from './issues';
 import { BodyMapDayIssues, type BodyPartIssue, SavedIssues } from './types';
 
-const UNKNOWN = 'An Unknown Error Occurred';
-const refusal = (errors: BatchResult['errors']) => new Refusal(errors[0]?.message || UNKNOWN);
+const refusal = (errors: BatchResult['errors']) => new Refusal(errors[0]?.message || UNKNOWN_ERROR);
 
 async function readDay(path: string): Promise<HeldDay> {
   const ask = async () => readAnswer(BodyMapDayIssues, await authedClient.get(path));
@@ -90,7 +89,7 @@ export const submitBodyMapData =
     const outcome = await serverOperation({
       actions: bodyMapActions.submit,
       acrossAccounts: true,
-      fallback: UNKNOWN,
+      fallback: UNKNOWN_ERROR,
       request: async (store) => {
         // The phone may not have loaded the day, and somebody else may have reported the part meanwhile.
         const held = (await issuesOn(path, store)).findLast(({ bodyPart }) => bodyPart === issue.bodyPart);
@@ -128,7 +127,7 @@ export const removeBodyMapData =
     const outcome = await serverOperation({
       actions: bodyMapActions.remove,
       acrossAccounts: true,
-      fallback: UNKNOWN,
+      fallback: UNKNOWN_ERROR,
       request: async (store) => {
         // Only the service knows their ids: a save was on its way, or somebody else has reported the part anew.
         const found = (await issuesOn(path, store)).filter(({ bodyPart }) => bodyParts.includes(bodyPart));

@@ -4,10 +4,11 @@ import { authedClient } from '@/platform/http';
 import { showAlert } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import { orArrived } from '@/store/orArrived';
+import { UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { profileActions } from './actions';
-import { getChanged, getMe, UNKNOWN } from './operations';
+import { getChanged, getMe } from './operations';
 
 const FAILED = 'An Error Occurred';
 
@@ -18,7 +19,7 @@ export type Provider = keyof typeof linkOf;
 const linkAccount = (provider: Provider, token?: string) =>
   serverOperation({
     actions: profileActions.linkAccount,
-    fallback: UNKNOWN,
+    fallback: UNKNOWN_ERROR,
     request: async ({ getState }) => {
       const link = linkOf[provider];
       const isWanted = Boolean(token);

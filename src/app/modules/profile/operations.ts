@@ -13,12 +13,12 @@ import { CHANGE, inForm, writersKey } from '@/store/drafts';
 import { loadFrom } from '@/store/loadFrom';
 import { orAgain, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
+import { UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { profileActions } from './actions';
 import { ME, meOf, type NewPicture, PICTURE } from './me';
 
-export const UNKNOWN = 'An Unknown Error Occurred';
 export const NOT_SAVED = 'Update profile failed';
 /** Time (ms) for the press to end before the app changes its look. */
 const SETTLING = 400;
@@ -68,7 +68,7 @@ export const updateProfile = (update: ProfileUpdate) =>
     actions: profileActions.updateProfile,
     place: 'profile',
     ifRunning: 'wait',
-    fallback: UNKNOWN,
+    fallback: UNKNOWN_ERROR,
     request: ({ getState }) => {
       const change = async () => {
         const answer = await put(ME, update);
@@ -85,7 +85,7 @@ const PictureAnswer = record({ pic: needed(text) });
 const sendPicture = (picked: PickedMedia) =>
   serverOperation({
     actions: profileActions.updateProfileImage,
-    fallback: UNKNOWN,
+    fallback: UNKNOWN_ERROR,
     request: async ({ getState, stopIfOver }) => {
       await expectFile(picked);
       const before = meOf(getState()).pic;
@@ -142,7 +142,7 @@ export const updateCommunicationSettings = (settings: CommunicationSettings) =>
     actions: profileActions.updateCommunicationSettings,
     place: 'communication',
     ifRunning: 'wait',
-    fallback: UNKNOWN,
+    fallback: UNKNOWN_ERROR,
     request: async ({ getState }) => {
       const change = async () => {
         const answer = await put('/me/settings', settings);

@@ -8,14 +8,13 @@ import { isOverdue, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
+import { UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 
 import { type ChangedMax, maxesActions } from './maxesActions';
 import { heldHistory, history, type MaxSubject, subjectPath } from './maxPaths';
 import { type CreateMaxRequest, MaxHistoryEntry } from './types';
-
-const WENT_WRONG = 'An Unknown Error Occurred';
 
 // ---- what shows
 
@@ -72,7 +71,7 @@ const changeMax =
       const outcome = await dispatch(
         serverOperation({
           actions,
-          fallback: WENT_WRONG,
+          fallback: UNKNOWN_ERROR,
           request: () =>
             orArrived(
               async () => {
@@ -118,7 +117,7 @@ export function createMaxRecordForExercise(subject: MaxSubject, { day, isCurrent
   };
   const { send, ...rest } = creation({
     actions: maxesActions.create,
-    fallback: WENT_WRONG,
+    fallback: UNKNOWN_ERROR,
     mark: lastMaxId(subject),
     send: async ({ getState }) => {
       const path = pathIn(getState());

@@ -6,7 +6,7 @@ import { telling } from '@/shared/feedback/telling';
 import { MediaItem } from '@/shared/types';
 import { showFromFile } from '@/shared/ui/Picture';
 import { operationActions } from '@/store/operationActions';
-import { Refusal } from '@/store/serverFailure';
+import { Refusal, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
 import { mediaForm } from './mediaForm';
@@ -63,6 +63,6 @@ export const registerGif =
 export const updateMediaItemTitle = (id: MediaItem['id'], title: string) =>
   serverOperation({
     actions: captionActions,
-    fallback: 'An Unknown Error Occurred',
+    fallback: UNKNOWN_ERROR,
     request: async () => void (await authedClient.put(`/media/${id}`, { title })),
   });

@@ -9,7 +9,7 @@ import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { failureText } from '@/store/serverFailure';
+import { failureText, UNKNOWN_ERROR } from '@/store/serverFailure';
 import type { Outcome } from '@/store/serverOperation';
 
 import { SettingSwitch } from './SettingCard';
@@ -48,7 +48,7 @@ export function PushSwitch() {
     } catch (error) {
       // `fetch` throws one if there was no answer.
       const isUnanswered = error instanceof TypeError || undefined;
-      void showAlert('Error', failureText({ message: '', isUnanswered }, 'An Unknown Error Occurred'));
+      void showAlert('Error', failureText({ message: '', isUnanswered }, UNKNOWN_ERROR));
       return { status: 'dropped' };
     }
   };
