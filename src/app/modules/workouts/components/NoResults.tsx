@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import { useFrameSize } from '@/platform/frame';
 import { openPage } from '@/shared/navigation/openPage';
 import { textSize } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
@@ -15,8 +14,6 @@ import { useProgramList } from '../programs/useProgramList';
 /** Stands in for a day without workouts, and says where to find some. */
 export function NoResults() {
   const styles = useStyles();
-  // Clear of the exertion score, which floats lower on small phones.
-  const page = [styles.page, useFrameSize().height < 700 && styles.high];
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
@@ -37,7 +34,7 @@ export function NoResults() {
   if (isProgram && programs?.length === 0) {
     const who = admin ? `${athlete?.first} ${athlete?.last} does` : 'You do';
     return (
-      <View style={page}>
+      <View style={styles.page}>
         <Text style={styles.text}>
           Program Library allows athletes to access programs and complete them at their own pace.
         </Text>
@@ -58,7 +55,7 @@ export function NoResults() {
       : 'Please select a workout from Program Library.'
     : 'There are no workouts scheduled for selected day';
   return (
-    <View style={page}>
+    <View style={styles.page}>
       <Text style={styles.text}>{offlineOrOfflineModeOn ? 'Unavailable while offline' : nothing}</Text>
       {isProgram || programs?.length ? (
         <Button
@@ -74,8 +71,7 @@ export function NoResults() {
 }
 
 const useStyles = themed(({ colors }) => ({
-  page: { alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingTop: '35%' },
-  high: { paddingTop: '15%' },
+  page: { alignItems: 'center', flexGrow: 1, gap: 16, justifyContent: 'center', paddingHorizontal: 32 },
   text: { color: colors.quiet, fontSize: textSize.large, textAlign: 'center' },
   button: { width: 'auto' },
 }));

@@ -9,6 +9,7 @@ import { Text } from '@/shared/ui/Text';
 import { useAppSelector } from '@/store/hooks';
 
 import { dayPlace } from '../countText';
+import { shownDay } from '../day/chosenDay';
 import { programList } from '../programs/programLists';
 import { usePrograms } from '../programs/usePrograms';
 
@@ -18,6 +19,8 @@ export function ProgramWeekStrip() {
   const { handleStepDay } = usePrograms();
   const program = useAppSelector(({ programs }) => programs.data.selectedProgram);
   const day = useAppSelector(({ programs }) => programs.data.selectedProgramDay);
+  // Otherwise the session sheet says so.
+  const saysSaving = useAppSelector((state) => state.programs.ui.isSaving && !shownDay(state)?.workoutItems?.length);
   const isLoading = useAppSelector(({ workouts }) => workouts.ui.isWorkoutsLoading);
   const days = useAppSelector(programList('allProgramDays'));
   const held = useAppSelector(({ workouts }) => workouts.data.currentWorkout?.trueDayNum);
@@ -44,7 +47,7 @@ export function ProgramWeekStrip() {
           </Shimmer>
         ) : (
           <Text numberOfLines={1} textAlign="center">
-            {day && dayPlace(day)}
+            {saysSaving ? 'Saving…' : day && dayPlace(day)}
           </Text>
         )}
       </Pressable>

@@ -76,6 +76,6 @@ const clearOfSheet = { scrollPaddingBottom: SHEET } as ViewStyle;
 const useStyles = themed(() => ({
   page: { flex: 1 },
   offline: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 40, justifyContent: 'center' },
-  // Room to scroll the last row clear of what floats above the sheet.
-  content: { paddingBottom: 300, paddingTop: 4 },
+  // Room to scroll the last row clear of what floats above the sheet. An empty day stands in the middle of what is left.
+  content: { flexGrow: 1, paddingBottom: 300, paddingTop: 4 },
 }));

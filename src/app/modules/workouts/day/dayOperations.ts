@@ -7,6 +7,7 @@ import { failureText } from '@/store/serverFailure';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { refreshWorkoutsRejected, refreshWorkoutsStart, workoutsActions } from '../actions';
+import { setSelectedProgramDay } from '../programs/programActions';
 import { asksForHidden, chosenDay, isChosen, shownDay } from './chosenDay';
 import { dayPath, getDay } from './getDay';
 import { isSameDay, type UserDate, type UserDay, type UserProgramDay } from './userDay';
@@ -91,7 +92,13 @@ export const loadDay =
       day.dayBasedProgramId === undefined
         ? getWorkoutItemsForUserByDate(user, day, options)
         : fetchProgramDay(user, day, options);
-    return dispatch(load);
+    const outcome = await dispatch(load);
+    const isGone = outcome.status === 'failed' && outcome.failure.response?.status === 404;
+    // Another try can't help.
+    if (isGone && day.dayBasedProgramId && isChosen(getState(), day) && !shownDay(getState())) {
+      dispatch(setSelectedProgramDay(undefined));
+    }
+    return outcome;
   };
 
 /** Loads the chosen day, unless that is under way or has just been done. */

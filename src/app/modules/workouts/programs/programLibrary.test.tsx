@@ -108,6 +108,15 @@ test('a program that was taken away takes its day along, and one that was delete
   await press(/^Lake Runs/);
   await screen.findByText('Content is no longer available');
   expect(screen.queryByText('Try Again')).toBeNull();
+
+  await press('Go Back');
+  await press(/^Winter Strength/);
+  service.addRule({ path: `${programs}/1/days/*`, times: 0, delayMs: 1000, status: 404 });
+  await press(/^Next Session/);
+  await screen.findByText('Content is no longer available');
+  await press('OK');
+  await screen.findByText('Back Squat');
+  screen.unmount();
 });
 
 test('a skip that is refused says why, wherever the user is by then', async () => {

@@ -32,7 +32,7 @@ function Programs() {
     openPage('ProgramSessions');
   };
   return (
-    <ScrollView style={styles.page}>
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TrainingTitle title="Program Library" />
       <View style={styles.cards}>
         {programs?.map((program) => (
@@ -55,5 +55,6 @@ function Programs() {
 
 const useStyles = themed(({ colors }) => ({
   page: { backgroundColor: colors.page, flex: 1 },
+  content: { flexGrow: 1 },
   cards: { paddingHorizontal: 16 },
 }));

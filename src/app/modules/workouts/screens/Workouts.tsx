@@ -36,13 +36,14 @@ function KeepAwake() {
   return null;
 }
 
-/** Leaves the program library, whichever way leads here. */
+/** Leaves the program library, whichever way leads here, and when the program's day is taken away. */
 function useReturnFromLibrary() {
   const dispatch = useAppDispatch();
   const isInFront = useIsInFront();
+  const hasDay = useAppSelector(({ programs }) => programs.data.selectedProgramDay !== undefined);
   useLayoutEffect(() => {
-    if (isInFront) dispatch(leaveProgramLibrary());
-  }, [dispatch, isInFront]);
+    if (isInFront && !hasDay) dispatch(leaveProgramLibrary());
+  }, [dispatch, hasDay, isInFront]);
 }
 
 function useWorkoutsFailures() {
