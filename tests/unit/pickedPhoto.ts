@@ -5,7 +5,6 @@ export const photo: PickedMedia = {
   extendedType: 'image/jpeg',
   filePath: 'data:image/jpeg;base64,AAAA',
   name: 'knee.jpg',
-  title: '',
 };
 
 /** In place of `pickMedia`: "Media Library" picks this photo. */

@@ -4,5 +4,5 @@ import type { CurrentUser } from '@/shared/types';
 export type Member = Pick<CurrentUser, 'id' | 'accountCode'>;
 
 /** Start of the paths for a user's data. The signed-in user's differ. */
-export const userPath = (currentUser: Member, userId: number, accountCode = currentUser.accountCode) =>
-  userId === currentUser.id ? `/me/accounts/${accountCode}` : `/accounts/${accountCode}/users/${userId}`;
+export const userPath = ({ id, accountCode }: Member, userId: number) =>
+  userId === id ? `/me/accounts/${accountCode}` : `/accounts/${accountCode}/users/${userId}`;

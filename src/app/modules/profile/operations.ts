@@ -90,7 +90,7 @@ const sendPicture = (picked: PickedMedia) =>
       await expectFile(picked);
       const before = meOf(getState()).pic;
       const headers = { 'Content-Type': 'multipart/form-data' };
-      const form = await mediaForm(picked, picked.title ?? '');
+      const form = await mediaForm(picked, '');
       stopIfOver();
       const change = () =>
         orArrived(

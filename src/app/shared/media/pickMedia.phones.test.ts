@@ -66,7 +66,6 @@ test('hands over a photo, in the size of the phone', async () => {
     extendedType: 'image/jpeg',
     filePath: 'file:///written',
     name: 'a1.jpeg',
-    title: '',
   });
   expect(mockWritten).toEqual([{ size: { width: isAndroid ? 1200 : 3000 }, compress: 0.9, format: 'jpeg' }]);
 });

@@ -11,25 +11,24 @@ export type PickedMedia = {
   extendedType: string;
   filePath: string;
   name: string;
-  title: string;
 };
 
 type OnPicked = (picked: PickedMedia) => void;
 
-function readAsset({ uri, file, mimeType, duration }: ImagePickerAsset, title: string): PickedMedia {
+function readAsset({ uri, file, mimeType, duration }: ImagePickerAsset): PickedMedia {
   const type = duration == null ? 'image' : 'video';
   const extendedType = mimeType ?? (type === 'image' ? 'image/jpeg' : 'video/mp4');
-  return { type, extendedType, filePath: uri, name: file?.name ?? uri.replace(/.*\//, ''), title };
+  return { type, extendedType, filePath: uri, name: file?.name ?? uri.replace(/.*\//, '') };
 }
 
 type Picker = typeof import('expo-image-picker');
 type Answer = Pick<ImagePickerResult, 'assets'> | null;
 
-async function pick(open: (picker: Picker) => Promise<Answer>, onPicked: OnPicked, title: string) {
+async function pick(open: (picker: Picker) => Promise<Answer>, onPicked: OnPicked) {
   let picked: PickedMedia | undefined;
   try {
     const asset = (await open(await import('expo-image-picker')))?.assets?.[0];
-    if (asset) picked = await shrinkPicture(readAsset(asset, title), asset);
+    if (asset) picked = await shrinkPicture(readAsset(asset), asset);
   } catch {
     void showAlert('Error', 'Something went wrong when trying to upload media, please try again.');
   }
@@ -43,15 +42,11 @@ const asShown = ({ UIImagePickerPreferredAssetRepresentationMode, VideoExportPre
 });
 
 /** Offers the photos and videos of the phone. */
-export const handleAccessPhotoLibrary = (onPicked: OnPicked, title = ''): Promise<void> =>
-  pick(
-    (picker) => picker.launchImageLibraryAsync({ ...asShown(picker), mediaTypes: ['images', 'videos'] }),
-    onPicked,
-    title,
-  );
+export const handleAccessPhotoLibrary = (onPicked: OnPicked): Promise<void> =>
+  pick((picker) => picker.launchImageLibraryAsync({ ...asShown(picker), mediaTypes: ['images', 'videos'] }), onPicked);
 
 /** Takes a photo or a video. */
-export async function handleAccessCamera(type: PickedMedia['type'], onPicked: OnPicked, title = ''): Promise<void> {
+export async function handleAccessCamera(type: PickedMedia['type'], onPicked: OnPicked): Promise<void> {
   try {
     if (!(await requestCameraPermission())) {
       const message =
@@ -67,16 +62,12 @@ export async function handleAccessCamera(type: PickedMedia['type'], onPicked: On
     const videoQuality = picker.UIImagePickerControllerQualityType.VGA640x480;
     return picker.launchCameraAsync({ ...asShown(picker), mediaTypes: [`${type}s`], videoQuality });
   };
-  await pick(open, onPicked, title);
+  await pick(open, onPicked);
 }
 
 /** The picture that was being taken when Android, short of memory, ended the app behind the camera. */
 export const handleInterruptedPick = (onPicked: OnPicked): Promise<void> =>
-  pick(
-    async ({ getPendingResultAsync }) => {
-      const answer = await getPendingResultAsync();
-      return answer && 'assets' in answer ? answer : null;
-    },
-    onPicked,
-    '',
-  );
+  pick(async ({ getPendingResultAsync }) => {
+    const answer = await getPendingResultAsync();
+    return answer && 'assets' in answer ? answer : null;
+  }, onPicked);

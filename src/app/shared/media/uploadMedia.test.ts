@@ -42,7 +42,6 @@ const picked = (type: PickedMedia['type']): PickedMedia => ({
   extendedType: type === 'video' ? 'video/mp4' : 'image/png',
   filePath: 'data:text/plain,content/squat',
   name: 'squat',
-  title: '',
 });
 
 describe.each(['image', 'video'] as const)('a picked %s', (type) => {

@@ -31,7 +31,7 @@ export const uploadFile = (picked: PickedMedia, isAgain = false) =>
     request: async ({ stopIfOver }) => {
       const { type, extendedType: mimeType, filePath: uri } = picked;
       if (isAgain) await expectFile(picked);
-      const title = picked.title || type.toUpperCase();
+      const title = type.toUpperCase();
       const adapter =
         type === 'video' ? fileUpload({ uri, fieldName: type, mimeType, parameters: { title } }) : undefined;
       const form = adapter ? undefined : await mediaForm(picked, title);

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
-import { getFontSize } from '@/shared/getFontSize';
 import { radius } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { formatDay } from '@/shared/time/dates';
@@ -30,7 +29,7 @@ export function HabitCardBack({ habit, habitDay }: { habit: Habit; habitDay: Hab
     <View style={styles.page}>
       <View style={styles.row}>
         <Text
-          fontSize={getFontSize(name.length > 20 ? 14 : 18, width)}
+          fontSize={(name.length > 20 ? 14 : 18) * (width < 360 ? 0.8 : 1)}
           fontWeight="700"
           numberOfLines={1}
           style={styles.name}

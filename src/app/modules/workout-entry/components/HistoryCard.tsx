@@ -4,7 +4,6 @@ import { ScrollView, View } from 'react-native';
 
 import type { WorkoutHistoryEntry } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
-import { isNumber } from '@/shared/isNumber';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { oneLine } from '@/shared/oneLine';
 import { readMentions } from '@/shared/text/readMentions';
@@ -15,6 +14,8 @@ import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
+
+import { isNumber } from '../isNumber';
 
 type Props = { entry: WorkoutHistoryEntry; canScroll: boolean };
 

@@ -6,7 +6,8 @@ import {
   type WorkoutSet,
   type WorkoutSetValue,
 } from '@/modules/workouts';
-import { isNumber } from '@/shared/isNumber';
+
+import { isNumber } from '../isNumber';
 
 type Rows = readonly CachedRow[];
 

@@ -16,8 +16,8 @@ export const calendarWindow = (now: Day = today()) => ({
 });
 
 /** The days of the week strip, in whole weeks. */
-export function weekStrip(now?: Day) {
-  const { yearsBehind, yearsAhead } = calendarWindow(now);
+export function weekStrip() {
+  const { yearsBehind, yearsAhead } = calendarWindow();
   const first = startOfWeek(yearsBehind);
   return { first, count: differenceInCalendarDays(startOfWeek(yearsAhead), first) + 7 };
 }
@@ -25,14 +25,14 @@ export function weekStrip(now?: Day) {
 const firstOfMonth = (day: Day): Day => `${day.slice(0, 8)}01`;
 
 /** The first days of the month calendar's months. */
-export function calendarMonths(now?: Day): Day[] {
-  const { yearsBehind, yearsAhead } = calendarWindow(now);
+export function calendarMonths(): Day[] {
+  const { yearsBehind, yearsAhead } = calendarWindow();
   const count = differenceInCalendarMonths(yearsAhead, yearsBehind) + 1;
   return Array.from({ length: count }, (_, index) => addMonths(firstOfMonth(yearsBehind), index));
 }
 
 /** The page of a day: its month's index in `calendarMonths`. */
-export const calendarPageOf = (day: Day, now?: Day) => differenceInCalendarMonths(day, calendarWindow(now).yearsBehind);
+export const calendarPageOf = (day: Day) => differenceInCalendarMonths(day, calendarWindow().yearsBehind);
 
 /** The days on a month's page, in rows of seven. */
 export function monthDays(day: Day): Day[] {

@@ -6,9 +6,9 @@ import {
   type WorkoutQuestion,
   type WorkoutSetValue,
 } from '@/modules/workouts';
-import { isNumber } from '@/shared/isNumber';
 import { inLatinDigits } from '@/shared/typedNumber';
 
+import { isNumber } from '../../isNumber';
 import type { ResultRule } from '../../pendingResult';
 
 /** A number, a text, or the id of a choice. */
