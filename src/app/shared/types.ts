@@ -37,8 +37,6 @@ export type Shown = string; // text ready to show, never parsed
 
 export type Colour = string; // "#0DCC8A"
 
-export type Flag = boolean | 0 | 1; // tested for truth only; the local service sends true or false
-
 /** The answer to a change of several things, by their ids. */
 export const BatchResult = record({ successful: list(id), errors: list(record({ message: text })) });
 export type BatchResult<T = number> = Omit<TypeOf<typeof BatchResult>, 'successful'> & { successful: T[] };

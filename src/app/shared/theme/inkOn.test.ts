@@ -11,7 +11,7 @@ test.each([
 
 test('follows the organisation where it has said what its colour is', () => {
   expect(inkOn('#E8501F', true)).toBe('white');
-  expect(inkOn('#E8501F', 0)).toBe('#444444');
+  expect(inkOn('#E8501F', false)).toBe('#444444');
 });
 
 test('knows what can be seen on a page', () => {

@@ -1,4 +1,4 @@
-import type { Colour, Flag } from '@/shared/types';
+import type { Colour } from '@/shared/types';
 
 const DARK = '#444444';
 /** The brightness at which white and `DARK` stand out equally. */
@@ -7,7 +7,7 @@ const MIDDLE = 0.287;
 /**
  * White or dark text, whichever can be read on a colour such as "#9B51E0". An organisation says it of its own colours.
  */
-export const inkOn = (colour: Colour | null | undefined, isDark?: Flag) =>
+export const inkOn = (colour: Colour | null | undefined, isDark?: boolean) =>
   (isDark ?? brightness(colour) < MIDDLE) ? 'white' : DARK;
 
 /** Whether a glyph of this colour can be seen on a page. */
