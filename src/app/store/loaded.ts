@@ -104,7 +104,7 @@ type Load<Data> = OperationActions<Data, any>;
 type LoadAction = UnknownAction & { payload: unknown; meta?: LoadMeta };
 
 /**
- * Fields that hold what their operations load. Last in a reducer: `loadedFields(builder, { habits: fetchHabits })`.
+ * Fields that hold what their operations load. Last in a reducer: `loadedFields(builder, { quotes: fetchQuotes })`.
  * Several operations may fill one field. With `pageSize` the rows come in pages, of which a shorter one is the last.
  * With `rank` live events change them, too: see `livePages.ts`.
  */

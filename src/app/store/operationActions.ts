@@ -18,7 +18,7 @@ export type OperationActions<Result, Failure = ServerFailure> = {
   rejected: ActionCreatorWithPayload<Failure>;
 };
 
-/** `operationActions<Habit>('CREATE_HABIT')`. Types that don't end as usual are given in `odd`. */
+/** `operationActions<Quote>('CREATE_QUOTE')`. Types that don't end as usual are given in `odd`. */
 export function operationActions<Result = unknown, Failure = ServerFailure>(
   stem: string,
   odd: { start?: string; fulfilled?: string; rejected?: string } = {},
@@ -32,7 +32,7 @@ export function operationActions<Result = unknown, Failure = ServerFailure>(
 
 export type LoadActions<Result, Failure = ServerFailure> = OperationActions<Result, Failure> & { as: Schema<Result> };
 
-/** The actions of a load, with the schema of its answer: `loadActions('FETCH_HABITS', list(Habit))`. */
+/** The actions of a load, with the schema of its answer: `loadActions('FETCH_QUOTES', list(Quote))`. */
 export const loadActions = <Result, Failure = ServerFailure>(
   stem: string,
   as: Schema<Result>,
@@ -44,7 +44,7 @@ type AnyOperation = OperationActions<any, any>;
 
 /**
  * Flags that are up while one of their operations runs, and fall at its every ending. Last in a reducer:
- * `loadingFlags(builder, { isFeedLoading: [fetchFeed, fetchPRs] })`.
+ * `loadingFlags(builder, { isWorkoutSubmitLoading: [submitWorkout] })`.
  */
 export function loadingFlags<State>(
   builder: ActionReducerMapBuilder<State>,
