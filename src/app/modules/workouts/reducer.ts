@@ -35,6 +35,13 @@ const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHi
 /** Failures that the day view shows. The cards of the dashboard show their own. */
 const isShownFailure = isAnyOf(fetchWorkouts.rejected, fetchProgramDay.rejected, submitWorkout.rejected);
 
+const isDayOnItsWay = isAnyOf(
+  fetchWorkouts.start,
+  fetchWorkouts.fulfilled,
+  fetchProgramDay.start,
+  fetchProgramDay.fulfilled,
+);
+
 const data = createReducer(initialData, (builder) => {
   addDayCases(builder);
   addResultCases(builder);
@@ -75,8 +82,8 @@ const ui = createReducer(initialUi, (builder) => {
     .addCase(setHiddenWorkoutsToggle, set('hiddenWorkoutsToggle'))
     .addCase(showHiddenWorkoutsToggle, set('showHiddenWorkoutsToggle'))
     .addCase(setIsEditingInput, set('isEditingInput'))
-    // The day is there after all.
-    .addMatcher(isAnyOf(fetchWorkouts.fulfilled, fetchProgramDay.fulfilled), (state) => {
+    // The day is asked for anew, or there after all.
+    .addMatcher(isDayOnItsWay, (state) => {
       if (state.isDayMissing) state.workoutsError = null;
     })
     .addMatcher(isShownFailure, (state, action) => {

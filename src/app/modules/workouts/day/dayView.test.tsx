@@ -10,7 +10,7 @@ import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 
 import { pass, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
-import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert } from '../actions';
+import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert, workoutsActions } from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { AthleteSelectPicker } from '../components/AthleteSelectPicker';
 import { openItemAddress } from '../items/openItem';
@@ -78,6 +78,15 @@ test('a slow day is on its way, whatever is heard of the network meanwhile', asy
   await act(() => jest.advanceTimersByTimeAsync(500));
   expect(screen.queryByText('This day could not be loaded.')).toBeNull();
   await screen.findByText('Body Weight');
+});
+
+test('a failure on the dashboard is not told over the day, which is asked for anew', async () => {
+  const failure = 'Unexpected error fetching workouts.';
+  await openDay('ann.lee@example.test', ({ store }) => {
+    store.dispatch(workoutsActions.fetchWorkouts.rejected(failure));
+  });
+  await screen.findByText('Body Weight');
+  expect(screen.queryByText(failure)).toBeNull();
 });
 
 test('a swipe turns to the next day, but not one that moves the pictures of an item', async () => {

@@ -3,6 +3,7 @@ import { useLayoutEffect } from 'react';
 
 import { useFailureAlert } from '@/shared/feedback/useFailureAlert';
 import { useIsInFront, useIsStackInFront } from '@/shared/navigation/useIsInFront';
+import { useIsDrawn } from '@/shared/useIsDrawn';
 import { actingUserId } from '@/store/actingUser';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
@@ -49,5 +50,7 @@ function useReturnFromLibrary() {
 function useWorkoutsFailures() {
   const dispatch = useAppDispatch();
   const failure = useAppSelector(({ workouts }) => workouts.ui.workoutsError);
-  useFailureAlert(failure, () => dispatch(clearWorkoutsError()));
+  // As the page opens, the day is asked for anew: what failed before, on the dashboard, is over.
+  const isOpen = useIsDrawn(true);
+  useFailureAlert(isOpen ? failure : null, () => dispatch(clearWorkoutsError()));
 }
