@@ -12,18 +12,20 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setHiddenWorkoutsToggle } from '../actions';
 import { chooseAthlete } from '../chooseAthlete';
+import { loadChosenDay } from '../day/dayOperations';
 
 /** Lets a coach choose whose data the app shows. Opens over any screen, by its flag in the store. */
 export function AthleteSelectPicker() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ shared }) => shared.data.isAthletePickerVisible);
   const [search, setSearch] = useState('');
+  const close = () => {
+    dispatch(setAthletePickerVisibility(false));
+    // With or without the hidden workouts, as they have been switched.
+    void dispatch(loadChosenDay({ isQuiet: true }));
+  };
   return (
-    <FullScreenModal
-      isOpen={isOpen}
-      onClose={() => dispatch(setAthletePickerVisibility(false))}
-      title="Select an Athlete"
-    >
+    <FullScreenModal isOpen={isOpen} onClose={close} title="Select an Athlete">
       <Athletes onSearch={setSearch} search={search} />
       <HiddenWorkouts />
     </FullScreenModal>

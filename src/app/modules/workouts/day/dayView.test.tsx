@@ -10,7 +10,13 @@ import { enqueue } from '@/store/enqueue';
 import { connectionChange } from '@/store/sharedActions';
 
 import { pass, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
-import { setIsViewingProgramLibrary, setWorkoutAlert, type WorkoutAlert, workoutsActions } from '../actions';
+import {
+  setHiddenWorkoutsToggle,
+  setIsViewingProgramLibrary,
+  setWorkoutAlert,
+  type WorkoutAlert,
+  workoutsActions,
+} from '../actions';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
 import { AthleteSelectPicker } from '../components/AthleteSelectPicker';
 import { openItemAddress } from '../items/openItem';
@@ -140,7 +146,7 @@ test('the notice of a skip ends, and leaves alone what an item unlocks meanwhile
 });
 
 test('a coach sees the athlete whom he has picked, and never the one before', async () => {
-  const { service } = await openDay('cole.hart@example.test');
+  const { service, store } = await openDay('cole.hart@example.test');
   await screen.findByText('Select an athlete below to view workouts');
   expect(service.requests().filter(({ path }) => path.includes('/workouts'))).toEqual([]);
 
@@ -156,6 +162,11 @@ test('a coach sees the athlete whom he has picked, and never the one before', as
   await press('Ben Roy');
   expect(screen.queryByText('Body Weight')).toBeNull();
   await screen.findByText('Bench Press');
+
+  await press('Select another athlete');
+  act(() => void store.dispatch(setHiddenWorkoutsToggle(true)));
+  await press('Close');
+  await waitFor(() => expect(sent({ service }, /13\/workouts\/\d/).at(-1)?.query).toContain('showHiddenItems=true'));
 });
 
 test('the status of the date and its summary follow results that waited for the network', async () => {
