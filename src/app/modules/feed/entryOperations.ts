@@ -8,7 +8,7 @@ import { deletedMeanwhile } from '@/store/deletedMeanwhile';
 import { withPage } from '@/store/loadFrom';
 import { findAmongNew, isSameText, orArrived } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { isRefused, Refusal, readFailure } from '@/store/serverFailure';
+import { isRefused, Refusal, readFailure, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { entryActions, type Parent } from './actions';
@@ -25,8 +25,6 @@ import {
   type FeedPostRequest,
   FistBumps,
 } from './types';
-
-const fallback = 'An Unknown Error Occurred';
 
 const schemas = { post: FeedPost, comment: FeedPostComment, reply: FeedEntry };
 const kindOf = ({ commentId, replyId }: Address) =>
@@ -106,7 +104,7 @@ const write = (
 ): Creation =>
   creation({
     actions: entryActions[kindBelow(parent)].create,
-    fallback,
+    fallback: UNKNOWN_ERROR,
     send: async (store) => {
       const state = store.getState();
       const path = parent ? `${pathOf(parent, state)}/${parent.commentId ? 'replies' : 'comments'}` : postsPath(state);
@@ -152,7 +150,7 @@ export const editFeedEntry =
     return dispatch(
       serverOperation({
         actions: actionsOf(address).edit,
-        fallback,
+        fallback: UNKNOWN_ERROR,
         request: async (store) => {
           const held = await fetchEntry(address, store.getState());
           if (!held) throw deletedMeanwhile(path, store);
@@ -183,7 +181,7 @@ export const deleteFeedEntry =
     return dispatch(
       serverOperation({
         actions: actionsOf(address).remove,
-        fallback,
+        fallback: UNKNOWN_ERROR,
         request: async ({ getState }) => {
           const isGone = async () => !(await fetchEntry(address, getState()));
           const { successful, errors } = await orArrived(
@@ -206,7 +204,7 @@ export const fistBumpFeedEntry =
     return dispatch(
       serverOperation({
         actions: actionsOf(address).fistBump,
-        fallback,
+        fallback: UNKNOWN_ERROR,
         request: async (store) => {
           const { fistBumps, fistBumpActive } = await orArrived(
             async () => readAnswer(FistBumps, await authedClient.post(path, { active, postId: idOf(address) })),

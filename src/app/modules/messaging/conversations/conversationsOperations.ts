@@ -11,7 +11,7 @@ import type { PageParams } from '@/shared/navigation/pages';
 import { draftWritten, inForm, isSame, underWay, writersKey } from '@/store/drafts';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
-import { isRefused } from '@/store/serverFailure';
+import { isRefused, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import { foundGone } from '@/store/sharedActions';
 
@@ -29,8 +29,6 @@ import {
 import { draftKeyOf } from './draft';
 import { recipientTypes } from './recipientTypes';
 import { settleSent } from './sendMessage';
-
-const UNKNOWN = 'An Unknown Error Occurred';
 
 /**
  * A conversation without a message has no time, and stays where the service puts it. Those of another organisation come if
@@ -95,7 +93,7 @@ export const fetchPlainConversationMessages =
       loadFrom(conversationsActions.fetchPlainConversationMessages, messagesOf(conversation), {
         page: page ?? 1,
         ifRunning,
-        fallback: UNKNOWN,
+        fallback: UNKNOWN_ERROR,
       }),
     );
     if (outcome.status === 'done') dispatch(settleSent(conversation, outcome.result));
@@ -129,7 +127,7 @@ export const createNewConversation =
     const outcome = await dispatch(
       serverOperation({
         actions: conversationsActions.createConversation,
-        fallback: UNKNOWN,
+        fallback: UNKNOWN_ERROR,
         request: async () => {
           // If there is one with these people, the service answers with that.
           const { data } = await orAgain(() => authedClient.post(conversationsOf(accountCode), request));

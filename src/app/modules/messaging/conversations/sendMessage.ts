@@ -12,7 +12,7 @@ import { type Draft, draftWritten, isSame, sendingEnded, underWay, writersKey } 
 import { withPage } from '@/store/loadFrom';
 import { findAmongNew, isSameText } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { Refusal, readFailure } from '@/store/serverFailure';
+import { Refusal, readFailure, UNKNOWN_ERROR } from '@/store/serverFailure';
 import type { AppThunk, Operation, StoreAccess } from '@/store/serverOperation';
 
 import { ConversationMessage, type SendMessageRequest } from '../types';
@@ -25,7 +25,6 @@ const SECOND = 1000;
 /** How long sending is tried again. A message that went out later would come as a surprise. */
 const PATIENCE = 3600 * SECOND;
 const LONGEST_PAUSE = 15 * SECOND;
-const UNKNOWN = 'An Unknown Error Occurred';
 const NO_CONNECTION = 'There was no connection for an hour.';
 
 /** The newest known message's id. Later messages have higher ones. */
@@ -124,7 +123,7 @@ const createMessage =
       );
     return creation({
       actions: conversationsActions.createNewPlainMessage,
-      fallback: UNKNOWN,
+      fallback: UNKNOWN_ERROR,
       noAnswer: NO_CONNECTION,
       mark: (_, getState) => newestId(getState(), conversation),
       send: (store, since) => {
