@@ -15,12 +15,14 @@ import { wait } from './clock';
 /** What becomes of a request, and how long it takes (ms). */
 type Fate = [how: 'arrives' | 'is lost' | 'gets no answer' | 'fails' | 'is refused', ms: number];
 
-/** For the next requests, one after the other. Null: all is well. */
-export const fewFates = (random: ReturnType<typeof randomFrom>) =>
-  Array.from({ length: 1 + random(5) }, (): Fate | null => {
-    const how = random.one(['arrives', 'is lost', 'gets no answer', 'fails', 'is refused'] as const);
-    return random(2) ? [how, random.one([20, 200, 3000, 15_000])] : null;
-  });
+/** For the next requests, one after the other: the same befalls most of them. Null: all is well. */
+export const fewFates = (random: ReturnType<typeof randomFrom>) => {
+  const how = random.one(['arrives', 'is lost', 'gets no answer', 'fails', 'is refused'] as const);
+  const others = random.one(['is lost', 'fails', how] as const);
+  return Array.from({ length: 1 + random(5) }, (_, at): Fate | null =>
+    random(4) ? [at ? others : how, random.one([20, 20, 200, 3000, 15_000])] : null,
+  );
+};
 
 const answerTo = createRouter(routes);
 

@@ -66,6 +66,7 @@ export async function createWorld() {
       return settle();
     },
     async signIn(userId: number) {
+      network.expect([]);
       const tokens = network.data.tokens.issue(userId);
       await saveAuthTokens(tokens.v2_token, tokens.access_token, tokens.refresh_token, tokens.expires_in);
       const signIn = store.dispatch(fetchMe());
@@ -74,6 +75,8 @@ export async function createWorld() {
     },
     /** Two quiet minutes, in which the app comes to rest. */
     async calm() {
+      // What has just been sent still meets its fate.
+      await pass(20_000);
       network.expect([]);
       network.change(true);
       store.dispatch(connectionChange(true));
