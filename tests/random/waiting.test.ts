@@ -1,0 +1,145 @@
+import { endSession, submitLogout } from '@/modules/auth';
+import { removeIssues, saveIssue } from '@/modules/body-map/operations';
+import type { BodyMapDayIssues } from '@/modules/body-map/types';
+import { changeEntry, heldFor, openEntry, savePending } from '@/modules/workout-entry/entry';
+import { shownDay } from '@/modules/workouts/day/chosenDay';
+import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
+import { withRows } from '@/modules/workouts/items/itemRows';
+import { openWorkoutItem } from '@/modules/workouts/items/openItem';
+import type { WorkoutItem } from '@/modules/workouts/types';
+
+import { pass } from './clock';
+import { fewFates } from './network';
+import { type Random, type Step, testSequences } from './sequences';
+import { createWorld, phoneMay, type World } from './world';
+
+// Ann and Ben enter results and pains on one phone, which sends them by itself. Whatever happens: what each has entered last
+// is with the service in the end, and nothing is there in the other's name.
+
+const ANN = 12;
+const BEN = 13;
+const DAY = '2027-01-01';
+const PARTS = ['hip-left', 'chest-left', 'abs-upper'];
+
+type Kind = {
+  /** Enters a value at one of three places, if its page can be opened. */
+  enter: (store: World['store'], place: number, value: string) => Promise<boolean>;
+  remove?: (store: World['store'], place: number) => unknown;
+  /** By place. */
+  held: (network: World['network'], userId: number) => (string | undefined)[];
+};
+
+const isLift = ({ requiredValuesForAutosave }: WorkoutItem) => requiredValuesForAutosave?.join() === 'primary1,reps';
+const userOf = ({ getState }: World['store']) =>
+  getState().auth.data.currentUser as { id: number; accountCode: number };
+const subjectOf = (store: World['store']) => ({ currentUser: userOf(store), userId: userOf(store).id });
+
+const kinds: Record<string, Kind> = {
+  results: {
+    async enter({ dispatch, getState }, place, value) {
+      if (!openEntry(getState())) {
+        void dispatch(loadChosenDay({ isQuiet: true }));
+        await pass(100);
+        const sections = shownDay(getState())?.sections ?? [];
+        const section = sections.findIndex((items) => items.some(isLift));
+        const at = sections[section]?.findIndex(isLift) ?? -1;
+        const item = sections[section]?.[at];
+        if (item) dispatch(openWorkoutItem(item, section, at));
+      }
+      const entry = openEntry(getState());
+      if (!entry) return false;
+      const row = { setId: place + 1, primary1: value, reps: '5' };
+      dispatch(changeEntry(entry, withRows(heldFor(entry)(getState()).inputs, [row])));
+      dispatch(savePending(entry));
+      return true;
+    },
+    held({ ask }, userId) {
+      const day = ask<{ workoutItems: WorkoutItem[] }>(userId, 'GET', `/me/accounts/500/workouts/${DAY}`);
+      const rows = day.workoutItems.find(isLift)?.tableData?.slice(0, 3) ?? [];
+      return rows.map(({ values }) => values[0]?.value?.toString());
+    },
+  },
+  pains: {
+    async enter(store, place, additionalNotes) {
+      const issue = { bodyPart: PARTS[place] as string, severity: 3, reportedDate: DAY, additionalNotes };
+      store.dispatch(saveIssue(subjectOf(store), issue));
+      return true;
+    },
+    remove: (store, place) =>
+      store.dispatch(
+        removeIssues(subjectOf(store), DAY, [{ bodyPart: PARTS[place] as string, severity: 3, reportedDate: DAY }]),
+      ),
+    held({ ask }, userId) {
+      const { currentIssues } = ask<BodyMapDayIssues>(userId, 'GET', `/me/accounts/500/body-heat-map/${DAY}`);
+      return PARTS.map((part) => currentIssues.find(({ bodyPart }) => bodyPart === part)?.additionalNotes ?? undefined);
+    },
+  },
+};
+
+const mayHappen = {
+  ...phoneMay,
+  // What the service refuses is told, and not sent again.
+  requests: (random: Random) => fewFates(random).filter((fate) => fate?.[0] !== 'is refused'),
+  enter: (random: Random) => random(3),
+  remove: (random: Random) => random(3),
+  restart: () => undefined,
+  logOut: () => undefined,
+  endSession: () => undefined,
+  signIn: (random: Random) => random.one([ANN, BEN]),
+};
+
+async function play({ enter, remove, held }: Kind, steps: Step[]) {
+  const world = await createWorld();
+  const user = () => userOf(world.store).id;
+  /** By user and place, what was entered last; undefined if it was removed. */
+  const entered = new Map<string, string | undefined>();
+  let count = 0;
+
+  const happen = {
+    ...world.happen,
+    async enter(place: number) {
+      count += 1;
+      // It ends with whose it is.
+      const value = `${count * 100 + user()}`;
+      if (user() && (await enter(world.store, place, value))) entered.set(`${user()} ${place}`, value);
+    },
+    remove(place: number) {
+      if (!user() || !remove) return;
+      remove(world.store, place);
+      entered.set(`${user()} ${place}`, undefined);
+    },
+    logOut() {
+      // He drops what waits.
+      for (const key of entered.keys()) if (key.startsWith(`${user()} `)) entered.delete(key);
+      world.store.dispatch(submitLogout());
+    },
+    endSession: () => void world.store.dispatch(endSession()),
+    signIn: async (userId: number) => {
+      if (!user()) await world.signIn(userId);
+    },
+  };
+
+  try {
+    await world.signIn(ANN);
+    for (const [name, what] of steps) {
+      await (happen[name as keyof typeof happen] as (what: unknown) => unknown)(what);
+      await pass(0);
+    }
+    await world.calm();
+    for (const userId of [ANN, BEN]) {
+      if (user() !== userId) happen.endSession();
+      await happen.signIn(userId);
+      await pass(600_000);
+      const values = held(world.network, userId);
+      for (const [place, value] of values.entries()) {
+        const key = `${userId} ${place}`;
+        if (entered.has(key)) expect([key, value]).toEqual([key, entered.get(key)]);
+        if (value) expect(Number(value) % 100).toBe(userId);
+      }
+    }
+  } finally {
+    await world.close();
+  }
+}
+
+for (const [name, kind] of Object.entries(kinds)) testSequences(name, mayHappen, (steps) => play(kind, steps));
