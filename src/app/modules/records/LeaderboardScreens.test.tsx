@@ -147,6 +147,8 @@ test('nothing is said to be missing before an answer', async () => {
   await isShown('Unavailable while offline');
   // Always: a request that set out before may come only now.
   service.addRule({ path: '/accounts/500/groups', status: 200, body: [], times: 0 });
+  // What has just been loaded is not asked for again.
+  await pass(3000);
   act(() => void store.dispatch(connectionChange(true)));
   await isShown('No leaderboards are enabled on your account');
   await press('Select an Exercise');
