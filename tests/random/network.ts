@@ -32,6 +32,7 @@ export function createNetwork() {
   let isUp = true;
   let hasLinks = true;
   let count = 0;
+  const changes: { userId: number | undefined; path: string }[] = [];
   let fates: (Fate | null)[] = [];
 
   const service = {
@@ -51,6 +52,8 @@ export function createNetwork() {
 
   async function carry(config: InternalAxiosRequestConfig, fate?: Fate | null): Promise<AxiosResponse> {
     const { method = 'get', data: body, headers } = config;
+    const userId = data.tokens.userOfAccess(String(headers.get('Authorization')).replace('Bearer ', ''));
+    if (method !== 'get') changes.push({ userId, path: axios.getUri(config) });
     count += 1;
     const [how, ms] = fate ?? ['arrives', 40];
     const lost = () => new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
@@ -146,6 +149,8 @@ export function createNetwork() {
       return JSON.parse(String(result.body) || '[]') as Result;
     },
     count: () => count,
+    /** What this phone has asked to change in somebody's name. */
+    changesBy: (user: number) => changes.filter(({ userId }) => userId === user).map(({ path }) => path),
     expect: (next: (Fate | null)[]) => {
       fates = [...next];
     },
