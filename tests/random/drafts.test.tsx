@@ -1,6 +1,5 @@
 import { Provider } from 'react-redux';
 
-import { endSession, submitLogout } from '@/modules/auth';
 import { answersKey, NEW_POST, postRequest, useEmptyPost } from '@/modules/feed/entryForm';
 import { createFeedComment, createFeedPost } from '@/modules/feed/entryOperations';
 import { draftKeyOf, nothingWritten } from '@/modules/messaging/conversations/draft';
@@ -10,13 +9,10 @@ import { useDraft } from '@/shared/drafts/useDraft';
 import { useCurrentUser } from '@/store/hooks';
 
 import { pass } from './clock';
-import { type Random, type Step, testSequences } from './sequences';
-import { createWorld, phoneMay, type World } from './world';
+import { testSequences } from './sequences';
+import { ANN, BEN, usersMay, type World } from './world';
 
 // Ann and Ben write on one phone. Whatever happens: each text arrives once, by whoever wrote it, or still stands in its form.
-
-const ANN = 12;
-const BEN = 13;
 
 type Form = { text: string; write: (text: string) => void; send: () => unknown };
 type Texts = { userId: number; text: string }[];
@@ -69,88 +65,72 @@ function Page({ useForm }: { useForm: () => Form }) {
 }
 
 const mayHappen = {
-  ...phoneMay,
+  ...usersMay,
   write: () => undefined,
   send: () => undefined,
   close: () => undefined,
   open: () => undefined,
-  restart: () => undefined,
-  logOut: () => undefined,
-  endSession: () => undefined,
-  signIn: (random: Random) => random.one([ANN, BEN]),
 };
 
-async function play({ useForm, held }: (typeof forms)[string], steps: Step[]) {
-  const world = await createWorld();
-  const user = () => world.store.getState().auth.data.currentUser.id;
-  /** What may not get lost. */
-  const written = new Set<string>();
-  let count = 0;
+for (const [name, { useForm, held }] of Object.entries(forms))
+  testSequences(name, mayHappen, async (world) => {
+    /** What may not get lost. */
+    const written = new Set<string>();
+    let count = 0;
 
-  const show = (isOpen: boolean) => {
-    form = undefined;
-    return world.show(<Provider store={world.store}>{isOpen ? <Page useForm={useForm} /> : null}</Provider>);
-  };
-  function write() {
-    if (!form || !user()) return;
-    written.delete(form.text);
-    count += 1;
-    const text = `Text ${count} of ${user()}`;
-    written.add(text);
-    form.write(text);
-  }
-  const happen = {
-    ...world.happen,
-    open: () => show(true),
-    close: () => show(false),
-    write,
-    async send() {
-      if (!form?.text) write();
-      await pass(0);
-      void form?.send();
-    },
-    async restart() {
-      await world.happen.restart();
-      await show(true);
-    },
-    logOut() {
-      // He drops what has not arrived.
-      for (const text of written) if (text.endsWith(` ${user()}`)) written.delete(text);
-      world.store.dispatch(submitLogout());
-    },
-    endSession: () => void world.store.dispatch(endSession()),
-    signIn: async (userId: number) => {
-      if (!user()) await world.signIn(userId);
-    },
-  };
+    const show = (isOpen: boolean) => {
+      form = undefined;
+      return world.show(<Provider store={world.store}>{isOpen ? <Page useForm={useForm} /> : null}</Provider>);
+    };
+    function write() {
+      if (!form) return;
+      written.delete(form.text);
+      count += 1;
+      const text = `Text ${count} of ${world.user()}`;
+      written.add(text);
+      form.write(text);
+    }
 
-  try {
     await world.signIn(ANN);
     await show(true);
-    for (const [name, what] of steps) {
-      await (happen[name as keyof typeof happen] as (what: unknown) => unknown)(what);
-      await pass(0);
-    }
-    await show(true);
-    await world.calm();
-    // Both come by once more, and send what still stands there.
-    for (const userId of [ANN, BEN]) {
-      if (user() !== userId) happen.endSession();
-      await happen.signIn(userId);
-      await pass(60_000);
-      for (let times = 0; times < 20 && form?.text; times += 1) {
-        void form.send();
-        await pass(60_000);
-      }
-    }
-    const arrived = held(world.network.data).filter(({ text }) => text.startsWith('Text '));
-    const texts = arrived.map(({ text }) => text);
-    expect(texts).toEqual([...new Set(texts)]);
-    expect(texts).toEqual(expect.arrayContaining([...written]));
-    for (const { text, userId } of arrived) expect(text).toMatch(new RegExp(` of ${userId}$`));
-  } finally {
-    await world.close();
-  }
-}
-
-for (const [name, one] of Object.entries(forms)) testSequences(name, mayHappen, (steps) => play(one, steps));
+    return {
+      happen: {
+        ...world.happen,
+        open: () => show(true),
+        close: () => show(false),
+        write,
+        async send() {
+          if (!form?.text) write();
+          await pass(0);
+          void form?.send();
+        },
+        async restart() {
+          await world.happen.restart();
+          await show(true);
+        },
+        logOut() {
+          // He drops what has not arrived.
+          for (const text of written) if (text.endsWith(` ${world.user()}`)) written.delete(text);
+          world.happen.logOut();
+        },
+      },
+      async check() {
+        await show(true);
+        // Both come by once more, and send what still stands there.
+        for (const userId of [ANN, BEN]) {
+          if (world.user() !== userId) world.happen.endSession();
+          await world.happen.signIn(userId);
+          await pass(60_000);
+          for (let times = 0; times < 20 && form?.text; times += 1) {
+            void form.send();
+            await pass(60_000);
+          }
+        }
+        const arrived = held(world.network.data).filter(({ text }) => text.startsWith('Text '));
+        const texts = arrived.map(({ text }) => text);
+        expect(texts).toEqual([...new Set(texts)]);
+        expect(texts).toEqual(expect.arrayContaining([...written]));
+        for (const { text, userId } of arrived) expect(text).toMatch(new RegExp(` of ${userId}$`));
+      },
+    };
+  });

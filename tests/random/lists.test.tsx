@@ -4,8 +4,8 @@ import { withPage } from '@/store/loadFrom';
 
 import { pass } from './clock';
 import { COLE, type List, lists, type Row, type Shown, writeMessage } from './lists';
-import { type Random, type Step, testSequences } from './sequences';
-import { createWorld, phoneMay, type World } from './world';
+import { type Random, testSequences } from './sequences';
+import { phoneMay, type World } from './world';
 
 // Cole reads a list, while others write and his other phone deletes. Whatever happens: once all is well again, the list
 // shows what the service holds.
@@ -42,8 +42,7 @@ function Page({ useList }: Pick<List, 'useList'>) {
   return null;
 }
 
-async function play({ useList, isLive = false, write, remove, removeHere, turn }: List, steps: Step[]) {
-  const world = await createWorld();
+async function readList({ useList, isLive = false, write, remove, removeHere, turn }: List, world: World) {
   const { network, store } = world;
   fill(network);
   await world.signIn(COLE);
@@ -123,22 +122,24 @@ async function play({ useList, isLive = false, write, remove, removeHere, turn }
     expect(seen.filter(isOld).map(textOf)).toEqual(texts.slice(first));
   }
 
-  try {
-    await happen.open();
-    for (const [name, what] of steps) {
-      await (happen[name as keyof typeof happen] as (what: unknown) => unknown)(what);
-      await pass(0);
-    }
-    await world.calm();
-    // What has failed offers another try.
-    expect(shown.data ?? shown.hasFailed).toBeTruthy();
-    if (shown.data && shown.loadMore) await expectAll(isLive && hasLinks);
-    void shown.reload();
-    await pass(5000);
-    await expectAll(true);
-  } finally {
-    await world.close();
-  }
+  await happen.open();
+  return {
+    happen,
+    async check() {
+      // What has failed offers another try.
+      expect(shown.data ?? shown.hasFailed).toBeTruthy();
+      if (shown.data && shown.loadMore) await expectAll(isLive && hasLinks);
+      void shown.reload();
+      await pass(5000);
+      await expectAll(true);
+    },
+  };
 }
 
-for (const [name, list] of Object.entries(lists)) testSequences(name, mayHappen, (steps) => play(list, steps));
+for (const [name, list] of Object.entries(lists)) {
+  // Steps that this list doesn't have say nothing.
+  const own = Object.entries(mayHappen).filter(
+    ([step]) => !['turn', 'remove', 'removeHere'].includes(step) || step in list,
+  );
+  testSequences(name, Object.fromEntries(own), (world) => readList(list, world));
+}

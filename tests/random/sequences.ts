@@ -1,10 +1,18 @@
 import { randomFrom } from '../unit/random';
+import { pass } from './clock';
+import { createWorld, type World } from './world';
 
 export type Random = ReturnType<typeof randomFrom>;
 /** What happens, and with what: `['wait', 1000]`. */
 export type Step = [name: string, what?: unknown];
 
-const { SEQUENCES = '20', SEED = '1', STEPS } = process.env;
+/** What the steps do in a new world, and what holds in the end, whatever they were. */
+type Model = (world: World) => Promise<{
+  happen: Record<string, (what: never) => unknown>;
+  check: () => Promise<void>;
+}>;
+
+const { SEQUENCES = '40', SEED = '1', STEPS } = process.env;
 
 /** The steps with less at one place: without that step, or with less in its list. */
 function withLess(steps: Step[], at: number): Step[][] {
@@ -15,17 +23,28 @@ function withLess(steps: Step[], at: number): Step[][] {
   return [steps.toSpliced(at, 1), ...lists.map((list) => steps.with(at, [name, list]))];
 }
 
+async function play(model: Model, steps: Step[]) {
+  const world = await createWorld();
+  try {
+    const { happen, check } = await model(world);
+    for (const [name, what] of steps) {
+      await happen[name]?.(what as never);
+      await pass(0);
+    }
+    await world.calm();
+    await check();
+  } finally {
+    await world.close();
+  }
+}
+
 /**
  * Plays random sequences of what may happen, always the same ones. The first that fails makes the test fail, with the
  * shortest part of it that does so, too.
  */
-export function testSequences(
-  name: string,
-  mayHappen: Record<string, (random: Random) => unknown>,
-  play: (steps: Step[]) => Promise<void>,
-) {
+export function testSequences(name: string, mayHappen: Record<string, (random: Random) => unknown>, model: Model) {
   const faultOf = (steps: Step[]) =>
-    play(steps).then(
+    play(model, steps).then(
       () => undefined,
       (error: Error) => error,
     );
@@ -49,7 +68,7 @@ export function testSequences(
   test(
     name,
     async () => {
-      if (STEPS) return play(JSON.parse(STEPS));
+      if (STEPS) return play(model, JSON.parse(STEPS));
       const random = randomFrom(Number(SEED));
       for (let left = Number(SEQUENCES); left > 0; left -= 1) {
         // A few kinds at a time come together in more ways.

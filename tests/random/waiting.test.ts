@@ -1,4 +1,3 @@
-import { endSession, submitLogout } from '@/modules/auth';
 import { removeIssues, saveIssue } from '@/modules/body-map/operations';
 import type { BodyMapDayIssues } from '@/modules/body-map/types';
 import { changeEntry, heldFor, openEntry, savePending } from '@/modules/workout-entry/entry';
@@ -10,14 +9,12 @@ import type { WorkoutItem } from '@/modules/workouts/types';
 
 import { pass } from './clock';
 import { fewFates } from './network';
-import { type Random, type Step, testSequences } from './sequences';
-import { createWorld, phoneMay, type World } from './world';
+import { type Random, testSequences } from './sequences';
+import { ANN, BEN, usersMay, type World } from './world';
 
 // Ann and Ben enter results and pains on one phone, which sends them by itself. Whatever happens: what each has entered last
 // is with the service in the end, and nothing is there in the other's name.
 
-const ANN = 12;
-const BEN = 13;
 const DAY = '2027-01-01';
 const PARTS = ['hip-left', 'chest-left', 'abs-upper'];
 
@@ -77,69 +74,53 @@ const kinds: Record<string, Kind> = {
 };
 
 const mayHappen = {
-  ...phoneMay,
+  ...usersMay,
   // What the service refuses is told, and not sent again.
   requests: (random: Random) => fewFates(random).filter((fate) => fate?.[0] !== 'is refused'),
   enter: (random: Random) => random(3),
   remove: (random: Random) => random(3),
-  restart: () => undefined,
-  logOut: () => undefined,
-  endSession: () => undefined,
-  signIn: (random: Random) => random.one([ANN, BEN]),
 };
 
-async function play({ enter, remove, held }: Kind, steps: Step[]) {
-  const world = await createWorld();
-  const user = () => userOf(world.store).id;
-  /** By user and place, what was entered last; undefined if it was removed. */
-  const entered = new Map<string, string | undefined>();
-  let count = 0;
+for (const [name, { enter, remove, held }] of Object.entries(kinds))
+  testSequences(name, mayHappen, async (world) => {
+    /** By user and place, what was entered last; undefined if it was removed. */
+    const entered = new Map<string, string | undefined>();
+    let count = 0;
 
-  const happen = {
-    ...world.happen,
-    async enter(place: number) {
-      count += 1;
-      // It ends with whose it is.
-      const value = `${count * 100 + user()}`;
-      if (user() && (await enter(world.store, place, value))) entered.set(`${user()} ${place}`, value);
-    },
-    remove(place: number) {
-      if (!user() || !remove) return;
-      remove(world.store, place);
-      entered.set(`${user()} ${place}`, undefined);
-    },
-    logOut() {
-      // He drops what waits.
-      for (const key of entered.keys()) if (key.startsWith(`${user()} `)) entered.delete(key);
-      world.store.dispatch(submitLogout());
-    },
-    endSession: () => void world.store.dispatch(endSession()),
-    signIn: async (userId: number) => {
-      if (!user()) await world.signIn(userId);
-    },
-  };
-
-  try {
     await world.signIn(ANN);
-    for (const [name, what] of steps) {
-      await (happen[name as keyof typeof happen] as (what: unknown) => unknown)(what);
-      await pass(0);
-    }
-    await world.calm();
-    for (const userId of [ANN, BEN]) {
-      if (user() !== userId) happen.endSession();
-      await happen.signIn(userId);
-      await pass(600_000);
-      const values = held(world.network, userId);
-      for (const [place, value] of values.entries()) {
-        const key = `${userId} ${place}`;
-        if (entered.has(key)) expect([key, value]).toEqual([key, entered.get(key)]);
-        if (value) expect(Number(value) % 100).toBe(userId);
-      }
-    }
-  } finally {
-    await world.close();
-  }
-}
-
-for (const [name, kind] of Object.entries(kinds)) testSequences(name, mayHappen, (steps) => play(kind, steps));
+    return {
+      happen: {
+        ...world.happen,
+        async enter(place: number) {
+          const user = world.user();
+          if (!user) return;
+          count += 1;
+          // It ends with whose it is.
+          const value = `${count * 100 + user}`;
+          if (await enter(world.store, place, value)) entered.set(`${user} ${place}`, value);
+        },
+        remove(place: number) {
+          if (!world.user() || !remove) return;
+          remove(world.store, place);
+          entered.set(`${world.user()} ${place}`, undefined);
+        },
+        logOut() {
+          // He drops what waits.
+          for (const key of entered.keys()) if (key.startsWith(`${world.user()} `)) entered.delete(key);
+          world.happen.logOut();
+        },
+      },
+      async check() {
+        for (const userId of [ANN, BEN]) {
+          if (world.user() !== userId) world.happen.endSession();
+          await world.happen.signIn(userId);
+          await pass(600_000);
+          for (const [place, value] of held(world.network, userId).entries()) {
+            const key = `${userId} ${place}`;
+            if (entered.has(key)) expect([key, value]).toEqual([key, entered.get(key)]);
+            if (value) expect(Number(value) % 100).toBe(userId);
+          }
+        }
+      },
+    };
+  });

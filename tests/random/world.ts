@@ -4,7 +4,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 
 import { authProvider } from '@/modules/auth/authProvider';
-import { fetchMe } from '@/modules/auth/operations';
+import { endSession, fetchMe, submitLogout } from '@/modules/auth/operations';
 import { deleteAuthTokens, saveAuthTokens } from '@/modules/auth/tokens';
 import { alerts } from '@/shared/feedback/alerts';
 import { notices } from '@/shared/feedback/notices';
@@ -60,6 +60,7 @@ export async function createWorld() {
     get store() {
       return store;
     },
+    user: () => store.getState().auth.data.currentUser.id,
     show(element: ReactElement) {
       if (page) page.update(element);
       else page = create(element);
@@ -111,6 +112,11 @@ export async function createWorld() {
         await endApp();
         await startApp();
       },
+      logOut: () => void store.dispatch(submitLogout()),
+      endSession: () => void store.dispatch(endSession()),
+      async signIn(userId: number) {
+        if (!world.user()) await world.signIn(userId);
+      },
     },
   };
   return world;
@@ -122,4 +128,15 @@ export const phoneMay = {
   requests: fewFates,
   offline: (random: Random) => ({ ms: random.one([500, 40_000]), isNoticed: random(2) === 1 }),
   away: (random: Random) => random.one([500, 600_000]),
+};
+
+export const ANN = 12;
+export const BEN = 13;
+/** What may happen where two share a phone. */
+export const usersMay = {
+  ...phoneMay,
+  restart: () => undefined,
+  logOut: () => undefined,
+  endSession: () => undefined,
+  signIn: (random: Random) => random.one([ANN, BEN]),
 };
