@@ -9,7 +9,7 @@ import { useDraft } from '@/shared/drafts/useDraft';
 import { useCurrentUser } from '@/store/hooks';
 
 import { pass } from './clock';
-import { testSequences } from './sequences';
+import { type Step, testSequences } from './sequences';
 import { ANN, BEN, usersMay, type World } from './world';
 
 // Ann and Ben write on one phone. Whatever happens: each text arrives once, by whoever wrote it, or still stands in its form.
@@ -72,65 +72,81 @@ const mayHappen = {
   open: () => undefined,
 };
 
-for (const [name, { useForm, held }] of Object.entries(forms))
-  testSequences(name, mayHappen, async (world) => {
-    /** What may not get lost. */
-    const written = new Set<string>();
-    let count = 0;
+async function writeIn({ useForm, held }: (typeof forms)[string], world: World) {
+  /** What may not get lost. */
+  const written = new Set<string>();
+  let count = 0;
 
-    const show = (isOpen: boolean) => {
-      form = undefined;
-      return world.show(<Provider store={world.store}>{isOpen ? <Page useForm={useForm} /> : null}</Provider>);
-    };
-    function write() {
-      if (!form) return;
-      written.delete(form.text);
-      count += 1;
-      const text = `Text ${count} of ${world.user()}`;
-      written.add(text);
-      form.write(text);
-    }
+  const show = (isOpen: boolean) => {
+    form = undefined;
+    return world.show(<Provider store={world.store}>{isOpen ? <Page useForm={useForm} /> : null}</Provider>);
+  };
+  function write() {
+    if (!form) return;
+    written.delete(form.text);
+    count += 1;
+    const text = `Text ${count} of ${world.user()}`;
+    written.add(text);
+    form.write(text);
+  }
 
-    await world.signIn(ANN);
-    await show(true);
-    return {
-      happen: {
-        ...world.happen,
-        open: () => show(true),
-        close: () => show(false),
-        write,
-        async send() {
-          if (!form?.text) write();
-          await pass(0);
-          void form?.send();
-        },
-        async restart() {
-          await world.happen.restart();
-          await show(true);
-        },
-        logOut() {
-          // He drops what has not arrived.
-          for (const text of written) if (text.endsWith(` ${world.user()}`)) written.delete(text);
-          world.happen.logOut();
-        },
+  await world.signIn(ANN);
+  await show(true);
+  return {
+    happen: {
+      ...world.happen,
+      open: () => show(true),
+      close: () => show(false),
+      write,
+      async send() {
+        if (!form?.text) write();
+        await pass(0);
+        void form?.send();
       },
-      async check() {
+      async restart() {
+        await world.happen.restart();
         await show(true);
-        // Both come by once more, and send what still stands there.
-        for (const userId of [ANN, BEN]) {
-          if (world.user() !== userId) world.happen.endSession();
-          await world.happen.signIn(userId);
-          await pass(60_000);
-          for (let times = 0; times < 20 && form?.text; times += 1) {
-            void form.send();
-            await pass(60_000);
-          }
-        }
-        const arrived = held(world.network.data).filter(({ text }) => text.startsWith('Text '));
-        const texts = arrived.map(({ text }) => text);
-        expect(texts).toEqual([...new Set(texts)]);
-        expect(texts).toEqual(expect.arrayContaining([...written]));
-        for (const { text, userId } of arrived) expect(text).toMatch(new RegExp(` of ${userId}$`));
       },
-    };
-  });
+      logOut() {
+        // He drops what has not arrived.
+        for (const text of written) if (text.endsWith(` ${world.user()}`)) written.delete(text);
+        world.happen.logOut();
+      },
+    },
+    async check() {
+      await show(true);
+      // Both come by once more, and send what still stands there.
+      for (const userId of [ANN, BEN]) {
+        if (world.user() !== userId) world.happen.endSession();
+        await world.happen.signIn(userId);
+        await pass(60_000);
+        for (let times = 0; times < 20 && form?.text; times += 1) {
+          void form.send();
+          await pass(60_000);
+        }
+      }
+      const arrived = held(world.network.data).filter(({ text }) => text.startsWith('Text '));
+      const texts = arrived.map(({ text }) => text);
+      expect(texts).toEqual([...new Set(texts)]);
+      expect(texts).toEqual(expect.arrayContaining([...written]));
+      for (const { text, userId } of arrived) expect(text).toMatch(new RegExp(` of ${userId}$`));
+    },
+  };
+}
+
+// It has arrived, but neither its answer nor a look for it says so.
+const found: Step[][] = [
+  [
+    [
+      'requests',
+      [
+        ['gets no answer', 200],
+        ['fails', 20],
+      ],
+    ],
+    ['send'],
+  ],
+];
+
+for (const [name, form] of Object.entries(forms))
+  testSequences(name, mayHappen, (world) => writeIn(form, world), found);

@@ -4,7 +4,7 @@ import { withPage } from '@/store/loadFrom';
 
 import { pass } from './clock';
 import { COLE, type List, lists, type Row, type Shown, writeMessage } from './lists';
-import { type Random, testSequences } from './sequences';
+import { type Random, type Step, testSequences } from './sequences';
 import { phoneMay, type World } from './world';
 
 // Cole reads a list, while others write and his other phone deletes. Whatever happens: once all is well again, the list
@@ -21,6 +21,19 @@ const mayHappen = {
   removeHere: (random: Random) => random(60),
   blockLinks: () => undefined,
 };
+
+const found: Step[][] = [
+  // There and back, before the first answer has come.
+  [['turn', 1], ['open'], ['turn', 0], ['turn', 1]],
+  // So much was written that the newest page and the rows held don't meet.
+  [['blockLinks'], ['write', { from: 47, times: 27 }], ['write', { from: 48, times: 1 }]],
+  // A row moves up over the border of two pages.
+  [
+    ['turn', 0],
+    ['wait', 1000],
+    ['remove', 30],
+  ],
+];
 
 /** So much of everything that each list has several pages. */
 function fill({ data, ask }: World['network']) {
@@ -141,5 +154,5 @@ for (const [name, list] of Object.entries(lists)) {
   const own = Object.entries(mayHappen).filter(
     ([step]) => !['turn', 'remove', 'removeHere'].includes(step) || step in list,
   );
-  testSequences(name, Object.fromEntries(own), (world) => readList(list, world));
+  testSequences(name, Object.fromEntries(own), (world) => readList(list, world), found);
 }

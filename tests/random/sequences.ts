@@ -42,7 +42,13 @@ async function play(model: Model, steps: Step[]) {
  * Plays random sequences of what may happen, always the same ones. The first that fails makes the test fail, with the
  * shortest part of it that does so, too.
  */
-export function testSequences(name: string, mayHappen: Record<string, (random: Random) => unknown>, model: Model) {
+export function testSequences(
+  name: string,
+  mayHappen: Record<string, (random: Random) => unknown>,
+  model: Model,
+  /** Sequences that have found a fault. They are played first. */
+  found: Step[][] = [],
+) {
   const faultOf = (steps: Step[]) =>
     play(model, steps).then(
       () => undefined,
@@ -70,13 +76,16 @@ export function testSequences(name: string, mayHappen: Record<string, (random: R
     async () => {
       if (STEPS) return play(model, JSON.parse(STEPS));
       const random = randomFrom(Number(SEED));
-      for (let left = Number(SEQUENCES); left > 0; left -= 1) {
+      const make = () => {
         // A few kinds at a time come together in more ways.
         const kinds = Array.from({ length: 1 + random(6) }, () => random.one(Object.entries(mayHappen)));
-        const steps = Array.from({ length: 2 + random(14) }, (): Step => {
+        return Array.from({ length: 2 + random(14) }, (): Step => {
           const [what, choose] = random.one(kinds);
           return [what, choose(random)];
         });
+      };
+      for (let count = 0; count < found.length + Number(SEQUENCES); count += 1) {
+        const steps = found[count] ?? make();
         const fault = await faultOf(steps);
         if (fault) throw await shorten(steps, fault);
       }

@@ -11,8 +11,8 @@ import { deleteNotifications, updateNotification } from '@/modules/messaging/not
 import { updateProfile } from '@/modules/profile/operations';
 import type { AppThunk } from '@/store/serverOperation';
 
-import { type Random, testSequences } from './sequences';
-import { ANN, BEN, usersMay } from './world';
+import { type Random, type Step, testSequences } from './sequences';
+import { ANN, BEN, usersMay, type World } from './world';
 
 // Ann changes this and that and leaves, and Ben takes the phone. He changes nothing: so nothing may go out in his name.
 
@@ -40,23 +40,32 @@ const changes: Record<string, () => AppThunk<unknown> | ReturnType<typeof saveIs
 const mayHappen = {
   ...usersMay,
   change: (random: Random) => random.one(Object.keys(changes)),
-  signIn: () => BEN,
+  signIn: () => undefined,
 };
 
-testSequences('nothing goes out in the name of the next user', mayHappen, async (world) => {
+async function share(world: World) {
   await world.signIn(ANN);
+  const signIn = async () => {
+    if (world.user() === ANN) world.happen.endSession();
+    await world.happen.signIn(BEN);
+  };
   return {
     happen: {
       ...world.happen,
       change(name: string) {
         if (world.user() === ANN) void world.store.dispatch(changes[name]?.() as AppThunk);
       },
+      signIn,
     },
     async check() {
-      if (world.user() === ANN) world.happen.endSession();
-      await world.happen.signIn(BEN);
+      await signIn();
       await world.calm();
       expect(world.network.changesBy(BEN)).toEqual([]);
     },
   };
-});
+}
+
+// Its second request is due when the next one is there.
+const found: Step[][] = [[['change', 'editPost'], ['signIn']]];
+
+testSequences('nothing goes out in the name of the next user', mayHappen, share, found);

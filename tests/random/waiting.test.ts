@@ -9,7 +9,7 @@ import type { WorkoutItem } from '@/modules/workouts/types';
 
 import { pass } from './clock';
 import { fewFates } from './network';
-import { type Random, testSequences } from './sequences';
+import { type Random, type Step, testSequences } from './sequences';
 import { ANN, BEN, usersMay, type World } from './world';
 
 // Ann and Ben enter results and pains on one phone, which sends them by itself. Whatever happens: what each has entered last
@@ -81,46 +81,51 @@ const mayHappen = {
   remove: (random: Random) => random(3),
 };
 
-for (const [name, { enter, remove, held }] of Object.entries(kinds))
-  testSequences(name, mayHappen, async (world) => {
-    /** By user and place, what was entered last; undefined if it was removed. */
-    const entered = new Map<string, string | undefined>();
-    let count = 0;
+async function enterIn({ enter, remove, held }: Kind, world: World) {
+  /** By user and place, what was entered last; undefined if it was removed. */
+  const entered = new Map<string, string | undefined>();
+  let count = 0;
 
-    await world.signIn(ANN);
-    return {
-      happen: {
-        ...world.happen,
-        async enter(place: number) {
-          const user = world.user();
-          if (!user) return;
-          count += 1;
-          // It ends with whose it is.
-          const value = `${count * 100 + user}`;
-          if (await enter(world.store, place, value)) entered.set(`${user} ${place}`, value);
-        },
-        remove(place: number) {
-          if (!world.user() || !remove) return;
-          remove(world.store, place);
-          entered.set(`${world.user()} ${place}`, undefined);
-        },
-        logOut() {
-          // He drops what waits.
-          for (const key of entered.keys()) if (key.startsWith(`${world.user()} `)) entered.delete(key);
-          world.happen.logOut();
-        },
+  await world.signIn(ANN);
+  return {
+    happen: {
+      ...world.happen,
+      async enter(place: number) {
+        const user = world.user();
+        if (!user) return;
+        count += 1;
+        // It ends with whose it is.
+        const value = `${count * 100 + user}`;
+        if (await enter(world.store, place, value)) entered.set(`${user} ${place}`, value);
       },
-      async check() {
-        for (const userId of [ANN, BEN]) {
-          if (world.user() !== userId) world.happen.endSession();
-          await world.happen.signIn(userId);
-          await pass(600_000);
-          for (const [place, value] of held(world.network, userId).entries()) {
-            const key = `${userId} ${place}`;
-            if (entered.has(key)) expect([key, value]).toEqual([key, entered.get(key)]);
-            if (value) expect(Number(value) % 100).toBe(userId);
-          }
+      remove(place: number) {
+        if (!world.user() || !remove) return;
+        remove(world.store, place);
+        entered.set(`${world.user()} ${place}`, undefined);
+      },
+      logOut() {
+        // He drops what waits.
+        for (const key of entered.keys()) if (key.startsWith(`${world.user()} `)) entered.delete(key);
+        world.happen.logOut();
+      },
+    },
+    async check() {
+      for (const userId of [ANN, BEN]) {
+        if (world.user() !== userId) world.happen.endSession();
+        await world.happen.signIn(userId);
+        await pass(600_000);
+        for (const [place, value] of held(world.network, userId).entries()) {
+          const key = `${userId} ${place}`;
+          if (entered.has(key)) expect([key, value]).toEqual([key, entered.get(key)]);
+          if (value) expect(Number(value) % 100).toBe(userId);
         }
-      },
-    };
-  });
+      }
+    },
+  };
+}
+
+// A pain is sent in two requests.
+const found: Step[][] = [[['enter', 0], ['endSession'], ['signIn', BEN]]];
+
+for (const [name, kind] of Object.entries(kinds))
+  testSequences(name, mayHappen, (world) => enterIn(kind, world), found);
