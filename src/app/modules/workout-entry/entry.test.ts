@@ -8,6 +8,7 @@ import { TokenResponse } from '@/modules/auth/types';
 import {
   type DayBasedProgram,
   type DayBasedProgramDay,
+  fetchItem,
   hasBegunSets,
   heldForm,
   isItemCompleted,
@@ -15,6 +16,7 @@ import {
   setIsViewingProgramLibrary,
   submitOptOut,
   type WorkoutItem,
+  watchSavedSets,
 } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
 import { WorkoutList } from '@/modules/workouts/components/WorkoutList';
@@ -357,6 +359,28 @@ test.each([0, 14_000])(
     await waitFor(() => expect(textsOf(open(store).item)).toEqual(all), { timeout: 60_000 });
   },
 );
+
+test('sets that were saved right before the app ended are looked for at the next start, too', async () => {
+  const { store, service, entry, settled, restart } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { save } = await signInElsewhere('cole.hart@example.test');
+  type(store, entry, 1, '140', '5');
+  // The first try arrives, too.
+  service.addRule({ ...SQUATS, lose: true });
+  store.dispatch(savePending(entry));
+  await settled();
+  const next = await restart();
+  expect(hasBegunSets(next.store.getState())).toBe(false);
+  next.store.dispatch(watchSavedSets());
+  await save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, [{ setId: 3, reps: 3 }]);
+  const texts = async () => {
+    const outcome = await next.store.dispatch(fetchItem(entry.address));
+    return outcome.status === 'done' && outcome.result && textsOf(outcome.result);
+  };
+  await pass(12_000);
+  expect(await texts()).toEqual({ '1 primary1': '140', '1 reps': '5', '3 reps': '3' });
+  expect(next.store.getState().begunSets).toEqual({});
+});
 
 test('what somebody takes back while the phone is put away stays so', async () => {
   const { store, entry, settled } = await startSquats();

@@ -1,4 +1,6 @@
-import { begunSetsOf, fetchItem, formIdAt, writeFormCache } from '@/modules/workouts';
+import { useEffect } from 'react';
+
+import { begunSetsOf, fetchItem, formIdAt, watchSavedSets, writeFormCache } from '@/modules/workouts';
 import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { useAppDispatch } from '@/store/hooks';
 import type { AppThunk } from '@/store/serverOperation';
@@ -22,5 +24,6 @@ export const sendLeftSets = (): AppThunk<Promise<void>> => async (dispatch, getS
 
 export function useLeftSets() {
   const dispatch = useAppDispatch();
+  useEffect(() => dispatch(watchSavedSets()), [dispatch]);
   useWhenShown(() => void dispatch(sendLeftSets()));
 }

@@ -6,7 +6,7 @@ import { loadActions, operationActions } from '@/store/operationActions';
 import type { Member } from '@/store/userPath';
 
 import type { HeldDay } from './day/userDay';
-import type { BegunSets } from './items/begunSets';
+import type { BegunSets, SavedSets } from './items/begunSets';
 import type { CachedRow } from './items/itemRows';
 import {
   type SubmitWorkoutItemResponse,
@@ -95,6 +95,12 @@ export const writeFormCache = createAction('UPDATE_FORM_CACHE', (payload: Entere
   payload,
   meta: { at: Date.now() },
 }));
+
+/** Without `saved`, they are safe. */
+export const setSavedSets = createAction(
+  'SET_SAVED_SETS',
+  (payload: { writer: Member; id: string; saved?: SavedSets }) => ({ payload, meta: { at: Date.now() } }),
+);
 
 // ---- its sheets and lists
 

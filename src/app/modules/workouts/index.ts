@@ -14,7 +14,7 @@ export { type HeldForm, heldForm, heldOn, isItemCompleted } from './items/formCa
 export { isFormCacheComplete } from './items/isFormCacheComplete';
 export * from './items/itemRows';
 export { navigateToPreviousWorkoutItem, openItemAddress, openWorkoutItem } from './items/openItem';
-export { fetchItem, formIdAt, type ItemAddress, submitOptOut } from './operations';
+export { fetchItem, formIdAt, type ItemAddress, submitOptOut, watchSavedSets } from './operations';
 export { useProgramList } from './programs/useProgramList';
 export type * from './types';
 export type { Countdown } from './workoutsState';

@@ -6,7 +6,7 @@ import type { About } from '@/store/network';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { isRefused } from '@/store/serverFailure';
-import { type Operation, serverOperation } from '@/store/serverOperation';
+import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 
 import { setWorkoutAlert, workoutsActions } from './actions';
@@ -14,9 +14,10 @@ import { asksForHidden, isChosen } from './day/chosenDay';
 import { loadDay } from './day/dayOperations';
 import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
+import { begunSetsOf } from './items/begunSets';
 import { formIdOn, keyOfItem, type SentForm, takeBack } from './items/formCache';
 import { setsToSend } from './items/itemRows';
-import { saveLostSets } from './items/saveLostSets';
+import { noteSavedSets, saveLostSets } from './items/saveLostSets';
 import {
   type OptOutReasonNumber,
   type OptOutRequest,
@@ -110,7 +111,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       if (!before) return post(data);
       const saved = await post(setsToSend(before, form.inputs));
       // Once only: two phones that disagree would go on for ever.
-      if (!args.isSavedAgain) void dispatch(saveLostSets({ ...args, form }, before, loadItem));
+      if (!args.isSavedAgain) void dispatch(saveLostSets(dispatch(noteSavedSets({ ...args, form })), loadItem));
       return saved;
     },
     rejection: (failure) => {
@@ -135,6 +136,13 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       }
     },
   });
+
+/** Goes on looking for sets that were saved right before the app ended. */
+export const watchSavedSets = (): AppThunk => (dispatch, getState) => {
+  for (const saved of begunSetsOf(getState()).flatMap((sets) => sets.saved ?? [])) {
+    void dispatch(saveLostSets(saved, () => newestItem(getState, saved.args)));
+  }
+};
 
 /** Saves what was entered for one item. Only the queue runs it: `enqueue('submitWorkoutItem', …)`. */
 export const submitWorkoutItem =

@@ -5,9 +5,10 @@ import type { RootState } from '@/store/rootReducer';
 import { stateRestored, submitLogoutStart } from '@/store/sharedActions';
 import type { Member } from '@/store/userPath';
 
-import { writeFormCache } from '../actions';
-import type { ItemAddress } from '../operations';
+import { setSavedSets, writeFormCache } from '../actions';
+import type { ItemAddress, SubmitWorkoutItemArgs } from '../operations';
 import { programsActions } from '../programs/programActions';
+import type { SentForm } from './formCache';
 import type { CachedRow } from './itemRows';
 
 /** What somebody has entered for an item, and not yet sent. It outlives the session and the app. */
@@ -21,6 +22,16 @@ export type BegunSets = {
   address?: ItemAddress;
   /** The service has said no to all of it, for this reason, if any. It is sent again with a change only. */
   refusal?: string;
+  /** What was saved a moment ago. Until that is safe, it is held without `inputs`, too. */
+  saved?: SavedSets;
+};
+
+/** See `saveLostSets`. */
+export type SavedSets = {
+  args: SubmitWorkoutItemArgs & { form: SentForm };
+  /** What stood there before. */
+  before: CachedRow[];
+  at: number;
 };
 
 /** By writer and organisation, and by `formIdOn`. */
@@ -36,11 +47,18 @@ const withWriter = (sets: AllBegunSets, writer: Partial<Member> = {}): AllBegunS
   );
 
 export const begunSetsReducer = createReducer<AllBegunSets>({}, (builder) => {
+  const put = (state: AllBegunSets, key: string, sets: BegunSets) => {
+    if (sets.inputs.length || sets.saved) state[key] = sets;
+    else delete state[key];
+  };
   builder
     .addCase(writeFormCache, (state, { payload: { writer, id, value, ...how }, meta: { at } }) => {
       const key = writersKey(writer, id);
-      if (value.length) state[key] = { ...how, inputs: value, at };
-      else delete state[key];
+      put(state, key, { ...how, inputs: value, at, saved: state[key]?.saved });
+    })
+    .addCase(setSavedSets, (state, { payload: { writer, id, saved }, meta: { at } }) => {
+      const key = writersKey(writer, id);
+      put(state, key, { inputs: [], at, ...state[key], saved });
     })
     .addCase(stateRestored, (_, { payload: { begunSets = {}, auth }, meta }) => {
       const ofUse = Object.entries(begunSets).filter(([, { address, at }]) => address || meta.at - at < WORKOUT);
@@ -61,4 +79,4 @@ export const begunSetsOf = ({ begunSets, auth }: RootState) =>
   Object.entries(begunSets).flatMap(([key, sets]) => (key.startsWith(`${auth.data.currentUser.id} `) ? sets : []));
 
 /** Whether the signed-in user has entered something for a workout that is not even on its way. */
-export const hasBegunSets = (state: RootState) => begunSetsOf(state).length > 0;
+export const hasBegunSets = (state: RootState) => begunSetsOf(state).some(({ inputs }) => inputs.length);
