@@ -49,6 +49,7 @@ export async function createWorld() {
     page?.unmount();
     page = undefined;
     stopAuth();
+    listeners.clear();
     jest.clearAllTimers();
     await settle();
     jest.clearAllTimers();
