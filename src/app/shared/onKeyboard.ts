@@ -23,17 +23,3 @@ onKeyboard((coming) => {
 
 /** The keyboard's upper edge on the screen, if it shows. `Keyboard.isVisible` is still true while it goes. */
 export const keyboardTop = () => top;
-
-/** An iPhone corrects the last word as its keyboard goes. */
-const CORRECTION = 100;
-
-/**
- * Ends the typing before what was typed is sent or thrown away: it would go without its last correction, or come back
- * with it.
- */
-export function afterTyping(run: () => void) {
-  const isOpen = top !== undefined;
-  if (isOpen) Keyboard.dismiss();
-  if (isOpen && phone === 'ios') setTimeout(run, CORRECTION);
-  else run();
-}

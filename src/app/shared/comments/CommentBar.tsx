@@ -1,7 +1,8 @@
-import { type ReactNode, type Ref, useRef, useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
+import { type ReactNode, type Ref, useState } from 'react';
+import { TextInput, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { afterAutocorrect } from '@/shared/afterAutocorrect';
 import { AttachButton } from '@/shared/media/AttachButton';
 import { GifButton } from '@/shared/media/GifButton';
 import type { Attachments } from '@/shared/media/useAttachments';
@@ -22,8 +23,8 @@ type Props = {
     attachments: Omit<Attachments, 'handOver'>;
     handleSend: () => unknown;
     handleGif: (url: string) => unknown;
-    /** Sending closes the keyboard. */
-    closesKeyboard?: boolean;
+    /** The keyboard stays after sending, for the next text. */
+    keepsKeyboard?: boolean;
   };
   placeholder?: string;
   /** With the keyboard closed the send button shows only while there is something to send. */
@@ -53,20 +54,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
     if (!isShown) TextInput.State.currentlyFocusedInput()?.blur();
   });
   const isSendHidden = hidesSend && !hasFocus && !draft.text && !media.length;
-  const typing = useRef({ isOn: false, isSent: false });
-  // An iPhone corrects the last word as the keyboard goes. Sent before that, the text would come back into the empty
-  // box.
-  const pressSend = () => {
-    if (!draft.closesKeyboard || !typing.current.isOn) return void draft.handleSend();
-    typing.current.isSent = true;
-    Keyboard.dismiss();
-  };
-  const handleBlur = () => {
-    setFocus(false);
-    const { isSent } = typing.current;
-    typing.current = { isOn: false, isSent: false };
-    if (isSent) draft.handleSend();
-  };
+  const send = () => afterAutocorrect(draft.handleSend, draft.keepsKeyboard);
   return (
     <View style={[styles.foot, { paddingBottom: Math.max(bottom, 8) }]}>
       {children}
@@ -80,13 +68,10 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
             autoFocus={autoFocus && !isReadOnly}
             enterKeyHint="send"
             multiline
-            onBlur={handleBlur}
+            onBlur={() => setFocus(false)}
             onChangeText={draft.setText}
-            onFocus={() => {
-              setFocus(true);
-              typing.current.isOn = true;
-            }}
-            onSubmitEditing={isPicking ? undefined : draft.handleSend}
+            onFocus={() => setFocus(true)}
+            onSubmitEditing={isPicking ? undefined : send}
             placeholder={placeholder}
             placeholderTextColor={colors.quiet}
             readOnly={isReadOnly}
@@ -105,7 +90,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
               aria-label="Send"
               isBusy={isPicking}
               isDisabled={isSendHidden}
-              onPress={pressSend}
+              onPress={send}
               style={styles.send}
             >
               <View style={[styles.circle, isPicking && styles.busy]}>

@@ -1,10 +1,10 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { TextInput, View } from 'react-native';
 
+import { afterAutocorrect } from '@/shared/afterAutocorrect';
 import { showAlert } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import type { Attachments } from '@/shared/media/useAttachments';
-import { afterTyping } from '@/shared/onKeyboard';
 import { textSize } from '@/shared/theme/scale';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { useTimezoneDate } from '@/shared/time/useTimezoneDate';
@@ -83,7 +83,7 @@ export function CommentEditor({
         {firstTools}
         <AttachButton attachments={attachments} size={45} />
         <View style={styles.tools}>{tools}</View>
-        <SaveButton isDisabled={attachments.isPicking} onPress={() => afterTyping(save)} />
+        <SaveButton isDisabled={attachments.isPicking} onPress={() => afterAutocorrect(save)} />
       </View>
     </PLKeyboardAvoidingView>
   );

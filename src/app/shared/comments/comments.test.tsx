@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 
 import { GifButton } from '@/shared/media/GifButton';
 import * as pickMedia from '@/shared/media/pickMedia';
@@ -51,13 +52,15 @@ test('an empty comment is not sent, and says why', async () => {
   expect(sent).toEqual([]);
 });
 
-test('what an iPhone corrects as its keyboard goes is sent, and does not stay in the box', async () => {
+test.each([
+  ['the button', 'Send', 'press'],
+  ["the keyboard's own key", 'Add a comment', 'submitEditing'],
+])('what an iPhone corrects after %s is sent, and does not stay in the box', async (_, label, event) => {
   const { box, type } = await startBar();
-  fireEvent(box(), 'focus');
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValueOnce(true);
   type('Nice wrk');
-  fireEvent.press(screen.getByLabelText('Send'));
+  fireEvent(screen.getByLabelText(label), event);
   type('Nice work');
-  fireEvent(box(), 'blur');
   await waitFor(() => expect(sent).toMatchObject([{ text: 'Nice work' }]));
   expect(box()).toHaveProp('value', '');
 });

@@ -72,5 +72,5 @@ export function useCommentDraft<Values extends { text: string } = { text: string
     submit({ uploads: dispatch(registerGif(url)), instead: { text: '' } as object }, 'media');
 
   const setText = (text: string) => write((before) => type(before, text) as object as Partial<Box<Values>>);
-  return { text: values.text, setText, values, write, attachments, handleSend, handleGif, closesKeyboard: true };
+  return { text: values.text, setText, values, write, attachments, handleSend, handleGif };
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect } from 'react';
 
-import { afterTyping } from '../onKeyboard';
+import { afterAutocorrect } from '../afterAutocorrect';
 import { CloseButton } from './CloseButton';
 
 /** Puts a cross into the header that discards what was entered. Every other way out keeps it. */
@@ -12,6 +12,6 @@ export function useCross(throwAway: () => void) {
     navigation.goBack();
   });
   useLayoutEffect(() => {
-    navigation.setOptions({ headerLeft: () => <CloseButton onPress={() => afterTyping(leave)} /> });
+    navigation.setOptions({ headerLeft: () => <CloseButton onPress={() => afterAutocorrect(leave)} /> });
   }, [navigation]);
 }

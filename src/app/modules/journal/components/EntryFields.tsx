@@ -2,12 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { afterAutocorrect } from '@/shared/afterAutocorrect';
 import { useDraftFields, type useOpenForm } from '@/shared/drafts/useOpenForm';
 import { confirm } from '@/shared/feedback/alerts';
 import { AttachButton } from '@/shared/media/AttachButton';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
-import { afterTyping } from '@/shared/onKeyboard';
 import { themed } from '@/shared/theme/Theme';
 import type { MediaItem } from '@/shared/types';
 import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
@@ -112,7 +112,7 @@ export function EntryFields({ form, date, bodyPlaceholder, onSave, ...rest }: Pr
           <SaveButton
             isDisabled={attachments.isPicking}
             isSaving={isSending}
-            onPress={() => afterTyping(() => void handleSubmit(save)())}
+            onPress={() => afterAutocorrect(() => void handleSubmit(save)())}
           />
         </View>
       </View>

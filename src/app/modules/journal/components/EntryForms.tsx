@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
+import { afterAutocorrect } from '@/shared/afterAutocorrect';
 import { discardDraft } from '@/shared/drafts/sendDraft';
 import { FullScreenModal } from '@/shared/feedback/FullScreenModal';
-import { afterTyping } from '@/shared/onKeyboard';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
@@ -30,7 +30,7 @@ export function EntryForms() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another page has to be free
   useEffect(() => () => void dispatch(setEntryForm(null)), [dispatch, page]);
   return (
-    <FullScreenModal isOpen={subject !== null} onClose={() => afterTyping(leave)} staysOnBack>
+    <FullScreenModal isOpen={subject !== null} onClose={() => afterAutocorrect(leave)} staysOnBack>
       {subject && 'entry' in subject ? <EditForm key={opened.times} onDone={close} subject={subject} /> : null}
       {subject && 'page' in subject ? (
         <AddForm isOpenAtFirst={isNextOpen} key={opened.times} onDone={close} onSave={setNextOpen} subject={subject} />

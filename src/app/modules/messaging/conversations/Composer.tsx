@@ -36,6 +36,7 @@ export function Composer({ conversation }: { conversation: Conversation }) {
     attachments,
     handleSend,
     handleGif,
+    keepsKeyboard: true,
   };
   return (
     <CommentBar

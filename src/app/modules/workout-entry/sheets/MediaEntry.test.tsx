@@ -1,5 +1,5 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { DeviceEventEmitter } from 'react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 
 import type { JournalEntryRecord } from '@/modules/journal/types';
 import type { WorkoutDay } from '@/modules/workouts';
@@ -71,14 +71,12 @@ test('what an iPhone corrects as the sheet closes does not stand below the next 
   await press('Add photo or video');
   await press('Media Library');
   const caption = await screen.findByLabelText('Caption');
-  const tell = (name: string) => act(() => void DeviceEventEmitter.emit(name, { endCoordinates: { screenY: 508 } }));
-  tell('keyboardWillShow');
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValueOnce(true);
   fireEvent.changeText(caption, 'Dpeth');
   await press('Cancel');
   fireEvent.changeText(caption, 'Depth');
   await pass(200);
   expect(hasDrafts(app.store.getState())).toBe(false);
-  tell('keyboardWillHide');
 });
 
 test('a photo that is being added is not added again when its item has been left meanwhile', async () => {

@@ -4,12 +4,12 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 import { createJournalEntry, updateJournalEntry } from '@/modules/journal';
 import { fetchItem } from '@/modules/workouts';
 import { useFrameSize } from '@/platform/frame';
+import { afterAutocorrect } from '@/shared/afterAutocorrect';
 import { useChange } from '@/shared/drafts/useDraft';
 import { showAlert } from '@/shared/feedback/alerts';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { updateMediaItemTitle } from '@/shared/media/uploadMedia';
 import { type Attachment, useAttachments } from '@/shared/media/useAttachments';
-import { afterTyping } from '@/shared/onKeyboard';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { SheetTextInput } from '@/shared/ui/fields/SheetTextInput';
@@ -67,7 +67,7 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
       isDisabled={isSaving}
       label="Cancel"
       look="plain"
-      onPress={() => afterTyping(discard)}
+      onPress={() => afterAutocorrect(discard)}
       style={styles.button}
     />
   );
@@ -93,7 +93,7 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
             <Button
               isLoading={isSaving}
               label="Add To Journal"
-              onPress={() => afterTyping(() => void send())}
+              onPress={() => afterAutocorrect(() => void send())}
               style={styles.button}
             />
           </View>
