@@ -1,5 +1,6 @@
 import { Keyboard, View } from 'react-native';
 
+import { afterAutocorrect } from '@/shared/afterAutocorrect';
 import { useDraft } from '@/shared/drafts/useDraft';
 import { useDraftFields, useOpenForm } from '@/shared/drafts/useOpenForm';
 import { showAlert } from '@/shared/feedback/alerts';
@@ -67,7 +68,7 @@ export function SupportModalContent() {
         rules={{ required: 'Description Required' }}
         style={styles.description}
       />
-      <Button isLoading={form.isSending} label="SUBMIT" onPress={() => void submit()} />
+      <Button isLoading={form.isSending} label="SUBMIT" onPress={() => afterAutocorrect(submit)} />
     </View>
   );
 }

@@ -9,6 +9,7 @@ import {
   submitOptOut,
 } from '@/modules/workouts';
 import { phone } from '@/platform/phone';
+import { afterAutocorrect } from '@/shared/afterAutocorrect';
 import { useChange } from '@/shared/drafts/useDraft';
 import { themed } from '@/shared/theme/Theme';
 import type { Exercise } from '@/shared/types';
@@ -95,7 +96,7 @@ function OptOutContent({ entry }: { entry: Entry }) {
         style={styles.note}
         value={note}
       />
-      <Button isDisabled={!reason} isLoading={isSaving} label="Confirm" onPress={() => void send()} />
+      <Button isDisabled={!reason} isLoading={isSaving} label="Confirm" onPress={() => afterAutocorrect(send)} />
     </View>
   );
 }
