@@ -32,9 +32,9 @@ afterEach(() => stop());
 function watch() {
   const probes: Probe[] = [];
   jest.spyOn(globalThis, 'fetch').mockImplementation(
-    (_, init) =>
+    (asked, init) =>
       new Promise((resolve, reject) => {
-        const signal = init?.signal as AbortSignal;
+        const signal = (init ?? (asked as Request)).signal as AbortSignal;
         signal.addEventListener('abort', () => reject(new Error('Aborted')));
         const settled = (settle: () => void) => {
           settle();

@@ -1,3 +1,5 @@
+import axios from 'axios';
+
 import { isPage, onRequest } from './http';
 import { onNetworkChange } from './networkChange';
 import { settings } from './settings';
@@ -14,13 +16,13 @@ const PATIENCE = 10_000;
  * its own page until the user has signed in there.
  */
 async function answers(address: string, isDoubtful: boolean, signal: AbortSignal): Promise<boolean> {
-  const options = { cache: 'no-store', credentials: 'omit', signal } as const;
   try {
     // "no-cors": a browser lets the page know of any answer then.
-    await fetch(address, { ...options, method: 'HEAD', mode: 'no-cors' });
+    await fetch(address, { cache: 'no-store', credentials: 'omit', method: 'HEAD', mode: 'no-cors', signal });
     if (!isDoubtful) return true;
-    const answer = await fetch(`${settings.apiUrl}me`, options);
-    return answer.status >= 500 || !isPage(await answer.text());
+    // Not `fetch`: iPhones would wait for ever for the rest of an answer that has broken off.
+    const answer = await axios.get(`${settings.apiUrl}me`, { signal, validateStatus: null, withCredentials: false });
+    return answer.status >= 500 || !isPage(answer.data);
   } catch {
     return false;
   }
