@@ -1,3 +1,5 @@
+import axios from 'axios';
+
 import { type OptOut, type PushUser, pushEndpoint, pushEndpointId } from './pushEndpoint';
 import { settings } from './settings';
 
@@ -11,12 +13,8 @@ export const requestNotificationPermission = async (): Promise<void> => {};
 
 async function updateEndpoint(user: PushUser, deviceToken = 'browser', optOut?: OptOut): Promise<void> {
   if (settings.environment !== 'development') return;
-  const answer = await fetch(`${settings.apiUrl}_test/endpoints/${await pushEndpointId()}`, {
-    method: 'PUT',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(pushEndpoint(user, deviceToken, optOut)),
-  });
-  if (!answer.ok) throw new Error('The push service refuses');
+  const address = `${settings.apiUrl}_test/endpoints/${await pushEndpointId()}`;
+  await axios.put(address, pushEndpoint(user, deviceToken, optOut));
 }
 
 export const identifyUser = (user: PushUser, deviceToken?: string): Promise<void> =>

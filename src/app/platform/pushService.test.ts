@@ -20,10 +20,11 @@ test('writes the endpoint of this phone, signed with the credentials that it was
     },
   };
   const requests: { url: string; headers: Record<string, string>; body: string }[] = [];
-  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    const { headers, body } = init as { headers: Record<string, string>; body: string };
-    requests.push({ url: String(url), headers, body });
-    return Response.json(answers[headers['X-Amz-Target'] ?? ''] ?? {});
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (asked) => {
+    const request = asked as Request;
+    const headers = Object.fromEntries(request.headers);
+    requests.push({ url: request.url, headers, body: await request.text() });
+    return Response.json(answers[headers['x-amz-target'] ?? ''] ?? {});
   });
 
   await updateEndpoint({ id: 12, first: 'Ann', last: 'Lee', email: 'ann@example.test' }, 'token');
@@ -50,7 +51,7 @@ ${hash(write?.body ?? '')}`;
   const scope = '20260504/us-east-1/mobiletargeting/aws4_request';
   const key = scope.split('/').reduce<string | Buffer>(hmac, 'AWS4secret');
   const signature = hmac(key, `AWS4-HMAC-SHA256\n20260504T030201Z\n${scope}\n${hash(canonical)}`).toString('hex');
-  expect(write?.headers.Authorization).toBe(
+  expect(write?.headers.authorization).toBe(
     `AWS4-HMAC-SHA256 Credential=KEY/${scope}, SignedHeaders=host;x-amz-date;x-amz-security-token, Signature=${signature}`,
   );
 });

@@ -1,3 +1,4 @@
+import axios from 'axios';
 import { CryptoDigestAlgorithm, digest } from 'expo-crypto';
 
 import { phone } from './phone';
@@ -9,6 +10,7 @@ import { settings } from './settings';
 type Credentials = { AccessKeyId: string; SecretKey: string; SessionToken: string };
 
 const { region, appId, identityPoolId } = settings.push;
+const client = axios.create({ timeout: 30_000, withCredentials: false });
 
 const bytes = (text: string) => new TextEncoder().encode(text);
 const sha256 = async (data: Uint8Array<ArrayBuffer>) =>
@@ -43,15 +45,11 @@ async function signatureHeaders({ method, host, path, body }: Request, credentia
 }
 
 async function askIdentities<Answer>(operation: string, body: object): Promise<Answer> {
-  const answer = await fetch(`https://cognito-identity.${region}.amazonaws.com/`, {
-    method: 'POST',
-    headers: {
-      'Content-Type': 'application/x-amz-json-1.1',
-      'X-Amz-Target': `AWSCognitoIdentityService.${operation}`,
-    },
-    body: JSON.stringify(body),
-  });
-  return answer.json();
+  const headers = {
+    'Content-Type': 'application/x-amz-json-1.1',
+    'X-Amz-Target': `AWSCognitoIdentityService.${operation}`,
+  };
+  return (await client.post<Answer>(`https://cognito-identity.${region}.amazonaws.com/`, body, { headers })).data;
 }
 
 export async function updateEndpoint(user: PushUser, deviceToken?: string, optOut?: OptOut): Promise<void> {
@@ -67,7 +65,7 @@ export async function updateEndpoint(user: PushUser, deviceToken?: string, optOu
     ChannelType: phone === 'ios' ? 'APNS' : 'GCM',
     ...pushEndpoint(user, deviceToken, optOut),
   });
-  const headers = await signatureHeaders({ method: 'PUT', host, path, body }, Credentials);
-  const answer = await fetch(`https://${host}${path}`, { method: 'PUT', headers, body });
-  if (optOut && !answer.ok) throw new Error('The push service refuses');
+  const signature = await signatureHeaders({ method: 'PUT', host, path, body }, Credentials);
+  const headers = { 'Content-Type': 'application/json', ...signature };
+  await client.put(`https://${host}${path}`, body, { headers });
 }

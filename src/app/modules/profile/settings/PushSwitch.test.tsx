@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { AxiosError } from 'axios';
 
 import { setPushOptOut } from '@/platform/push';
 
@@ -23,8 +24,8 @@ test('an answer that was on its way does not turn back what the user has chosen'
 });
 
 test.each([
-  [new TypeError('Network request failed'), 'There was no answer. Please check your connection and try again.'],
-  [new Error('The push service refuses'), 'An Unknown Error Occurred'],
+  [new AxiosError('Network Error'), 'There was no answer. Please check your connection and try again.'],
+  [new Error('No push service is set up'), 'An Unknown Error Occurred'],
 ])('%s turns it back and is told', async (failure, text) => {
   await open();
   jest.mocked(setPushOptOut).mockRejectedValueOnce(failure);

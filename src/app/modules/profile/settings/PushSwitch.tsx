@@ -9,7 +9,7 @@ import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser } from '@/shared/types';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
-import { failureText, UNKNOWN_ERROR } from '@/store/serverFailure';
+import { failureText, readFailure, UNKNOWN_ERROR } from '@/store/serverFailure';
 import type { Outcome } from '@/store/serverOperation';
 
 import { SettingSwitch } from './SettingCard';
@@ -46,9 +46,7 @@ export function PushSwitch() {
       setKnown(isWanted);
       return { status: 'done', result: undefined };
     } catch (error) {
-      // `fetch` throws one if there was no answer.
-      const isUnanswered = error instanceof TypeError || undefined;
-      void showAlert('Error', failureText({ message: '', isUnanswered }, UNKNOWN_ERROR));
+      void showAlert('Error', failureText(readFailure(error), UNKNOWN_ERROR));
       return { status: 'dropped' };
     }
   };
