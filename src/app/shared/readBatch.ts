@@ -1,11 +1,14 @@
 import type { AxiosResponse } from 'axios';
 
-import { readAs } from '@/platform/schema';
+import { id, list, maybe, readAs, record } from '@/platform/schema';
 
 import { BatchResult } from './types';
 
-/** What a change of several things has done: all, unless its answer names some. */
+const Named = record({ successful: maybe(list(id)) });
+
+/** What a change of several things has done: all, if its answer names neither what was done nor errors. */
 export function readBatch({ data }: AxiosResponse<unknown>, ids: readonly number[]): BatchResult {
-  const { successful = [], errors = [] } = readAs(BatchResult, data) ?? {};
-  return { successful: successful.length || errors.length ? successful : [...ids], errors };
+  const { errors = [] } = readAs(BatchResult, data) ?? {};
+  const { successful = errors.length ? [] : [...ids] } = readAs(Named, data) ?? {};
+  return { successful, errors };
 }

@@ -190,6 +190,7 @@ test.each([
   ['PUT', { status: 200, body: refused }, 'This day is closed'],
   ['PATCH', { status: 200, body: refused }, 'This day is closed'],
   ['PATCH', { status: 200, body: { successful: [], errors: [{}] } }, 'An Unknown Error Occurred'],
+  ['PATCH', { status: 200, body: { successful: [], errors: [] } }, 'An Unknown Error Occurred'],
 ])('a refused %s is told, and undone: %j', async (method, rule, message) => {
   const app = await startDay();
   app.service.addRule({ method, path: OWN, ...rule });

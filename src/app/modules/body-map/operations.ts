@@ -133,9 +133,9 @@ export const removeBodyMapData =
         const found = (await issuesOn(path, store)).filter(({ bodyPart }) => bodyParts.includes(bodyPart));
         const ids = found.flatMap(({ id }) => id ?? []);
         if (ids.length) {
-          const { errors } = readBatch(await authedClient.patch(`${reportsPath(subject)}/`, ids), ids);
+          const { successful, errors } = readBatch(await authedClient.patch(`${reportsPath(subject)}/`, ids), ids);
           // Reports that are gone already need no removal.
-          if (errors.length && (await issuesOn(path, store)).some(({ id }) => id && ids.includes(id)))
+          if (successful.length < ids.length && (await issuesOn(path, store)).some(({ id }) => id && ids.includes(id)))
             throw refusal(errors);
         }
         return { path, bodyParts };
