@@ -33,22 +33,20 @@ export function PostMedium({ medium }: { medium: MediaItem }) {
         width={width}
       />
     );
-  if (type === 'EMBED_LINK') return null;
+  const source = pictureOf(medium);
+  if (type === 'EMBED_LINK' || !source) return null;
   const picture = (
     <Picture
       alt={isGif(medium) ? mediumName(medium) : undefined}
       contentFit="cover"
       onLoad={({ source }) => learn(source)}
-      source={pictureOf(medium)}
+      source={source}
       style={[styles.picture, { height, width }]}
     />
   );
   if (isGif(medium)) return picture;
   return (
-    <Pressable
-      aria-label={mediumName(medium)}
-      onPress={() => dispatch(setDisplayedMedia('image', pictureOf(medium), true))}
-    >
+    <Pressable aria-label={mediumName(medium)} onPress={() => dispatch(setDisplayedMedia('image', source, true))}>
       {picture}
     </Pressable>
   );
