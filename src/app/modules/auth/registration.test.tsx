@@ -38,12 +38,17 @@ describe('a Dora-Vida code', () => {
     await type('Password', 'a&b=#');
     fireEvent.press(button('Submit'));
     fireEvent.press(button('Submit'));
-    await screen.findByText('The submitted Dora-Vida code or password is invalid. Please try again.');
+    const refusal = 'The submitted Dora-Vida code or password is invalid. Please try again.';
+    await screen.findByText(refusal);
     expect(app.service.requests().map(({ query }) => query)).toEqual([
       'easyJoinCode=tarn2024&easyJoinPassword=a%26b%3D%23',
     ]);
     await press('OK');
     expect(['Code 1', 'Code 2', 'Password'].map(typed)).toEqual(['tarn', '2024', 'a&b=#']);
+
+    app.service.addRule({ path: '/easy-joins', status: 200, body: { message: 'No such code' } });
+    await press('Submit');
+    await screen.findByText(refusal);
   });
 });
 

@@ -38,7 +38,8 @@ export const submitEasyJoinCode = (code: { easyJoinCode: string; easyJoinPasswor
     request: async () => {
       const { easyJoinCode, easyJoinPassword } = code;
       const path = `/easy-joins?${encode({ easyJoinCode, easyJoinPassword })}`;
-      const [found] = readAnswer(list(EasyJoin), await loginClient.get(path));
+      const { data } = await loginClient.get(path);
+      const [found] = readAs(list(EasyJoin), data) ?? [];
       if (!found) throw new Refusal(INVALID_CODE);
       return found;
     },
