@@ -56,7 +56,7 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
       bodyPlaceholder="Type your Journal Entry Here"
       date={entry.createdAt}
       form={form}
-      onSave={(uploads) => void form.send({ uploads })}
+      onSave={(uploads) => (draft.entered ? void form.send({ uploads }) : onDone())}
       tool={
         <IconButton glyph={isTied ? 'lift' : 'trashcan'} label="Delete entry" onPress={() => void askAndRemove()} />
       }
