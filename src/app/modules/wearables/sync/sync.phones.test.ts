@@ -79,6 +79,13 @@ test.each<[string, (app: App) => unknown]>([
   expect(uploads(app)).toHaveLength(1);
 });
 
+test('a metric at which the service fails holds back no other', async () => {
+  const app = await startUnsynced();
+  app.service.addRule({ path: '/me/metrics/3/results/latest', status: 500 });
+  await app.store.dispatch(syncHealthData());
+  expect(await storedHeartRates()).toBe(MEASURED);
+});
+
 test('nothing is read and sent for another phone', async () => {
   const app = await startApp('ben.roy@example.test');
   await app.store.dispatch(syncHealthData());

@@ -82,7 +82,13 @@ const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Pa
     readings.map(async ([metricId, read]) => {
       const latest = await attempt('[pelidorWearableAPI.getMetLatestMetricResultsById]', () =>
         getMeLatestMetricResultsById(metricId),
-      );
+      ).catch((error) => {
+        const { response, isUnanswered } = readFailure(error);
+        if (!response || isUnanswered) throw error;
+        return undefined;
+      });
+      // The service fails at this metric. The others are sent all the same.
+      if (latest === undefined) return { metricId, isNew: false, measured: [] };
       const from = readFrom(metricId, latest, lastSync);
       // A metric that the user doesn't share can't be read, but the others can.
       const measured = await attempt(`background sync failure for ${metricId}`, () => read(from, new Date())).catch(
