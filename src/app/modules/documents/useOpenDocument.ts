@@ -1,26 +1,33 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { authedClient, readAnswer } from '@/platform/http';
+import { authedClient } from '@/platform/http';
+import { readAs } from '@/platform/schema';
 import { showAlert } from '@/shared/feedback/alerts';
 import { isWebAddress } from '@/shared/links/isWebAddress';
 import { useIsInFront } from '@/shared/navigation/useIsInFront';
 import { setEmbeddedUrl } from '@/shared/state/actions';
 import { useAppDispatch } from '@/store/hooks';
+import { Refusal } from '@/store/serverFailure';
 import { serverOperation } from '@/store/serverOperation';
 
 import { documentsActions } from './actions';
 import { DocumentFile, type DocumentItem } from './types';
 
 const LINK = 2;
+const NOT_OPENED = 'This document could not be opened. Please try again.';
 
 const fetchFile = (accountCode: number, documentId: DocumentItem['id']) =>
   serverOperation({
     actions: documentsActions.fetchFile,
     place: 'documents.file',
-    fallback: 'This document could not be opened. Please try again.',
+    fallback: NOT_OPENED,
     // Asked for each time, as the address is valid for a while only.
-    request: async () =>
-      readAnswer(DocumentFile, await authedClient.get(`/accounts/${accountCode}/documents/${documentId}`)),
+    request: async () => {
+      const { data } = await authedClient.get(`/accounts/${accountCode}/documents/${documentId}`);
+      const file = readAs(DocumentFile, data);
+      if (!file) throw new Refusal(NOT_OPENED);
+      return file;
+    },
   });
 
 /** Opens a file or a link. Of several files the one pressed last opens, if its list is still in front. */

@@ -149,10 +149,12 @@ test('a shortened address leads where the whole one does, and a document that do
   expect(link.props.children).toBe(address.slice(0, 75));
   fireEvent.press(link);
   expect(store.getState().shared.data.embeddedUrl).toBe(address);
-  service.addRule({ path: '/**/documents/*', status: 404 });
-  press(/checklist/i);
-  await screen.findByText('This document could not be opened. Please try again.');
-  press('OK');
+  for (const answer of [{ status: 404 }, { status: 200, body: { name: 'Checklist' } }]) {
+    service.addRule({ path: '/**/documents/*', ...answer });
+    press(/checklist/i);
+    await screen.findByText('This document could not be opened. Please try again.');
+    press('OK');
+  }
   await leave();
 });
 
