@@ -25,9 +25,9 @@ test.each([
   expect(readAs(Post, { id: 1, ...sent })).toEqual({ id: 1, ...nothing });
 });
 
-test('numbers come as texts, and "0" is not true', () => {
-  const sent = { id: '7', size: '2.5', until: '9', isOpen: '0' };
-  expect(readAs(Post, sent)).toMatchObject({ id: 7, size: 2.5, until: 9, isOpen: false });
+test('numbers come as texts, but an id is not always one', () => {
+  expect(readAs(Post, { id: '7', size: '2.5', until: '9' })).toMatchObject({ id: 7, size: 2.5, until: 9 });
+  expect(['b3', '1e5', '007'].map((id) => readAs(Post, { id })?.id)).toEqual(['b3', '1e5', '007']);
 });
 
 test('what is complete, and what it does not know, stays as it was sent', () => {

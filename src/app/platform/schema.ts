@@ -62,6 +62,16 @@ export const flag: Schema<boolean> = {
   type: 'boolean',
 };
 
+/**
+ * 0 without a value. One with letters passes as it was sent, though its type says number: ids are compared and sent back,
+ * and lists do without their order.
+ */
+export const idOrZero: Schema<number> = {
+  ...number,
+  read: (sent) =>
+    typeof sent === 'string' && sent && String(Number(sent)) !== sent ? (sent as never) : number.read(sent),
+};
+
 /** What is shown or sent as it is. */
 export const textOrNumber: Schema<string | number> = {
   read: (sent) => (typeof sent === 'string' || typeof sent === 'number' ? sent : NONE),
@@ -94,7 +104,7 @@ export const maybe = <Value>(schema: Schema<Value>) => or(schema, undefined);
 export const orNull = <Value>(schema: Schema<Value>) => or(schema, null);
 /** Without a value the whole record counts as missing. */
 export const needed = <Value>(schema: Schema<Value>) => or<Value, never>(schema, NONE);
-export const id = needed(number);
+export const id = needed(idOrZero);
 
 // ---- records and lists
 

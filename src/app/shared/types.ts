@@ -4,6 +4,7 @@ import {
   either,
   flag,
   id,
+  idOrZero,
   list,
   maybe,
   needed,
@@ -77,7 +78,7 @@ function withNames(sent: Partial<UserSummary>) {
 
 /** A user flattened into a record of his: `record({ ...flatUser, … })`. */
 export const flatUser = {
-  userId: number,
+  userId: idOrZero,
   userName: text, // "First Last"
   userFirstName: text,
   userLastName: text,
@@ -141,8 +142,8 @@ const coachFlag: Schema<0 | 1> = { read: (sent) => (Number(sent) > 0 ? 1 : 0), e
 
 /** GET /me, and the answer of PUT /me and POST /me/profileimage. */
 export const CurrentUser = record({
-  id,
-  accountCode: id, // equals UserAccount.id of the current organisation
+  id: needed(number), // never has letters, as the next
+  accountCode: needed(number), // equals UserAccount.id of the current organisation
   isRegistered: needed(flag), // false: the client opens the registration form
   first: text,
   last: text,
@@ -185,7 +186,7 @@ const exercise = {
 export const Exercise = record({ id, ...exercise });
 export interface Exercise extends TypeOf<typeof Exercise> {}
 /** Without an id it has no history. */
-export const ItemExercise = record({ id: maybe(number), ...exercise });
+export const ItemExercise = record({ id: maybe(id), ...exercise });
 export interface ItemExercise extends TypeOf<typeof ItemExercise> {}
 
 /** A number, or a text that is ready to show. */
@@ -202,6 +203,6 @@ export const SessionSummary = record({
   repsCompleted: maybe(oneOrSum),
   tonnage: maybe(oneOrSum),
   sessionDurationDescription: maybe(oneOrSum),
-  newPRs: maybe(list(record({ exerciseId: number, exerciseName: text, maxValue: textOrNumber }))),
+  newPRs: maybe(list(record({ exerciseId: idOrZero, exerciseName: text, maxValue: textOrNumber }))),
 });
 export interface SessionSummary extends TypeOf<typeof SessionSummary> {}

@@ -1,9 +1,9 @@
-import { list, maybe, number, record, type TypeOf, text } from '@/platform/schema';
+import { id, list, maybe, number, record, type TypeOf, text } from '@/platform/schema';
 
 /** It is sent back whole: what stands only in the type stays as the service had it, null too. */
 export const BodyPartIssue = record({
-  id: maybe(number),
-  userId: maybe(number), // absent before the first save
+  id: maybe(id),
+  userId: maybe(id), // absent before the first save
   bodyPart: text, // name of a region of the figure: "knees-left"
   severity: number, // 1 to 7
   reportedDate: text, // a day

@@ -1,4 +1,4 @@
-import { flag, id, list, maybe, number, orNull, record, type TypeOf, text } from '@/platform/schema';
+import { flag, id, idOrZero, list, maybe, orNull, record, type TypeOf, text } from '@/platform/schema';
 import { type Day, flatUser, MediaItem } from '@/shared/types';
 
 export const JournalComment = record({
@@ -13,7 +13,7 @@ export const JournalComment = record({
 });
 export interface JournalComment extends TypeOf<typeof JournalComment> {}
 
-export const JournalEntryRecord = record({
+const entry = {
   ...flatUser, // whose journal it is in
   id,
   title: text,
@@ -22,16 +22,19 @@ export const JournalEntryRecord = record({
   media: list(MediaItem),
   createdAt: text, // "March 14th, 2024", shown as it is
   comments: list(JournalComment), // newest first
-  associatedWorkoutAssignedId: orNull(number),
-  associatedSaveDataId: orNull(number),
-  createdByUserId: number,
+  associatedWorkoutAssignedId: orNull(id),
+  associatedSaveDataId: orNull(id),
+  createdByUserId: idOrZero,
   createdByUserName: text,
   createdByUserFirstName: text,
   createdByUserLastName: text,
   createdByUserPic: text,
   createdByUserGradientColors: list(text),
-});
+};
+export const JournalEntryRecord = record(entry);
 export interface JournalEntryRecord extends TypeOf<typeof JournalEntryRecord> {}
+/** A note of a workout item. Those that are only shown need no id. */
+export const ItemNote = record({ ...entry, id: idOrZero });
 
 export type JournalEntryRequest = {
   // every field may be absent: absent = unchanged, or not set

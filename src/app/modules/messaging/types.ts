@@ -1,10 +1,10 @@
-import { flag, id, list, maybe, number, orNull, record, type TypeOf, text } from '@/platform/schema';
-import { flatUser, MediaItem } from '@/shared/types';
+import { flag, id, idOrZero, list, maybe, number, orNull, record, type TypeOf, text } from '@/platform/schema';
+import { flatUser, MediaItem, ShownMedium } from '@/shared/types';
 
 const message = {
   ...flatUser, // the sender
   id,
-  conversationId: number,
+  conversationId: idOrZero,
   messageBody: text,
   sentAt: orNull(text), // GmtText; null: the client shows nothing; always set it
   media: orNull(MediaItem),
@@ -14,7 +14,7 @@ export interface ConversationMessage extends TypeOf<typeof ConversationMessage> 
 
 export const Conversation = record({
   id,
-  accountCode: number, // 0: that of the signed-in user
+  accountCode: idOrZero, // 0: that of the signed-in user
   title: text,
   muted: flag,
   unreadMessages: flag,
@@ -75,7 +75,7 @@ export interface NotificationRow extends TypeOf<typeof NotificationRow> {}
 /** The details. */
 export const NotificationAsset = record({
   ...notification,
-  media: list(MediaItem),
+  media: list(ShownMedium),
   postText: text, // may hold mentions
   actionButtonText: text, // "": no button
   mobileAppDeepLink: text,

@@ -50,7 +50,7 @@ const ResultColumn = record({
 export const ExerciseDetails = record({
   name: text,
   prsAllowed: flag, // offers "Add Max"
-  linkedMaxExerciseId: orNull(number),
+  linkedMaxExerciseId: orNull(id),
   linkedMaxExerciseName: orNull(text),
   linkedMaxPercentage: orNull(number),
   prDataFormat: record({ tableColumns: list(ResultColumn) }),

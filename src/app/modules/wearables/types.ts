@@ -1,4 +1,4 @@
-import { id, maybe, needed, number, orNull, record, type TypeOf, text } from '@/platform/schema';
+import { id, idOrZero, maybe, needed, number, orNull, record, type TypeOf, text } from '@/platform/schema';
 import type { Day, DeviceConnection } from '@/shared/types';
 
 /** The service's ids of the metrics. */
@@ -29,7 +29,7 @@ const metric = record({ id });
 
 /** A sample as it comes back. */
 export const MetricResultSample = record({
-  id,
+  id: idOrZero,
   value: number,
   startTimestamp: needed(number), // Unix, as the next
   endTimestamp: needed(number),

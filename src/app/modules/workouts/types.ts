@@ -1,9 +1,10 @@
 import { DocumentItem } from '@/modules/documents';
-import { JournalEntryRecord } from '@/modules/journal';
+import { ItemNote } from '@/modules/journal';
 import {
   byName,
   flag,
   id,
+  idOrZero,
   list,
   maybe,
   needed,
@@ -57,9 +58,9 @@ export const WorkoutQuestion = record({
 export interface WorkoutQuestion extends TypeOf<typeof WorkoutQuestion> {}
 
 const item = {
-  id: number, // list key
-  assignedId: maybe(number), // calendar item: key and path segment
-  saveDataId: maybe(number), // program-day item: key and path segment
+  id: idOrZero, // list key
+  assignedId: maybe(id), // calendar item: key and path segment
+  saveDataId: maybe(id), // program-day item: key and path segment
   type: text,
   formType: text, // see the table of item types in "Workouts"
   typeDescription: text, // "SESSION_BREAK" for a break
@@ -71,7 +72,7 @@ const item = {
   fullyCompleted: flag,
   completeableItem: maybe(flag), // inside a session: counts for the session's check mark
   completionRequired: maybe(flag),
-  completionId: maybe(number), // must be done before the rest of the day unlocks
+  completionId: maybe(id), // must be done before the rest of the day unlocks
   completionCheckbox: maybe(flag), // completed by a button instead of values
   coachCompletionOnly: maybe(flag),
   showSessionBreakItems: maybe(oneOf(0, 1)), // 1 opens the session expanded
@@ -85,7 +86,7 @@ const item = {
   optedOutReason: maybe(text),
   substitutedExercise: maybe(record({ name: text })),
   journalEntriesEnabled: maybe(flag),
-  journalEntries: maybe(list(JournalEntryRecord)), // the first one is the entry linked to the item
+  journalEntries: maybe(list(ItemNote)), // the first one is the entry linked to the item
   tempo: maybe(text),
   workingMax: maybe(record({ value: orNull(textOrNumber) })), // health item: last value
   // sets
@@ -114,8 +115,8 @@ export interface WorkoutItem extends TypeOf<typeof WorkoutItem> {}
 export const WorkoutDay = record({
   title: orNull(text),
   workoutItems: list(WorkoutItem), // service order; [] on an empty day
-  trueDayNum: maybe(number),
-  dayBasedProgramId: maybe(number), // program day only, as are the next two
+  trueDayNum: maybe(id),
+  dayBasedProgramId: maybe(id), // program day only, as are the next two
   status: maybe(text),
   statusColorCode: maybe(text),
 });
@@ -151,7 +152,7 @@ export interface DayBasedProgram extends TypeOf<typeof DayBasedProgram> {}
 export const DayBasedProgramDay = record({
   ...progress, // "Completed", "Skipped" or another one
   trueDayNum: id, // within the program: key and path segment
-  trueWeekNum: number,
+  trueWeekNum: idOrZero,
   title: text,
   weekTitle: text,
   dayTitle: text,
@@ -196,7 +197,7 @@ export const WorkoutHistoryEntry = record({
 export interface WorkoutHistoryEntry extends TypeOf<typeof WorkoutHistoryEntry> {}
 
 export const ImportedIntegration = record({
-  id: number,
+  id: idOrZero,
   logo: text, // address of an SVG
   testName: text,
   latestTimestampOfTestForTheDay: text, // ready to show

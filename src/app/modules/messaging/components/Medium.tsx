@@ -7,7 +7,7 @@ import { VideoTile } from '@/shared/media/VideoTile';
 import { setDisplayedMedia } from '@/shared/state/actions';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
-import type { MediaItem } from '@/shared/types';
+import type { ShownMedium } from '@/shared/types';
 import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
@@ -17,7 +17,7 @@ const SIZE = { height: 190, width: 250 };
 const NARROWEST = 0.5;
 
 /** The photo, GIF or video of a message or notification. A press on a photo shows it whole. */
-export function Medium({ medium }: { medium: MediaItem }) {
+export function Medium({ medium }: { medium: ShownMedium }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
   const { type, mediaUrl } = medium;

@@ -46,7 +46,7 @@ function MetricScreen({ metric: { id, isCounted, list } }: { metric: Metric }) {
     <List
       contentContainerStyle={styles.content}
       data={rows}
-      keyExtractor={(sample) => String(sample.id)}
+      keyExtractor={({ id, startTimestamp }) => String(id || startTimestamp)}
       ListEmptyComponent={nothing()}
       ListFooterComponent={rows.length ? <ListEnd list={samples} text="End of List" /> : null}
       ListHeaderComponent={
