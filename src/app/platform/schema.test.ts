@@ -30,6 +30,13 @@ test('numbers come as texts, but an id is not always one', () => {
   expect(['b3', '1e5', '007'].map((id) => readAs(Post, { id })?.id)).toEqual(['b3', '1e5', '007']);
 });
 
+test.each([
+  [true, [true, 'true', 1, '1', 'Y', '2027-01-15']],
+  [false, [false, 'false', 0, '0', 'No', '', {}]],
+])('a flag says %s in many ways', (isOpen, ways) => {
+  for (const sent of ways) expect(readAs(Post, { id: 1, isOpen: sent })).toMatchObject({ isOpen });
+});
+
 test('what is complete, and what it does not know, stays as it was sent', () => {
   const comment = { id: 2, text: 'a', likes: 0, mood: null };
   const post = { ...nothing, id: 1, size: 3, comments: [comment], place: null, tags: [null] };

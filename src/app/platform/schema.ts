@@ -55,9 +55,9 @@ export const number: Schema<number> = {
   type: 'number',
 };
 
-/** False without a value. "0" would be true. */
+/** False without a value. Some services say yes by a word or a date, and no by "0". */
 export const flag: Schema<boolean> = {
-  read: (sent) => sent === true || sent === 'true' || Number(sent) > 0,
+  read: (sent) => !isNothing(sent) && !/^(0|false|no?|off)$/i.test(String(sent)),
   empty: () => false,
   type: 'boolean',
 };
