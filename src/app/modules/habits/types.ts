@@ -1,4 +1,5 @@
 import { flag, id, list, number, orNull, record, type TypeOf, text } from '@/platform/schema';
+import { day } from '@/shared/types';
 
 /** A habit on the day that was asked for. */
 export const Habit = record({
@@ -11,7 +12,7 @@ export const Habit = record({
   category: record({ color: text, icon: text }),
   isComplete: flag,
   /** The week of the day, from Monday. */
-  completionArray: list(record({ date: text, completed: flag })),
+  completionArray: list(record({ date: day, completed: flag })),
   completedCount: number,
   goal: orNull(number),
   hasReachedGoal: flag,

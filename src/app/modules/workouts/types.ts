@@ -176,7 +176,7 @@ export type OptOutReasonNumber = 1 | 2 | 3 | 5; // injury, prohibited, lack of e
 export type OptOutRequest = { optOut: OptOutReasonNumber; optOutReason?: string; substitutedExerciseId?: number };
 
 export const WorkoutCalendarDay = record({
-  date: needed(text), // a day
+  date: needed(day),
   backgroundColorCode: orNull(text), // null: no fill
   statusColorCode: orNull(text), // null: no dot
   statusDescription: orNull(text), // "NO_WORKOUT"; "completed" in any letter case; others free

@@ -31,6 +31,10 @@ test.each([
   ['2026-12-31T20:00:00-05:00', '2026-12-31'],
   ['December 31st, 2026', '2026-12-31'],
   ['December 31, 2026 3:41:16 PM', '2026-12-31'],
+  ['Thu, 31 Dec 2026 23:30:00 GMT', '2026-12-31'],
+  ['1/5/2027', '2027-01-05'],
+  ['2027/1/5', '2027-01-05'],
+  ['0000-00-00', undefined],
   ['Yesterday', undefined],
 ])('the day of "%s" is %s', (text, expected) => {
   expect(readDay(text)).toBe(expected);

@@ -28,9 +28,21 @@ export function readGmt(text: GmtText | GmtMinuteText): Date | undefined {
   return new Date(Date.UTC(Number(year), monthIndex, Number(day), hours, Number(minute), Number(second)));
 }
 
-/** Reads the day of "2027-01-15T12:30:00" as well, and of "January 15th, 2027". */
-export const readDay = (text: string): Day | undefined =>
-  /^\d{4}-\d\d-\d\d/.exec(text)?.[0] ?? (readGmt(text) ?? readGmt(`${text}, 0:00 am`))?.toISOString().slice(0, 10);
+const MONTH = /jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec/i;
+
+/**
+ * The day that a text names in whatever form, as it is written there: "2027-01-15T12:30:00", "January 15th, 2027", "Fri, 15
+ * Jan 2027", "1/15/2027". Phones read fewer forms than browsers by themselves.
+ */
+export function readDay(text: string): Day | undefined {
+  const month = MONTH.exec(text)?.[0].toLowerCase();
+  const numbers: string[] = text.match(/\d+/g) ?? [];
+  if (month) numbers.unshift(String(MONTHS.indexOf(month) / 3 + 1));
+  const [first = '', second = '', third = ''] = numbers;
+  const parts = first.length === 4 ? [first, second, third] : [third, first, second];
+  const day = parts.map((part) => part.padStart(2, '0')).join('-');
+  return /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])$/.test(day) ? day : undefined;
+}
 
 /** Without a valid zone, in that of the phone. */
 export function formatTime(at: Date, pattern: string, zone?: string): string {

@@ -13,6 +13,7 @@ import { HeaderRow } from '@/shared/navigation/HeaderRow';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
 import { radius } from '@/shared/theme/scale';
 import { themed } from '@/shared/theme/Theme';
+import { readDay } from '@/shared/time/dates';
 import { CustomSwitch, switchRow } from '@/shared/ui/fields/CustomSwitch';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
@@ -37,7 +38,7 @@ export function DataSettingScreen() {
   const isLow = useFrameSize().height < 700;
   const { admin, birth, userSettings } = useNewestMe();
   const picked = useAppSelector(({ wearables }) => wearables.data.dateOfBirth);
-  const day = picked ?? (birth || undefined);
+  const day = picked ?? readDay(birth ?? '');
   // Left unconfirmed it is forgotten: it would say that coaches see nothing while they see all.
   const [pressed, setPressed] = useState<boolean>();
   const isShared = pressed ?? userSettings?.shareWearableData !== 0;
