@@ -51,6 +51,7 @@ beforeEach(() => {
 test('samples go out in pieces, oldest first; where one fails, the next sync goes on', async () => {
   const app = await startUnsynced();
   const heartRates = () => uploads(app).flatMap(({ results }) => (results[0]?.metricId === 1 ? [results] : []));
+  app.service.addRule({ path: '/me/metrics/2/results/latest', status: 200, body: { metric: null }, times: 0 });
   // The first of each and the sums arrive, and some of the heart rates.
   app.service.addRule({ ...UPLOAD, times: 5 });
   app.service.addRule({ ...UPLOAD, status: 500 });

@@ -1,8 +1,8 @@
 import { readings, requestHealthAccess } from '@/platform/healthSource';
 import type { Measured } from '@/platform/healthSource.types';
-import { authedClient, readAnswer } from '@/platform/http';
+import { authedClient } from '@/platform/http';
 import { phone } from '@/platform/phone';
-import { orNull } from '@/platform/schema';
+import { readAs } from '@/platform/schema';
 import { fetchiOSBackgroundWearableSyncFeatureFlag } from '@/shared/flags/fetchiOSBackgroundWearableSyncFeatureFlag';
 import { readFailure } from '@/store/serverFailure';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -43,11 +43,11 @@ const currentConnection = (): AppThunk<Promise<HealthConnection | null | undefin
   return outcome.status === 'done' ? outcome.result : undefined;
 };
 
-/** Null if the service has no samples of the metric, however it says so. */
+/** Null if the service has no sample of the metric that can be read. The other metrics are sent all the same. */
 async function getMeLatestMetricResultsById(metricId: MetricId): Promise<MetricResultSample | null> {
   try {
-    const answer = await authedClient.get(`/me/metrics/${metricId}/results/latest`);
-    return readAnswer(orNull(MetricResultSample), answer);
+    const { data } = await authedClient.get(`/me/metrics/${metricId}/results/latest`);
+    return readAs(MetricResultSample, data) ?? null;
   } catch (error) {
     if (readFailure(error).response?.status === 404) return null;
     throw error;
