@@ -96,9 +96,9 @@ export const submitBodyMapData =
         const whole: BodyPartIssue = held ? { ...held, ...issue, id: held.id } : { issueType: 'pain', ...issue };
         const method = held ? 'put' : 'post';
         const { data } = await authedClient[method](reportsPath(subject), [whole]);
-        const { successful = [], errors = [] } = readAs(SavedIssues, data) ?? {};
+        const { errors = [] } = readAs(SavedIssues, data) ?? {};
         if (errors.length) throw refusal(errors);
-        return { path, issue: successful[0] ?? whole };
+        return { path, issue: whole };
       },
     })(dispatch, getState, extra);
     if (outcome.status === 'failed') {

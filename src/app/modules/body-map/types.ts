@@ -29,7 +29,4 @@ export const BodyMapDayIssues = record({
 export interface BodyMapDayIssues extends TypeOf<typeof BodyMapDayIssues> {}
 
 /** The answer to a save. */
-export const SavedIssues = record({
-  successful: list<BodyPartIssue>(BodyPartIssue),
-  errors: list(record({ message: text })),
-});
+export const SavedIssues = record({ errors: list(record({ message: text })) });

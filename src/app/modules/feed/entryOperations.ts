@@ -6,7 +6,7 @@ import { readGmt } from '@/shared/time/dates';
 import { type Creation, creation } from '@/store/creation';
 import { deletedMeanwhile } from '@/store/deletedMeanwhile';
 import { withPage } from '@/store/loadFrom';
-import { findAmongNew, isSameText, orArrived } from '@/store/orArrived';
+import { findAmongNew, isSameText, orArrived, wholeOf } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { isRefused, Refusal, readFailure, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
@@ -159,7 +159,10 @@ export const editFeedEntry =
           const isSaved = (entry: FeedEntry) =>
             address.commentId === undefined ? isPostAsSent(entry as FeedPost, request) : isAsSent(entry, request);
           const entry = await orArrived(
-            async (): Promise<FeedEntry> => readAnswer(schemas[kindOf(address)], await authedClient.put(path, request)),
+            async () => {
+              const saved: FeedEntry = readAnswer(schemas[kindOf(address)], await authedClient.put(path, request));
+              return wholeOf(saved, () => fetchEntry(address, store.getState()));
+            },
             async () => {
               const now = await fetchEntry(address, store.getState());
               return now && isSaved(now) ? now : undefined;

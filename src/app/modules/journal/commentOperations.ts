@@ -5,7 +5,7 @@ import { readMentions } from '@/shared/text/readMentions';
 import { readGmt } from '@/shared/time/dates';
 import { creation } from '@/store/creation';
 import { deletedMeanwhile } from '@/store/deletedMeanwhile';
-import { isSameText, orArrived } from '@/store/orArrived';
+import { isSameText, orArrived, wholeOf } from '@/store/orArrived';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { journalActions } from './actions';
@@ -82,7 +82,10 @@ export const editJournalEntryComment =
           // Null removes the medium. Without one before, the field is left out.
           const mediaId = media[0]?.id ?? (before.media ? null : undefined);
           const data = await orArrived(
-            async () => readAnswer(JournalComment, await authedClient.put(path, { commentText: text, mediaId })),
+            async () => {
+              const answer = await authedClient.put(path, { commentText: text, mediaId });
+              return wholeOf(readAnswer(JournalComment, answer), fetchComment);
+            },
             async () => {
               const now = await fetchComment();
               return now && isAsSent(now, text, media[0]?.id) ? now : undefined;

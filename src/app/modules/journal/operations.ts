@@ -5,7 +5,7 @@ import { readBatch } from '@/shared/readBatch';
 import type { BatchResult } from '@/shared/types';
 import { creation } from '@/store/creation';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
-import { isSameText, orArrived } from '@/store/orArrived';
+import { isSameText, orArrived, wholeOf } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
@@ -133,7 +133,10 @@ export const updateJournalEntry =
             request = { ...changes, media: [...others, ...media.added] };
           }
           return orArrived(
-            async () => readAnswer(JournalEntryRecord, await authedClient.put(path, request)),
+            async () => {
+              const saved = readAnswer(JournalEntryRecord, await authedClient.put(path, request));
+              return wholeOf(saved, () => getEntry(readPath));
+            },
             async () => {
               const entry = await getEntry(readPath);
               return isAsSent(entry, request) ? entry : undefined;
