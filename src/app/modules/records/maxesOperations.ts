@@ -31,7 +31,8 @@ export const getMaxesForUser =
   };
 
 export const getMaxHistory = (path: string) => loadFrom(maxesActions.fetchHistory, path, { none: [] });
-export const getMaxForExercise = (path: string) => loadFrom(maxesActions.fetchMax, path);
+export const getMaxForExercise = (path: string) =>
+  loadFrom(maxesActions.fetchMax, path, { none: { value: null, unitName: '' } });
 export const getExerciseDetails = (path: string) => loadFrom(maxesActions.fetchDetails, path);
 
 // ---- changes
