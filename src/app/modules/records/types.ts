@@ -67,7 +67,7 @@ export type CreateMaxRequest = {
 
 export const LeaderboardResult = record({
   ...flatUser,
-  rank: number,
+  rank: textOrNumber,
   displayValue: text, // ready to show, as the next
   dateSet: text,
 });
