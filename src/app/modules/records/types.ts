@@ -42,7 +42,7 @@ export interface MaxHistoryEntry extends TypeOf<typeof MaxHistoryEntry> {}
 const ResultColumn = record({
   valueName: needed(text),
   valueDescription: text, // "weight", "WEIGHT"
-  valueType: oneOf('FLOAT', 'INTEGER'),
+  valueType: oneOf('INTEGER', 'FLOAT'),
   placeholder: orNull(textOrNumber),
 });
 
