@@ -238,6 +238,30 @@ test('a newer text that is kept shows at once, and closes the form', async () =>
   expect([entry(901).body, writes()]).toEqual(['Slept badly', []]);
 });
 
+test('who keeps a newer text keeps all else that he has changed, in a form that opens again and in one that is saved', async () => {
+  const { store, service, open, entry, type, save, body, isClosed } = await startForms('ann.lee@example.test');
+  const otherPhone = await askAs(service, 'ann.lee');
+  const changeBoth = async (theirs: string) => {
+    fireEvent.changeText(screen.getByPlaceholderText(BODY), 'Slept w');
+    await otherPhone('PUT', 'me/accounts/500/journals/entries/901', { body: theirs });
+  };
+  await open({ entry: entry(901) });
+  type('Title', 'Night');
+  await changeBoth('Slept badly');
+  act(() => void store.dispatch(setEntryForm(null)));
+  await open({ entry: entry(901) });
+  await press('Keep That');
+  await waitFor(() => expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', 'Slept badly'));
+  expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Night');
+
+  await changeBoth('Slept');
+  service.clearRequests();
+  save();
+  await press('Keep That');
+  await isClosed();
+  expect([body(), entry(901).body]).toEqual([{ title: 'Night' }, 'Slept']);
+});
+
 test('what was typed on while a change was on its way stays, although that one is refused', async () => {
   const { store, service, open, entry, save } = await startForms('ann.lee@example.test');
   const leave = () => act(() => void store.dispatch(setEntryForm(null)));

@@ -76,9 +76,9 @@ export const editJournalEntryComment =
           const before = await fetchComment();
           store.stopIfOver();
           if (!before) throw deletedMeanwhile(path, store);
-          const values = await layOver(commentValues(before));
-          if (!values) return { entryId: entry.id, data: before };
-          const { text, media } = values;
+          const changes = await layOver(commentValues(before));
+          if (!changes) return { entryId: entry.id, data: before };
+          const { text, media } = { ...commentValues(before), ...changes };
           // Null removes the medium. Without one before, the field is left out.
           const mediaId = media[0]?.id ?? (before.media ? null : undefined);
           const data = await orArrived(

@@ -16,10 +16,11 @@ export const valuesOf = ({ title, body, media, private: isPrivate }: JournalEntr
   isOpen: isPrivate === false,
 });
 
-/** The texts to send. */
-export const textsOf = ({ title, body }: Partial<EntryValues>) => ({
+/** What to send of these values, but for the media. */
+export const requestOf = ({ title, body, isOpen }: Partial<EntryValues>) => ({
   ...(typeof title === 'string' && { title }),
   ...(body !== undefined && { body }),
+  ...(isOpen !== undefined && { private: !isOpen }),
 });
 
 /** The key of a form's draft: of an entry, or of the next one in a journal or for a workout item. */

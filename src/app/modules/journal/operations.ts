@@ -104,15 +104,15 @@ export function createJournalEntry(page: EntryPage, request: JournalEntryRequest
 }
 
 /**
- * Sends what has changed. Media are those to add and to remove, as a coach may have added others meanwhile. If `counts`
- * says no to the newest version, that stays as it is.
+ * Sends what has changed. Media are those to add and to remove, as a coach may have added others meanwhile. `layOver`
+ * says what else counts over the newest version: if nothing does, that stays as it is.
  */
 export const updateJournalEntry =
   (
     { id, userId, private: wasPrivate }: Pick<JournalEntryRecord, 'id' | 'userId' | 'private'>,
     changes: Omit<JournalEntryRequest, 'media'>,
     media: { added: number[]; removed: number[] } = { added: [], removed: [] },
-    counts?: (newest: JournalEntryRecord) => Promise<boolean>,
+    layOver?: (newest: JournalEntryRecord) => Promise<typeof changes | undefined>,
   ): Operation<JournalEntryRecord> =>
   async (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
@@ -123,14 +123,15 @@ export const updateJournalEntry =
       serverOperation({
         actions: journalActions.updateEntry,
         request: async ({ stopIfOver }) => {
-          let request: JournalEntryRequest = changes;
-          const newest = counts || media.added.length || media.removed.length ? await getEntry(readPath) : undefined;
-          if (newest && (await counts?.(newest)) === false) return newest;
+          const newest = layOver || media.added.length || media.removed.length ? await getEntry(readPath) : undefined;
+          const left = newest && layOver ? await layOver(newest) : changes;
+          if (newest && !left) return newest;
+          let request: JournalEntryRequest = { ...left };
           stopIfOver();
           if (newest && (media.added.length || media.removed.length)) {
             const held = newest.media.map((medium) => medium.id);
             const others = held.filter((one) => !media.removed.includes(one) && !media.added.includes(one));
-            request = { ...changes, media: [...others, ...media.added] };
+            request = { ...request, media: [...others, ...media.added] };
           }
           return orArrived(
             async () => {

@@ -5,19 +5,24 @@ import { confirm } from '../feedback/alerts';
 const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
 
 /** The texts that somebody else has saved since the change was begun: neither those it was begun on nor its own. */
-export const newerTexts = ({ values, over = {}, unanswered }: Draft, newest: object): string[] =>
-  Object.entries(newest).flatMap(([name, text]) => {
+export const newerTexts = ({ values, over = {}, unanswered }: Draft, newest: object): [name: string, text: string][] =>
+  Object.entries(newest).filter(([name, text]) => {
     const known = [over, values, unanswered?.values ?? {}].map((one) => trimmed(one[name as never]));
-    return typeof text === 'string' && name in values && name in over && !known.includes(text.trim()) ? text : [];
+    return typeof text === 'string' && name in values && name in over && !known.includes(text.trim());
   });
 
 /** Enough to recognise a text. */
 const MOST = 300;
 
-/** Asks which text counts, if there are newer ones. Resolves to whether it is the user's own. */
-export function askWhichText(newer: string[]): Promise<boolean> {
-  const text = newer.join('\n');
-  return confirm({
+/** What goes with a text: who is named in it, and where it was typed last. */
+const OF_TEXT = ['mentions', 'caret'];
+
+/** Asks which text counts, if there are newer ones. Resolves to the change, without its texts if the newer ones stay. */
+export async function askWhichText(draft: Draft, newest: object): Promise<Draft> {
+  const newer = newerTexts(draft, newest);
+  if (!newer.length) return draft;
+  const text = newer.map(([, one]) => one).join('\n');
+  const isMine = await confirm({
     title: 'Changed Elsewhere',
     message: `This text was also changed elsewhere. It now says:
 
@@ -28,4 +33,9 @@ Do you want to keep that or use yours?`,
     cancel: 'Keep That',
     mustAnswer: true,
   });
+  const givenUp = isMine ? [] : [...newer.map(([name]) => name), ...OF_TEXT];
+  return {
+    ...draft,
+    values: Object.fromEntries(Object.entries(draft.values).filter(([name]) => !givenUp.includes(name))),
+  };
 }

@@ -7,13 +7,13 @@ import type { Member } from '@/store/userPath';
 
 import { sharedList } from '../sharedList';
 import type { MediaItem } from '../types';
-import { askWhichText, newerTexts } from './askWhichText';
+import { askWhichText } from './askWhichText';
 
 /**
- * Lays a change over the newest version, which may come from another phone. If that has changed the same text, the user is
- * asked which one counts. Resolves to undefined if the newer text stays: then nothing is to be sent.
+ * What of a change counts over the newest version, which may come from another phone. If that has changed the same text,
+ * the user is asked which one stays. Resolves to undefined if nothing is left to be sent.
  */
-export type LayOver<Values> = (newest: Values) => Promise<Values | undefined>;
+export type LayOver<Values> = (newest: Values) => Promise<Partial<Values> | undefined>;
 
 /** What sends a draft: of a new thing all values are handed over, of a change those that differ. */
 export type Sender<Values> =
@@ -112,10 +112,9 @@ export const sendDraft =
       };
 
       const layOver: LayOver<Values> = async (newest) => {
-        const newer = newerTexts(draft, newest);
-        if (newer.length && !(await askWhichText(newer))) return undefined;
+        whole = await askWhichText(whole, newest);
         if (!isUnderWay()) throw new Refusal('Signed out meanwhile');
-        return { ...newest, ...whole.values };
+        return Object.keys(whole.values).length ? whole.values : undefined;
       };
 
       if (isStopped()) return { status: 'skipped' };

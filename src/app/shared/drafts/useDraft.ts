@@ -165,18 +165,15 @@ export function useChange<Values extends object>(
   // What was left half changed would bring an old text back, if another phone has saved a newer one since.
   const [atFirst] = useState(drafts);
   const { draft, below } = shown;
-  const newer = draft ? newerTexts(draft, below) : [];
-  const isOutdated = drafts === atFirst && newer.length > 0;
+  const isOutdated = drafts === atFirst && draft !== undefined && newerTexts(draft, below).length > 0;
   const choose = useEffectEvent(async () => {
-    const isMine = await askWhichText(newer);
+    if (!draft) return;
+    const left = await askWhichText(draft, below);
     // A sign-out ends the question without an answer.
     const isLeft = dispatch((_, getState) => writersKey(getState().auth.data.currentUser, draftKey) !== form.key);
     if (isLeft) return;
-    if (!isMine) form.discard();
-    else if (draft) {
-      const over = Object.fromEntries(Object.keys(draft.values).map((name) => [name, below[name as keyof Values]]));
-      dispatch(draftWritten({ key: form.key, draft: { ...draft, over } }));
-    }
+    const over = Object.fromEntries(Object.keys(left.values).map((name) => [name, below[name as keyof Values]]));
+    dispatch(draftWritten({ key: form.key, draft: { ...left, over } }));
   });
   useEffect(() => {
     if (isOutdated) void choose();

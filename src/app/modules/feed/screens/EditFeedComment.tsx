@@ -29,8 +29,8 @@ function Editor({ address, entry }: { address: Address; entry: FeedEntry }) {
     name: 'Your change of the comment',
     change: (_, layOver) =>
       editFeedEntry(address, async (held) => {
-        const changed = await layOver(valuesOf(held));
-        return changed && entryRequest(changed, held);
+        const changes = await layOver(valuesOf(held));
+        return changes && entryRequest({ ...valuesOf(held), ...changes }, held);
       }),
   });
   const attachments = useAttachments(values.media, write, { isSingle: true });

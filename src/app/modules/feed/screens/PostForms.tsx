@@ -61,8 +61,9 @@ function EditForm({ post }: { post: FeedPost }) {
     name: 'Your change of the post',
     change: (_, layOver) =>
       editFeedEntry({ postId: post.id }, async (held) => {
-        const changed = await layOver(postValuesOf(held as FeedPost));
-        return changed && postRequest(changed, held);
+        const newest = postValuesOf(held as FeedPost);
+        const changes = await layOver(newest);
+        return changes && postRequest({ ...newest, ...changes }, held);
       }),
   });
   useCross(form.discard);

@@ -4,7 +4,7 @@ import { CheckBox } from '@/shared/ui/fields/CheckBox';
 import { useCurrentUser } from '@/store/hooks';
 
 import type { EntryFormSubject } from '../actions';
-import { draftKeyOf, type EntryValues, textsOf } from '../entryValues';
+import { draftKeyOf, type EntryValues, requestOf } from '../entryValues';
 import { createJournalEntry } from '../operations';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
@@ -25,10 +25,8 @@ export function AddForm({ subject, isOpenAtFirst, onSave, onDone }: Props) {
   const empty: EntryValues = { title: title ?? null, body: '', media: [], isOpen: isOpenAtFirst || !hasChoice };
   const draft = useDraft(draftKeyOf(subject), empty, {
     name: 'Your journal entry',
-    create: ({ media, isOpen, ...texts }) => {
-      const ids = media.map(({ id }) => id);
-      return createJournalEntry(page, { ...textsOf(texts), ...link, media: ids, private: !isOpen });
-    },
+    create: (values) =>
+      createJournalEntry(page, { ...requestOf(values), ...link, media: values.media.map(({ id }) => id) }),
   });
   const form = useOpenForm(draft, onDone);
   return (

@@ -11,7 +11,7 @@ import { IconButton } from '@/shared/ui/IconButton';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { type EntryFormSubject, setSingleJournalEntry } from '../actions';
-import { draftKeyOf, type EntryValues, textsOf, valuesOf } from '../entryValues';
+import { draftKeyOf, type EntryValues, requestOf, valuesOf } from '../entryValues';
 import { entryPath } from '../journalQuestion';
 import { deleteJournalEntry, fetchJournalEntry, updateJournalEntry } from '../operations';
 import { EntryFields } from './EntryFields';
@@ -28,12 +28,15 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
   const { data } = useLoaded(({ journal }) => journal.data.singleScreenJournalEntry, path, fetchJournalEntry);
   const entry = data ?? opened;
   const held = valuesOf(entry);
-  const change = ({ media, isOpen, ...texts }: Partial<EntryValues>, layOver: LayOver<EntryValues>) => {
-    const changes = { ...textsOf(texts), ...(isOpen !== undefined && { private: !isOpen }) };
+  const change = (changes: Partial<EntryValues>, layOver: LayOver<EntryValues>) => {
+    const { media } = changes;
     const without = (some: EntryValues['media'], others: EntryValues['media']) =>
       some.map(({ id }) => id).filter((id) => !others.some((other) => other.id === id));
     const changed = media && { added: without(media, held.media), removed: without(held.media, media) };
-    return updateJournalEntry(entry, changes, changed, async (newest) => Boolean(await layOver(valuesOf(newest))));
+    return updateJournalEntry(entry, requestOf(changes), changed, async (newest) => {
+      const left = await layOver(valuesOf(newest));
+      return left && requestOf(left);
+    });
   };
   const draft = useChange(draftKeyOf({ entry }), held, { name: 'Your change of the journal entry', change });
   const form = useOpenForm(draft, onDone);
