@@ -6,6 +6,7 @@ import { alerts } from '@/shared/feedback/alerts';
 import { GifButton } from '@/shared/media/GifButton';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
+import { submitLogoutFulfilled } from '@/store/sharedActions';
 import { hasUnsent } from '@/store/unsent';
 
 import { askAs } from '../../../../service/askAs';
@@ -358,6 +359,32 @@ test('a post shows a change that is under way, and the next change starts from i
   await press('Options for the post of Cole Hart');
   await pick('Edit');
   await screen.findByDisplayValue('At seven.');
+});
+
+test('a change that arrives after the app has ended is no longer unsaved once its form opens', async () => {
+  const first = await startFeed('cole.hart@example.test');
+  const { service, press, pick, written } = first;
+  const text = 'Throwers: bring your own towel tomorrow.';
+  const edit = async (now: string) => {
+    await screen.findByText(now);
+    await press('Options for the post of Cole Hart');
+    await pick('Edit');
+    return screen.findByDisplayValue(now);
+  };
+  fireEvent.changeText(await edit(text), 'At six. ');
+  service.addRule({ path: `${POSTS}/4`, method: 'PUT', delayMs: 60_000 });
+  await press('Save');
+  await waitFor(() => expect(written()).toHaveLength(1));
+  screen.unmount();
+  const { store } = await first.restart();
+  // Stops the first app, which would go on sending.
+  first.store.dispatch(submitLogoutFulfilled());
+  await (await askAs(service, 'cole.hart'))('PUT', `${POSTS.slice(1)}/4`, { postText: 'At six.' });
+  expect(hasUnsent(store.getState())).toBe(true);
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Feed'));
+  await edit('At six.');
+  await waitFor(() => expect(hasUnsent(store.getState())).toBe(false));
 });
 
 test('who changes an old text of a post, comment or reply chooses between his own and the newer one', async () => {

@@ -1,4 +1,4 @@
-import type { Draft } from '@/store/drafts';
+import { type Draft, isSame } from '@/store/drafts';
 
 import { confirm } from '../feedback/alerts';
 
@@ -11,11 +11,17 @@ export const newerTexts = ({ values, over = {}, unanswered }: Draft, newest: obj
     return typeof text === 'string' && name in values && name in over && !known.includes(text.trim());
   });
 
-/** Enough to recognise a text. */
-const MOST = 300;
-
 /** What goes with a text: who is named in it, and where it was typed last. */
 const OF_TEXT = ['mentions', 'caret'];
+
+/** Whether the newest version has all that was changed. */
+export const isIn = (newest: object, { values }: Draft) =>
+  Object.entries(values).every(
+    ([name, value]) => OF_TEXT.includes(name) || isSame(trimmed(value), trimmed(newest[name as never])),
+  );
+
+/** Enough to recognise a text. */
+const MOST = 300;
 
 /** Asks which text counts, if there are newer ones. Resolves to the change, without its texts if the newer ones stay. */
 export async function askWhichText(draft: Draft, newest: object): Promise<Draft> {

@@ -7,7 +7,7 @@ import type { Outcome } from '@/store/serverOperation';
 
 import { showAlert } from '../feedback/alerts';
 import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
-import { askWhichText, newerTexts } from './askWhichText';
+import { askWhichText, isIn, newerTexts } from './askWhichText';
 import { type Sender, type Sending, sendDraft } from './sendDraft';
 
 type Write<Values> = (change: Partial<Values> | ((before: Values) => Partial<Values>)) => void;
@@ -165,19 +165,26 @@ export function useChange<Values extends object>(
   // What was left half changed would bring an old text back, if another phone has saved a newer one since.
   const [atFirst] = useState(drafts);
   const { draft, below } = shown;
-  const isOutdated = drafts === atFirst && draft !== undefined && newerTexts(draft, below).length > 0;
+  const left = drafts === atFirst ? draft : undefined;
+  const isOutdated = left !== undefined && newerTexts(left, below).length > 0;
+  // Saved, though no answer has come: the app had ended, for instance.
+  const isSaved = options !== undefined && left !== undefined && isIn(below, left);
   const choose = useEffectEvent(async () => {
     if (!draft) return;
-    const left = await askWhichText(draft, below);
+    const chosen = await askWhichText(draft, below);
     // A sign-out ends the question without an answer.
     const isLeft = dispatch((_, getState) => writersKey(getState().auth.data.currentUser, draftKey) !== form.key);
     if (isLeft) return;
-    const over = Object.fromEntries(Object.keys(left.values).map((name) => [name, below[name as keyof Values]]));
-    dispatch(draftWritten({ key: form.key, draft: { ...left, over } }));
+    const over = Object.fromEntries(Object.keys(chosen.values).map((name) => [name, below[name as keyof Values]]));
+    dispatch(draftWritten({ key: form.key, draft: { ...chosen, over } }));
   });
   useEffect(() => {
     if (isOutdated) void choose();
   }, [isOutdated]);
+  const drop = useEffectEvent(form.discard);
+  useEffect(() => {
+    if (isSaved) drop();
+  }, [isSaved]);
   return form;
 }
 
