@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
-import { inForm, underWay, writersKey } from '@/store/drafts';
+import { type Draft, inForm, underWay, writersKey } from '@/store/drafts';
 import { shown } from '@/store/loaded';
 import { connectionChange, submitLogoutFulfilled } from '@/store/sharedActions';
 
@@ -263,19 +263,18 @@ test('a message leaves as soon as the network is back', async () => {
   expect(Date.now() - back).toBeLessThan(5000);
 });
 
-test('a message that is taken back is in its box again, with those behind it, and nothing more is sent', async () => {
+test('a message that is taken back is in its box again, and those behind it go out', async () => {
   const { store, service, open, conversation, drafts, unsent, texts } = await startMessaging();
   await open(1);
   service.addRule({ path: `/${MESSAGES}`, times: 0, drop: true });
-  const sent = ['One', 'Two'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
+  const sent = ['One', 'Two', 'Three', 'Four'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
   await waitFor(() => expect(drafts(1)[0]?.unanswered).toBeDefined());
-  store.dispatch(takeBack(1, drafts(1)[0]?.id ?? ''));
-  await waitFor(() => Promise.all(sent), { timeout: 10_000 });
+  for (const { id } of [drafts(1)[0], drafts(1)[2]] as Draft[]) store.dispatch(takeBack(1, id));
   service.clearRules();
-  await pass(20_000);
+  await waitFor(() => Promise.all(sent), { timeout: 20_000 });
   await open(1);
-  expect(texts(1)?.[0]).toBe('Please bring your own belt.');
-  expect(unsent(1)).toEqual(['Two', 'One']);
+  expect(texts(1)?.slice(0, 3)).toEqual(['Four', 'Two', 'Please bring your own belt.']);
+  expect(unsent(1)).toEqual(['Three', 'One']);
   expect(alerts.items()).toEqual([]);
 });
 

@@ -60,12 +60,12 @@ export const sendDraft =
     const drafts = () => getState().drafts[key] ?? [];
     /** A sign-out, for instance, brings it back at once. */
     const isUnderWay = () => drafts().some((one) => one.sending === sending);
-    const before = isInTurn ? underWay(drafts()).at(-1)?.id : undefined;
+    const before = isInTurn ? underWay(drafts()).map(({ id }) => id) : [];
 
     const end = (back?: Draft) => dispatch(sendingEnded({ key, sending, back }));
 
     const run = async (): Promise<Outcome<unknown>> => {
-      const isLeftBehind = drafts().some((one) => one.id === before && !one.sending);
+      const isLeftBehind = drafts().some((one) => before.includes(one.id) && !one.sending);
       const media = await uploads;
       let whole = media ? { ...draft, values: { ...draft.values, media } } : draft;
       const version = () => ({ ...whole.values, ...instead });

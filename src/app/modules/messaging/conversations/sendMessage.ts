@@ -170,7 +170,7 @@ export const sendMessage =
     );
   };
 
-/** Takes back a message that is still on its way: it returns to the box. */
+/** Takes back a message that is still on its way: it returns to the box, as a new one. Those behind it go out. */
 export const takeBack =
   (conversationId: number, id: string): AppThunk =>
   (dispatch, getState) => {
@@ -178,5 +178,5 @@ export const takeBack =
     const draft = underWay(getState().drafts[key]).find((one) => one.id === id);
     if (!draft) return;
     const { sending, ...back } = draft;
-    dispatch(sendingEnded({ key, sending, back }));
+    dispatch(sendingEnded({ key, sending, back: { ...back, id: randomId() } }));
   };
