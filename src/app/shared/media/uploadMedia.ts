@@ -6,6 +6,7 @@ import { telling } from '@/shared/feedback/telling';
 import { MediaItem } from '@/shared/types';
 import { showFromFile } from '@/shared/ui/Picture';
 import { operationActions } from '@/store/operationActions';
+import { orAgain } from '@/store/orArrived';
 import { Refusal, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, serverOperation } from '@/store/serverOperation';
 
@@ -64,5 +65,5 @@ export const updateMediaItemTitle = (id: MediaItem['id'], title: string) =>
   serverOperation({
     actions: captionActions,
     fallback: UNKNOWN_ERROR,
-    request: async () => void (await authedClient.put(`/media/${id}`, { title })),
+    request: async () => void (await orAgain(() => authedClient.put(`/media/${id}`, { title }))),
   });

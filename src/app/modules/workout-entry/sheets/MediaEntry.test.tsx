@@ -50,10 +50,15 @@ test('a photo waits for its item until it is in the journal, be it without its c
   openItem(app);
   await press(/^Media/);
   fireEvent.changeText(await screen.findByLabelText('Caption'), 'Depth');
+  const addInVain = async (reason: RegExp) => {
+    await press('Add To Journal');
+    await waitFor(() => expect(alerts.items()).toMatchObject([{ message: expect.stringMatching(reason) }]));
+    alerts.items()[0]?.answer(true);
+  };
   app.service.addRule({ path: '/**/journals/entries', method: 'POST', status: 400, message: 'Not now' });
-  await press('Add To Journal');
-  await waitFor(() => expect(alerts.items()).toMatchObject([{ message: expect.stringMatching(/waits.*\s+Not now/) }]));
-  alerts.items()[0]?.answer(true);
+  await addInVain(/waits.*\s+Not now/);
+  app.service.addRule({ path: '/media/*', method: 'PUT', times: 2, drop: true });
+  await addInVain(/waits.*\s+There was no answer/);
 
   app.service.addRule({ path: '/media/*', method: 'PUT', status: 400, message: 'Too long' });
   await press('Add To Journal');

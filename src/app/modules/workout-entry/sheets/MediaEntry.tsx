@@ -18,6 +18,7 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { create } from '@/store/creation';
 import { useCurrentUser } from '@/store/hooks';
+import { isUnknown } from '@/store/serverFailure';
 import type { Operation } from '@/store/serverOperation';
 
 import type { Entry } from '../entry';
@@ -139,6 +140,8 @@ const addToJournal =
   async (dispatch) => {
     // First, as the entry comes back with the medium as it is by then.
     const named = caption ? await dispatch(updateMediaItemTitle(mediumId, caption)) : undefined;
+    // A refused caption holds back no photo. Else both are tried again.
+    if (named?.status === 'failed' && isUnknown(named.failure)) return named;
     const added = await dispatch(addMedium(entry, mediumId));
     if (added.status === 'done' && named?.status === 'failed') {
       void showAlert('The caption could not be saved', named.text);
