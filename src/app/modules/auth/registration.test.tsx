@@ -104,10 +104,10 @@ describe('a forgotten password', () => {
 });
 
 describe('a link for a new password', () => {
-  async function openLink(token: string) {
+  async function openLink(token: string, rule: { drop?: true } = {}) {
     const app = await startApp();
     await app.store.dispatch(submitEmail({ email: 'ann.lee@example.test' }));
-    app.service.addRule({ path: '/public/validate-reset-token', delayMs: 10_000 });
+    app.service.addRule({ path: '/public/validate-reset-token', delayMs: 10_000, ...rule });
     app.store.dispatch(setActiveBottomSheet('resetPassword'));
     void app.store.dispatch(validateToken({ token }));
     renderInApp(<ResetPasswordScreen />, app.store);
@@ -148,9 +148,12 @@ describe('a link for a new password', () => {
     await press('OK');
   });
 
-  test('that is refused says so and closes the sheet', async () => {
-    const app = await openLink('reset-0');
-    await screen.findByText('Invalid token, please try again');
+  test.each([
+    { what: 'is refused', token: 'reset-0', rule: {}, text: 'Invalid token, please try again' },
+    { what: 'gets no answer', token: 'reset-12', rule: { drop: true as const }, text: /^There was no answer/ },
+  ])('that $what says so and closes the sheet', async ({ token, rule, text }) => {
+    const app = await openLink(token, rule);
+    await screen.findByText(text);
     await press('OK');
     expect(app.store.getState().auth.ui).toMatchObject({ activeBottomSheet: '', validateError: null });
   });

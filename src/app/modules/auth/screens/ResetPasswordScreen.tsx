@@ -5,6 +5,7 @@ import { Button } from '@/shared/ui/Button';
 import { FormTextInput } from '@/shared/ui/fields/FormTextInput';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { failureText, isRefused } from '@/store/serverFailure';
 
 import { authActions, setActiveBottomSheet } from '../actions';
 import { SheetForm } from '../components/SheetForm';
@@ -33,7 +34,7 @@ export function ResetPasswordScreen() {
     'Reset Password',
   );
   useFailureAlert(
-    validateError && 'Invalid token, please try again',
+    validateError && (isRefused(validateError) ? 'Invalid token, please try again' : failureText(validateError)),
     () => {
       handleClearTokenError();
       close();
