@@ -253,6 +253,22 @@ test('a switch that was pressed just before the user leaves the app is saved at 
   screen.unmount();
 });
 
+test('a switch leaves those as they are that another phone has pressed meanwhile', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderInApp(<MainStack />, store);
+  act(() => openPage('Settings'));
+  const control = await screen.findByRole('switch', { name: 'Coach Emails' });
+  await pass(1000);
+  const otherPhone = await askAs(service, 'ann.lee');
+  const others = { coachEmails: true, feedPrPosts: true, textMessages: false };
+  await otherPhone('PUT', 'me/settings', { ...others, workoutEmails: false });
+  fireEvent(control, 'valueChange', false);
+  await pass(3000);
+  const { workoutEmails, coachEmails } = (await otherPhone<CurrentUser>('GET', 'me')).body.userSettings;
+  expect([workoutEmails, coachEmails].map(Boolean)).toEqual([false, false]);
+  screen.unmount();
+});
+
 test('after a lost answer a switch of the notifications shows what the service holds', async () => {
   const { store, service } = await startApp('ann.lee@example.test');
   renderInApp(<MainStack />, store);

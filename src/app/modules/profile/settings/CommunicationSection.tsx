@@ -4,10 +4,11 @@ import { onAppLeave } from '@/platform/appLeave';
 import { useChange } from '@/shared/drafts/useDraft';
 import { telling } from '@/shared/feedback/telling';
 import type { UserSettings } from '@/shared/types';
+import { useAppDispatch } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
 
-import { meOf } from '../me';
-import { type CommunicationSettings, updateCommunicationSettings } from '../operations';
+import { ME, meOf } from '../me';
+import { type CommunicationSettings, fetchProfile, updateCommunicationSettings } from '../operations';
 import { useMe } from '../useMe';
 import { LinkRow } from './LinkRow';
 import { PushSwitch } from './PushSwitch';
@@ -37,6 +38,7 @@ const saveSettings =
 const PAUSE = 1000;
 
 export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
+  const dispatch = useAppDispatch();
   const { admin, userSettings } = useMe();
   const held = settingsOf(userSettings);
   const { values, entered, write, send } = useChange('communication settings', held, {
@@ -48,10 +50,15 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
   const save = useEffectEvent(() => {
     if (entered) void send();
   });
+  // All four are sent, so those that another phone has switched come first.
+  const saveOverNewest = useEffectEvent(async () => {
+    if (entered) await dispatch(fetchProfile(ME));
+    save();
+  });
   const waiting = JSON.stringify(entered);
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each change
   useEffect(() => {
-    const timer = setTimeout(() => save(), PAUSE);
+    const timer = setTimeout(() => void saveOverNewest(), PAUSE);
     return () => clearTimeout(timer);
   }, [waiting]);
   // Sends what is still waiting when the page or the app is left.
