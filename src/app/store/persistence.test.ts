@@ -4,7 +4,7 @@ import { submitLogout } from '@/modules/auth/operations';
 import { setHiddenWorkoutsToggle } from '@/modules/workouts/actions';
 
 import { setAppState, startApp } from '../../../tests/unit/app';
-import { draftWritten } from './drafts';
+import { CHANGE, draftWritten } from './drafts';
 
 const mockFolder = { name: '0F1E2D3C-0000-4000-8000-000000000001' };
 const photo = () => `file:///var/mobile/Containers/Data/Application/${mockFolder.name}/Library/Caches/1.jpg`;
@@ -37,6 +37,15 @@ test('a photo that waits for the network is found again after an update of the a
   mockFolder.name = '0F1E2D3C-0000-4000-8000-000000000002';
   const { store } = await app.restart();
   expect(store.getState().drafts.post).toEqual([waiting()]);
+});
+
+test('what an earlier version kept of forms that have changed since does not count as unsent', async () => {
+  const app = await startApp('ann.lee@example.test');
+  await app.flush();
+  const keys = ['12 500 account settings', '12 500 /me/accounts/500/body-heat-map/2027-01-01/hip-left', '12 all /me'];
+  const draft = { id: CHANGE, values: { firstName: 'Ann' } };
+  await AsyncStorage.setItem('written', JSON.stringify(Object.fromEntries(keys.map((key) => [key, [draft]]))));
+  expect(Object.keys((await app.restart()).store.getState().drafts)).toEqual(['12 all /me']);
 });
 
 test('who restarts his iPhone stays signed in, although it starts the app before he unlocks it', async () => {

@@ -82,12 +82,15 @@ const DRAFTS = 'written';
 type SavedDraft = Draft & { tried?: { at: number; values: object } };
 const savedDrafts = byName(list(record({ id: needed(text), values: record({}) })));
 const savedSets = byName(record({ inputs: needed(list(record({}))) }));
+/** The keys of an earlier version's account form and body reports. No form would show what is there. */
+const isOutdated = (key: string) => /^\d+ \d+ (\/me|account settings)|\/body-heat-map\//.test(key);
 
 async function readDrafts(): Promise<Drafts> {
   const saved = readAs(savedDrafts, await read(DRAFTS)) as Record<string, SavedDraft[]> | undefined;
   const now = ({ tried, ...draft }: SavedDraft): Draft =>
     tried ? { ...draft, unanswered: { since: tried.at, values: tried.values } } : draft;
-  return Object.fromEntries(Object.entries(saved ?? {}).map(([key, all]) => [key, all.map(now)]));
+  const known = Object.entries(saved ?? {}).filter(([key]) => !isOutdated(key));
+  return Object.fromEntries(known.map(([key, all]) => [key, all.map(now)]));
 }
 
 export function createPersistor(store: Store<RootState>): Persistor {
