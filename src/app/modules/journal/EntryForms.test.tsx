@@ -43,6 +43,7 @@ test('a new entry is sent once, and a refusal leaves the text where it is', asyn
   type('Title', 'x');
   save();
   expect(await screen.findByText('*The title must have at least 2 characters')).toBeOnTheScreen();
+  service.addRule({ method: 'GET', path: '/**', times: 0, delayMs: 60_000 });
   service.addRule({
     method: 'POST',
     path: '/me/accounts/500/journals/entries',
@@ -135,7 +136,6 @@ test('an entry that is found a moment after its answer got lost closes its form,
     save();
   };
   service.addRule({ method: 'POST', path, lose: true });
-  service.addRule({ path, status: undefined });
   service.addRule({ path, drop: true });
   await add();
   await isClosed();

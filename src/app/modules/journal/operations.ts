@@ -81,9 +81,11 @@ export function createJournalEntry(page: EntryPage, request: JournalEntryRequest
   return creation({
     actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
     // Entries tell only the day on which they were written, and an older one may look the same. A new one has a higher
-    // id.
+    // id. Only a journal that is not held is asked for.
     mark: async (_, getState) => {
-      const entries = await getNewest(getState()).catch(() => getState().journal.data.journalEntriesData.data);
+      const { of, data } = getState().journal.data.journalEntriesData;
+      const isHeld = data && of === `${entriesOf(page, getState())}page={page}`;
+      const entries = isHeld ? data : await getNewest(getState()).catch(() => data);
       // Better twice than never.
       return entries ? Math.max(0, ...entries.map(({ id }) => id)) : Number.MAX_SAFE_INTEGER;
     },
