@@ -521,6 +521,7 @@ test('a post that was deleted elsewhere says so where it is open, whatever is do
   await screen.findByText(/^Your change of the comment could not be sent\. It has been deleted meanwhile$/);
   await press('OK');
   expect(hasUnsent(store.getState())).toBe(false);
+  expect(screen.queryByText(/I'll be there/)).toBeNull();
 
   await press('Options for the post of Ann Lee');
   await pick('Edit');

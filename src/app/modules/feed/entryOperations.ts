@@ -153,7 +153,10 @@ export const editFeedEntry =
         fallback: UNKNOWN_ERROR,
         request: async (store) => {
           const held = await fetchEntry(address, store.getState());
-          if (!held) throw deletedMeanwhile(path, store);
+          if (!held) {
+            store.dispatch(actionsOf(address).remove.fulfilled(address));
+            throw deletedMeanwhile(path, store);
+          }
           const request = await change(held);
           if (!request) return { address, entry: held };
           const isSaved = (entry: FeedEntry) =>

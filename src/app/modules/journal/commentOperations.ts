@@ -75,7 +75,10 @@ export const editJournalEntryComment =
         request: async (store) => {
           const before = await fetchComment();
           store.stopIfOver();
-          if (!before) throw deletedMeanwhile(path, store);
+          if (!before) {
+            store.dispatch(journalActions.deleteComment.fulfilled({ entryId: entry.id, commentId }));
+            throw deletedMeanwhile(path, store);
+          }
           const changes = await layOver(commentValues(before));
           if (!changes) return { entryId: entry.id, data: before };
           const { text, media } = { ...commentValues(before), ...changes };

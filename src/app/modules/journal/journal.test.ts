@@ -18,7 +18,7 @@ import {
   fetchJournalEntry,
   updateJournalEntry,
 } from './operations';
-import type { JournalEntryRecord } from './types';
+import type { JournalComment, JournalEntryRecord } from './types';
 
 async function startJournal(email: string) {
   const app = await startApp(email);
@@ -120,6 +120,17 @@ test("a coach comments in an athlete's journal by the organisation's way, in his
     'POST /accounts/500/journals/entries/1/comments',
   ]);
   expect(entry(1).comments[0]).toMatchObject({ commentText: 'Hers' });
+});
+
+test('a comment that was deleted elsewhere leaves its entry once its writer changes it', async () => {
+  const { store, service, entry } = await startJournal('ann.lee@example.test');
+  await store.dispatch(create(createJournalEntryComment(entry(901), { text: 'Mine' })));
+  const { id } = entry(901).comments[0] as JournalComment;
+  const otherPhone = await askAs(service, 'ann.lee');
+  await otherPhone('PATCH', `me/accounts/500/journals/entries/901/comments/${id}/delete`);
+  const outcome = await store.dispatch(editJournalEntryComment(entry(901), id, async (newest) => newest));
+  expect(outcome).toMatchObject({ status: 'failed', text: 'It has been deleted meanwhile' });
+  expect(entry(901).comments.map((one) => one.id)).not.toContain(id);
 });
 
 test("a coach's note is his own while it is private, and else the organisation's", async () => {
