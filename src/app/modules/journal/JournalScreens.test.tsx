@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 
 import { MainStack } from '@/modules/navigation/MainStack';
 import { openPage } from '@/shared/navigation/openPage';
@@ -7,6 +8,7 @@ import { askAs } from '../../../../service/askAs';
 import { pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
 import { setCurrentPage } from './actions';
 import { EntryForms } from './components/EntryForms';
+import { fetchJournalEntries } from './operations';
 import { Journal } from './screens/Journal';
 
 test('where all entries of the first page are private, another try asks for the next one', async () => {
@@ -46,6 +48,23 @@ test('an entry whose form closes before the answer shows as being sent', async (
   await pass(4000);
   expect(screen.queryByText('Sending…')).toBeNull();
   expect(screen.getAllByText('Long Day')).toHaveLength(1);
+});
+
+test('the journal scrolls to a new entry of its reader, but to none of somebody else', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  renderPage(Journal, store);
+  await screen.findByText('Morning Run');
+  const { scrollTo } = screen.UNSAFE_getAllByType(ScrollView)[0]?.instance ?? {};
+  const scrolls = async (writer: string, path: string) => {
+    scrollTo.mockClear();
+    await (await askAs(service, writer))('POST', path, { title: `Of ${writer}`, userId: 12 });
+    await act(() => store.dispatch(fetchJournalEntries()));
+    await screen.findByText(`Of ${writer}`, { exact: false });
+    await pass(1000);
+    return scrollTo.mock.calls.length > 0;
+  };
+  expect(await scrolls('cole.hart', 'accounts/500/journals/entries')).toBe(false);
+  expect(await scrolls('ann.lee', 'me/accounts/500/journals/entries')).toBe(true);
 });
 
 test('opened again at its top, the journal shows what others have written meanwhile, but not further down', async () => {

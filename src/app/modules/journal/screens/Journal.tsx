@@ -27,7 +27,7 @@ import type { JournalEntryRecord } from '../types';
 export function Journal() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { admin } = useCurrentUser();
+  const { admin, id: userId } = useCurrentUser();
   const page = useAppSelector(({ journal }) => journal.data.currentPage);
   const question = useAppSelector(journalQuestion);
   const { data, hasFailed, reload, ...pages } = useLoadedPages(
@@ -48,9 +48,12 @@ export function Journal() {
 
   const list = useRef<FlashListRef<JournalEntryRecord>>(null);
   const toTop = (animated = true) => void list.current?.scrollToOffset({ animated, offset: 0 });
-  // Shows a new entry, which comes first. Any other way of scrolling ends as the list keeps in view what showed before.
-  useOnChange(entries?.[0]?.id, () => {
+  // Shows the user his new entry, which comes first. Any other way of scrolling ends as the list keeps in view what
+  // showed before.
+  const newest = entries?.[0];
+  useOnChange(newest?.id, () => {
     const { current } = list;
+    if (newest?.createdByUserId !== userId) return;
     void current?.scrollToIndex({ animated: false, index: 0, viewOffset: -current.getFirstItemOffset() });
   });
   // Another journal or filter starts at the top.
