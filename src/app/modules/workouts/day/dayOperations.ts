@@ -1,5 +1,6 @@
 import { addBreadcrumb, reportError } from '@/platform/crashReporting';
 import { wait } from '@/platform/wait';
+import { showAlert } from '@/shared/feedback/alerts';
 import type { CurrentUser, Day } from '@/shared/types';
 import { actingUserId, forActingUser } from '@/store/actingUser';
 import type { RunningOperations } from '@/store/runningOperations';
@@ -60,6 +61,7 @@ function getWorkoutItemsForUserByDate(currentUser: CurrentUser, day: UserDate, o
 }
 
 const NO_PROGRAM_DAY = 'Unexpected error fetching program day';
+const GONE = 'Content is no longer available';
 
 const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options: Options) =>
   serverOperation({
@@ -70,10 +72,8 @@ const fetchProgramDay = (currentUser: CurrentUser, day: UserProgramDay, options:
       const data = await getDay(getState, dayPath(currentUser, day), { organizeBySession: true });
       return { data, ...day };
     },
-    rejection: (failure) => {
-      const isGone = failure.response?.status === 404;
-      return isGone ? 'Content is no longer available' : failureText(failure, NO_PROGRAM_DAY, NO_PROGRAM_DAY);
-    },
+    rejection: (failure) =>
+      failure.response?.status === 404 ? GONE : failureText(failure, NO_PROGRAM_DAY, NO_PROGRAM_DAY),
   });
 
 type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: number };
@@ -94,8 +94,9 @@ export const loadDay =
         : fetchProgramDay(user, day, options);
     const outcome = await dispatch(load);
     const isGone = outcome.status === 'failed' && outcome.failure.response?.status === 404;
-    // Another try can't help.
+    // Another try can't help. Today's workout comes in its place, and takes the failure away before it has shown.
     if (isGone && day.dayBasedProgramId && isChosen(getState(), day) && !shownDay(getState())) {
+      void showAlert('Error', GONE);
       dispatch(setSelectedProgramDay(undefined));
     }
     return outcome;

@@ -111,7 +111,7 @@ test('a program that was taken away takes its day along, and one that was delete
 
   await press('Go Back');
   await press(/^Winter Strength/);
-  service.addRule({ path: `${programs}/1/days/*`, times: 0, delayMs: 1000, status: 404 });
+  service.addRule({ path: `${programs}/1/days/*`, times: 0, status: 404 });
   await press(/^Next Session/);
   await screen.findByText('Content is no longer available');
   await press('OK');
