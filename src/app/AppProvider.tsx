@@ -13,13 +13,14 @@ import { watchConnectivity } from './platform/connectivity';
 import { PhoneFrame } from './platform/PhoneFrame';
 import { phone } from './platform/phone';
 import { listenForDeviceToken } from './platform/push';
+import { useIsAppInFront } from './platform/useIsAppInFront';
 import { Root } from './Root';
 import { useFlag } from './shared/flags/useFlag';
 import { forgetLaunchLink } from './shared/navigation/launchLink';
 import { lightColors } from './shared/theme/colors';
 import { appFonts } from './shared/ui/fonts';
 import { useAppDispatch, useAppSelector } from './store/hooks';
-import { connectionChange } from './store/sharedActions';
+import { connectionChange, userReturned } from './store/sharedActions';
 import { createAppStore } from './store/store';
 
 // Warnings show in the terminal, not on the screen.
@@ -69,7 +70,10 @@ const styles = StyleSheet.create({
   empty: { backgroundColor: Platform.OS === 'web' ? undefined : lightColors.darkBlue, flex: 1 },
 });
 
-/** Tells the store whether the service can be reached. In offline mode all of the app counts as offline. */
+/**
+ * Tells the store whether the service can be reached, and when the user is back. In offline mode all of the app counts as
+ * offline.
+ */
 function ConnectivityMonitor() {
   const dispatch = useAppDispatch();
   const address = useFlag('ping-server-url');
@@ -78,5 +82,9 @@ function ConnectivityMonitor() {
     if (!isOfflineModeActive) return watchConnectivity(address, (isOnline) => dispatch(connectionChange(isOnline)));
     dispatch(connectionChange(false));
   }, [address, dispatch, isOfflineModeActive]);
+  const isInFront = useIsAppInFront();
+  useEffect(() => {
+    if (isInFront) dispatch(userReturned());
+  }, [dispatch, isInFront]);
   return null;
 }

@@ -1,7 +1,8 @@
-import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
+import { createAction, createReducer, createSelector, isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
 
+import { draftWritten } from './drafts';
 import type { RootState } from './rootReducer';
-import { changeAccountCode, connectionChange, stateRestored, submitLogoutStart } from './sharedActions';
+import { changeAccountCode, connectionChange, stateRestored, submitLogoutStart, userReturned } from './sharedActions';
 import type { Member } from './userPath';
 
 /** The things that an operation changes: a key for each, and the name that the user knows, such as "Back Squat". */
@@ -15,6 +16,8 @@ type NetworkState = {
   actionQueue: WaitingOperation[];
   /** Operations that the service fails to carry out for now: by `requestId`, with the reason. */
   postponed: Record<string, string>;
+  /** How often there was a reason to try at once what waits for an answer: see `isChance`. */
+  chances: number;
 };
 
 export const operationQueued = createAction<WaitingOperation>('OPERATION_QUEUED');
@@ -24,7 +27,14 @@ export const operationPostponed = createAction<{ requestId: string; reason: stri
 /** It is time to try the postponed operations again. */
 export const postponedDue = createAction('POSTPONED_OPERATIONS_DUE');
 
-const initialNetwork: NetworkState = { isConnected: true, actionQueue: [], postponed: {} };
+const initialNetwork: NetworkState = { isConnected: true, actionQueue: [], postponed: {}, chances: 0 };
+
+/** The network or the user is back, or there is more to send. */
+const isChance = (action: UnknownAction) =>
+  (connectionChange.match(action) && action.payload) ||
+  userReturned.match(action) ||
+  operationQueued.match(action) ||
+  (draftWritten.match(action) && action.payload.draft.sending !== undefined);
 
 export const networkReducer = createReducer(initialNetwork, (builder) => {
   builder
@@ -34,9 +44,6 @@ export const networkReducer = createReducer(initialNetwork, (builder) => {
     })
     .addCase(operationPostponed, (state, { payload: { requestId, reason } }) => {
       state.postponed[requestId] = reason;
-    })
-    .addCase(postponedDue, (state) => {
-      state.postponed = {};
     })
     .addCase(operationQueued, (state, { payload }) => {
       state.actionQueue.push(payload);
@@ -49,6 +56,12 @@ export const networkReducer = createReducer(initialNetwork, (builder) => {
     })
     .addCase(submitLogoutStart, (state, { payload: userId }) => {
       state.actionQueue = state.actionQueue.filter(({ args }) => args.currentUser.id !== userId);
+    })
+    .addMatcher(isAnyOf(postponedDue, userReturned), (state) => {
+      state.postponed = {};
+    })
+    .addMatcher(isChance, (state) => {
+      state.chances += 1;
     });
 });
 

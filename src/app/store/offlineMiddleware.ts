@@ -8,7 +8,6 @@ import {
   nextOperationOf,
   operationAnswered,
   operationPostponed,
-  operationQueued,
   postponedDue,
   type WaitingOperation,
 } from './network';
@@ -28,8 +27,9 @@ const LEAST_FAILURES = 3;
 const PATIENCE = 20_000;
 /** The same where no answer came: by then the app knows whether the network is gone. */
 const PATIENCE_UNANSWERED = 50_000;
-/** Time until postponed operations are sent again. */
+/** Time until postponed operations are sent again. It doubles with each round, up to the longest. */
 const BEFORE_NEXT_ROUND = 60_000;
+const LONGEST_BEFORE_ROUND = 5 * 60_000;
 
 export function createOfflineMiddleware(waitingOperations: WaitingOperations, extra: Extra): Middleware {
   return (api) => {
@@ -42,6 +42,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
     let pause = BEFORE_NEXT_TRY;
     let endPause = () => {};
     let nextRound: ReturnType<typeof setTimeout>;
+    let beforeRound = BEFORE_NEXT_ROUND;
 
     /** Sends what the user has waiting, oldest first. Only the service's own answer takes it out of the queue. */
     async function replay() {
@@ -55,7 +56,7 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
         const outcome = await send(operation);
         if (outcome?.status !== 'waiting') {
           failures = 0;
-          pause = BEFORE_NEXT_TRY;
+          startPausesAnew();
           dispatch(operationAnswered(operation));
           await waitInFront(BETWEEN_REPLAYS);
         } else if (outcome.text !== undefined) {
@@ -93,9 +94,23 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
 
     function postpone({ args: { requestId } }: WaitingOperation, reason: string) {
       dispatch(operationPostponed({ requestId, reason }));
+      planRound();
+    }
+
+    function planRound() {
       clearTimeout(nextRound);
-      // Each then gets one try: `failures` goes on counting.
-      nextRound = setTimeout(() => dispatch(postponedDue()), BEFORE_NEXT_ROUND);
+      nextRound = setTimeout(() => {
+        beforeRound = Math.min(2 * beforeRound, LONGEST_BEFORE_ROUND);
+        // Each then gets one try: `failures` goes on counting.
+        dispatch(postponedDue());
+      }, beforeRound);
+    }
+
+    function startPausesAnew() {
+      pause = BEFORE_NEXT_TRY;
+      if (beforeRound === BEFORE_NEXT_ROUND) return;
+      beforeRound = BEFORE_NEXT_ROUND;
+      planRound();
     }
 
     return (next) => (action) => {
@@ -103,12 +118,13 @@ export function createOfflineMiddleware(waitingOperations: WaitingOperations, ex
       if (type === undefined) return next(action);
       if (isWithheld(type, getState())) return action;
       const lastUserId = userId();
+      const { chances } = getState().network;
       const result = next(action);
       const isNewStart = type === connectionChange.type || userId() !== lastUserId;
       if (isNewStart) failures = 0;
-      if (isNewStart || type === operationQueued.type) {
+      if (isNewStart || getState().network.chances !== chances) {
         endPause();
-        pause = BEFORE_NEXT_TRY;
+        startPausesAnew();
       }
       void replay();
       return result;

@@ -11,9 +11,9 @@ import { alerts } from '@/shared/feedback/alerts';
 import { PostponedAlert } from '@/shared/feedback/PostponedAlert';
 import type { CurrentUser } from '@/shared/types';
 
-import { renderInApp, setAppState, startApp } from '../../../tests/unit/app';
+import { pass, renderInApp, setAppState, startApp } from '../../../tests/unit/app';
 import { enqueue } from './enqueue';
-import { connectionChange } from './sharedActions';
+import { connectionChange, userReturned } from './sharedActions';
 import type { AppStore } from './store';
 
 jest.mock('@/platform/crashReporting', () => ({ addBreadcrumb() {}, reportError: jest.fn(), setCrashReportUser() {} }));
@@ -110,6 +110,20 @@ test('what gets no answer is tried more and more rarely, and soon again once som
   enter(store, 2);
   await waitFor(() => expect(sent()).toHaveLength(6), { timeout: 200_000 });
   expect(pauses().slice(3)).toEqual([0, 5]);
+});
+
+test('what waits while the service fails is sent ever more rarely, and at once when its user is back', async () => {
+  const { store, service, sent } = await startWithRule({ status: 500 });
+  enter(store, 1);
+  await pass(800_000);
+  const minutes = sent().map(({ at }, index, { [index - 1]: last = { at } }) => Math.round((at - last.at) / 60_000));
+  expect(minutes.slice(-4)).toEqual([1, 2, 4, 5]);
+  service.clearRules();
+  service.addRule(SAVED);
+  const back = Date.now();
+  store.dispatch(userReturned());
+  await waitFor(() => expect(waiting(store)).toBe(0));
+  expect(Date.now() - back).toBeLessThan(5000);
 });
 
 test.each([

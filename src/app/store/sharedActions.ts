@@ -39,6 +39,8 @@ export const profileLoaded = createAction<CurrentUser>('FETCH_PROFILE_FULFILLED'
 export const healthSettingsSaved = createAction<CurrentUser>('UPDATE_USER_INFO_FOR_WEARABLE_INTEGRATION_FULFILLED');
 
 export const connectionChange = createAction<boolean>('CONNECTION_CHANGE');
+/** The user has opened the app, or is back in it. */
+export const userReturned = createAction('USER_RETURNED');
 
 /** Sent once at each start of the app, with what the last run has saved. */
 export const stateRestored = createAction('STATE_RESTORED', (saved: SavedState) => ({

@@ -3,7 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { alerts } from '@/shared/feedback/alerts';
 import { type Draft, inForm, underWay, writersKey } from '@/store/drafts';
 import { shown } from '@/store/loaded';
-import { connectionChange, submitLogoutFulfilled } from '@/store/sharedActions';
+import { connectionChange, submitLogoutFulfilled, userReturned } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
 import { pass, startApp } from '../../../../tests/unit/app';
@@ -248,18 +248,24 @@ test('a message that finds no network for hours comes back, with those behind it
   expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message }]);
 });
 
-test('a message leaves as soon as the network is back', async () => {
-  const { store, service, open, conversation, texts } = await startMessaging();
+test.each<[when: string, happen: (app: Awaited<ReturnType<typeof startMessaging>>) => unknown]>([
+  ['the network is back', ({ store }) => store.dispatch(connectionChange(true))],
+  ['its writer is back', ({ store }) => store.dispatch(userReturned())],
+  ['another one follows', ({ store, conversation }) => store.dispatch(sendMessage(conversation(1), { text: 'Wait' }))],
+])('a message is tried ever more rarely, but leaves as soon as %s', async (_, happen) => {
+  const app = await startMessaging();
+  const { store, service, open, conversation, texts } = app;
   await open(1);
   service.addRule({ path: `/${MESSAGES}`, times: 0, drop: true });
-  store.dispatch(connectionChange(false));
+  service.clearRequests();
   void store.dispatch(sendMessage(conversation(1), { text: 'On my way' }));
-  // By now it is tried every quarter of a minute.
-  await pass(32_000);
+  await pass(300_000);
+  // After 1, 2, 4 seconds and so on.
+  expect(service.requests()).toHaveLength(9);
   service.clearRules();
   const back = Date.now();
-  store.dispatch(connectionChange(true));
-  await waitFor(() => expect(texts(1)?.[0]).toBe('On my way'));
+  void happen(app);
+  await waitFor(() => expect(texts(1)).toContain('On my way'));
   expect(Date.now() - back).toBeLessThan(5000);
 });
 

@@ -24,7 +24,7 @@ import { silentPartner, startAnew } from './startAnew';
 const SECOND = 1000;
 /** How long sending is tried again. A message that went out later would come as a surprise. */
 const PATIENCE = 3600 * SECOND;
-const LONGEST_PAUSE = 15 * SECOND;
+const LONGEST_PAUSE = 300 * SECOND;
 const NO_CONNECTION = 'There was no connection for an hour.';
 
 /** The newest known message's id. Later messages have higher ones. */
@@ -55,17 +55,10 @@ export const settleSent =
     }
   };
 
-/** Ends early when the network returns. */
-async function waitForNetwork(ms: number, { getState }: StoreAccess) {
-  const isConnected = () => getState().network.isConnected;
-  for (const end = Date.now() + ms; Date.now() < end; ) {
-    const wasConnected = isConnected();
-    await wait(SECOND);
-    if (isConnected() && !wasConnected) return;
-  }
-}
-
-/** Tries until there is an answer, or the time is over. */
+/**
+ * Tries until there is an answer, or the time is over: ever more rarely, but at once when the network or the user is back,
+ * or another message is to go out.
+ */
 async function patiently<Result>(
   run: (tries: number) => Promise<Result>,
   end: number,
@@ -81,10 +74,14 @@ async function patiently<Result>(
       if (!readFailure(error).isUnanswered) throw error;
       failure = error;
     }
-    await waitForNetwork(pause, store);
-    store.stopIfOver();
-    if (isTakenBack()) throw new Refusal('Taken back');
-    pause = Math.min(2 * pause, LONGEST_PAUSE);
+    const chances = () => store.getState().network.chances;
+    const before = chances();
+    for (const next = Date.now() + pause; Date.now() < next && chances() === before; ) {
+      await wait(SECOND);
+      store.stopIfOver();
+      if (isTakenBack()) throw new Refusal('Taken back');
+    }
+    pause = chances() === before ? Math.min(2 * pause, LONGEST_PAUSE) : SECOND;
   }
   throw failure;
 }
