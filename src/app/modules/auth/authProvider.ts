@@ -38,6 +38,7 @@ function reportFailure(failure: Failure) {
 }
 
 const bearer = (token: string) => `Bearer ${token}`;
+const bearerOf = ({ headers }: Request) => AxiosHeaders.from(headers).get('Authorization');
 
 /** For a request that could not go out. */
 const refuse = (reason: string, config: Request) => Object.assign(new Error(reason), { isAxiosError: true, config });
@@ -46,6 +47,8 @@ const NO_TOKEN = 'No access token';
 const ME = '/me';
 /** An overloaded gateway says 503, too, but not for so long (ms). */
 const OVERLOADED = 5000;
+/** So long (ms) no other token is asked for after a new one was refused. */
+const IN_VAIN = 60_000;
 
 /**
  * A user who has signed out gets no more answers, nor failures: whatever he began would go on with another request, and
@@ -88,11 +91,14 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
     addBreadcrumb('auth', '401 Interceptor', { isSubmittingRefresh: getState().auth.ui.isSubmittingRefresh });
     const stored = await validAccessToken();
     // Another request may have brought a new token since this one was sent.
-    const isNew = stored && bearer(stored) !== AxiosHeaders.from(config.headers).get('Authorization');
+    const isNew = stored && bearer(stored) !== bearerOf(config);
     const token = isNew ? stored : await dispatch(submitRefreshToken());
     addBreadcrumb('auth', '401 Interceptor - Refresh Response');
     return token ? authedClient.request({ ...config, isReplay: true } as Request) : undefined;
   }
+
+  /** The last new token that was refused, too. */
+  let refused: { bearer?: unknown; at: number } = { at: 0 };
 
   /** Since the first 503. */
   let suspicion: 'waiting' | 'asking' | undefined;
@@ -126,7 +132,9 @@ export function authProvider({ dispatch, getState }: AppStore): () => void {
       if (isChange || canBeDeleted(config.url)) dispatch(foundGone({ path: config.url ?? '', isChange }));
     }
     if (response?.status === 503) void handleUnavailable(config.url === ME);
-    if (response?.status === 401 && !config.isReplay) {
+    const isInVain = refused.bearer === bearerOf(config) && Date.now() - refused.at < IN_VAIN;
+    if (response?.status === 401 && config.isReplay) refused = { bearer: bearerOf(config), at: Date.now() };
+    else if (response?.status === 401 && !isInVain) {
       const answer = await replay(failure);
       if (answer) return answer;
       // The refusal was of the old token: what the service says to a new one nobody knows.

@@ -93,9 +93,10 @@ describe('refresh', () => {
 
 describe('an odd answer', () => {
   test.each([
-    { trouble: 'a user who is refused for good', rule: { path: '/me', status: 401, times: 0 } },
-    { trouble: 'tokens without an end', rule: { path: '/oauth/token', status: 200, times: 0, body: tokens } },
-  ])('$trouble costs few requests, and leaves the user signed in', async ({ rule }) => {
+    { trouble: 'a user who is refused for good', most: 1, rule: { path: '/me', status: 401, times: 0 } },
+    { trouble: 'a lasting refusal of all', most: 1, rule: { path: '/me/**', status: 401, times: 0 } },
+    { trouble: 'tokens without an end', most: 3, rule: { path: '/oauth/token', status: 200, times: 0, body: tokens } },
+  ])('$trouble costs few requests, and leaves the user signed in', async ({ rule, most }) => {
     const { service, store } = await startApp(ANN);
     service.tokens({ action: 'expire' });
     service.addRule(rule);
@@ -103,7 +104,7 @@ describe('an odd answer', () => {
     // Meanwhile others would follow.
     for (let time = 0; time < 30; time += 1) await fetch(`${service.url}ping`);
     const refreshes = service.requests().filter(({ path }) => path === '/oauth/token');
-    expect(refreshes.length).toBeLessThanOrEqual(3);
+    expect(refreshes.length).toBeLessThanOrEqual(most);
     expect(isSignedIn(store)).toBe(true);
   });
 
