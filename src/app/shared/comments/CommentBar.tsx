@@ -130,7 +130,8 @@ const useStyles = themed(({ colors }) => ({
     paddingTop: 11,
   },
   end: { transitionDuration: 300, transitionProperty: ['opacity', 'width'], width: 44 },
-  hidden: { opacity: 0, width: 4 },
+  // Late: a second tap on it would meet the GIF button in its place.
+  hidden: { opacity: 0, transitionDelay: 500, width: 4 },
   send: { alignItems: 'center', width: 44 },
   circle: {
     alignItems: 'center',
