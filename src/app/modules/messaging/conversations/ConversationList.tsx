@@ -95,7 +95,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
             <ComingRows count={10} />
           )
         }
-        ListFooterComponent={data ? <ListEnd list={pages} text="End of Conversations" /> : null}
+        ListFooterComponent={data?.length ? <ListEnd list={pages} text="End of Conversations" /> : null}
         marked={marked}
         onDelete={(rows) => void askAndRemove(rows)}
         onMark={(ids) => dispatch(setCheckedItems(ids))}
