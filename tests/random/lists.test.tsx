@@ -15,6 +15,7 @@ const mayHappen = {
   open: () => undefined,
   turn: (random: Random) => random(3),
   scroll: () => undefined,
+  leaveTop: () => undefined,
   pull: () => undefined,
   write: (random: Random) => ({ from: random(60), times: random.one([1, 1, 1, 1, 2, 2, 27, 51]) }),
   remove: (random: Random) => random(60),
@@ -89,6 +90,7 @@ async function readList({ useList, isLive = false, write, remove, removeHere, tu
     },
     turn: (at: number) => turn?.(at, store),
     scroll: () => shown.loadMore?.(),
+    leaveTop: () => shown.onScroll?.({ nativeEvent: { contentOffset: { y: 500 } } } as never),
     pull: () => void shown.reload(),
     async write({ from, times }: { from: number; times: number }) {
       for (const row of held().slice(from, from + times)) {

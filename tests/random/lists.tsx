@@ -43,6 +43,7 @@ export type Shown = {
   hasFailed: boolean;
   hasMore?: boolean;
   loadMore?: () => void;
+  onScroll?: (event: never) => void;
   reload: () => unknown;
   /** From which the rows come. */
   path: string;

@@ -15,7 +15,7 @@ import { operationActions } from './operationActions';
 import { appReducer, type RootState } from './rootReducer';
 import { Refusal } from './serverFailure';
 import { type Operation, serverOperation } from './serverOperation';
-import { connectionChange, submitLogoutFulfilled } from './sharedActions';
+import { connectionChange, readOn, submitLogoutFulfilled } from './sharedActions';
 
 type Row = { id: number; text?: string };
 type State = RootState & { tested: { rows: LoadedPages<Row> } };
@@ -96,6 +96,23 @@ test('a further page joins its own first page, with each row once, until one is 
   expect([ids('Ann'), held().next]).toEqual([[10, 9, 8, 7, 6, 5, 4, 3, 2], undefined]);
   await load('Bob', 2).answer(1);
   expect(ids('Ann')).toHaveLength(9);
+});
+
+test('who reads on while the first page comes anew keeps what he has reached, until he opens the list again', async () => {
+  const { store, load, ids, held } = await start();
+  await load('Ann').answer(9, 8, 7);
+  await load('Ann', 2).answer(6, 5, 4);
+  const again = load('Ann');
+  store.dispatch(readOn('Ann'));
+  await again.answer(10, 9, 8);
+  expect([ids('Ann'), held().next]).toEqual([[10, 9, 8, 7, 6, 5, 4], 3]);
+  await load('Ann').answer(10, 9, 8);
+  expect([ids('Ann'), held().next]).toEqual([[10, 9, 8], 2]);
+  // Rows may be missing in between.
+  const late = load('Ann');
+  store.dispatch(readOn('Ann'));
+  await late.answer(15, 14, 13);
+  expect(ids('Ann')).toEqual([15, 14, 13]);
 });
 
 test('rows that a reload brings again are not drawn again', async () => {

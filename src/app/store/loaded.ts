@@ -5,7 +5,7 @@ import { countedAs, countSent } from '@/platform/schema';
 import { keepSame } from './keepSame';
 import { addPage, changeRows, type LivePages, layOver, type Rank } from './livePages';
 import type { OperationActions } from './operationActions';
-import { foundGone, operationEnded } from './sharedActions';
+import { foundGone, operationEnded, readOn } from './sharedActions';
 
 /**
  * What the service has answered, and to which question. A question is a text that changes with everything the answer
@@ -33,6 +33,8 @@ export type LoadedPages<Row> = Loaded<Row[]> & {
   isLoadingMore?: boolean;
   /** The last further page could not be loaded: `ListEnd` offers to try again. */
   hasMoreFailed?: boolean;
+  /** The reader has left the top since the first page was asked for: what he has reached stays below that. */
+  isReadOn?: boolean;
 };
 
 /**
@@ -138,13 +140,20 @@ export function loadedFields<State>(
         }
         if (page || held.asked !== of) return;
         held.at = at;
-        const data = keepSame(original(held)?.data, payload);
+        const before = original(held)?.data;
+        const data = keepSame(before, payload);
         if (rank) {
           const rows = countedAs(payload as never[], data as never[]);
           layOver(held as LivePages<never>, rows, { of, pageSize, rank });
+        } else if (held.isReadOn && held.of === of && (data as object[]).some((row) => before?.includes(row))) {
+          // They share a row: none is missing between them.
+          join(held as LoadedPages<object>, data as object[], 1, pageSize);
         } else Object.assign(held, { data, of, next: nextPage(payload, 1, pageSize) });
       },
     );
+    add(readOn.match, (held, { of }) => {
+      if (held.asked === of) held.isReadOn = true;
+    });
     add(
       (action) => loads.some(({ rejected }) => rejected.match(action)),
       (held, meta) => {
@@ -163,8 +172,9 @@ export function loadedFields<State>(
 
 function start(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
   if (page) Object.assign(held, { isLoadingMore: true, hasMoreFailed: false, since: undefined });
-  else Object.assign(held, { asked: of, isLoading: true, hasMoreFailed: false, gone: undefined, since: undefined });
+  else Object.assign(held, { ...ASKED_ANEW, asked: of });
 }
+const ASKED_ANEW = { isLoading: true, hasMoreFailed: false, gone: undefined, since: undefined, isReadOn: false };
 
 function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
   if (page) Object.assign(held, { isLoadingMore: false, hasMoreFailed: true });

@@ -5,6 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { isLoading, type LoadedPages, shown } from '@/store/loaded';
 import type { RootState } from '@/store/rootReducer';
 import type { Operation } from '@/store/serverOperation';
+import { readOn } from '@/store/sharedActions';
 
 import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
 import { useLoaded } from './useLoaded';
@@ -47,7 +48,9 @@ export function useLoadedPages<Row>(
     hasMoreFailed,
     loadMore,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      const wasAtTop = isAtTop.current;
       isAtTop.current = nativeEvent.contentOffset.y <= 10;
+      if (wasAtTop && !isAtTop.current && isLoadingFirst && question) dispatch(readOn(question));
     },
   };
 }
