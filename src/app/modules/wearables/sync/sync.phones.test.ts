@@ -80,9 +80,9 @@ test.each<[string, (app: App) => unknown]>([
   expect(uploads(app)).toHaveLength(1);
 });
 
-test('a metric at which the service fails holds back no other', async () => {
+test('a metric that the service refuses holds back no other', async () => {
   const app = await startUnsynced();
-  app.service.addRule({ path: '/me/metrics/3/results/latest', status: 500 });
+  app.service.addRule({ path: '/me/metrics/3/results/latest', status: 400 });
   await app.store.dispatch(syncHealthData());
   expect(await storedHeartRates()).toBe(MEASURED);
 });

@@ -4,7 +4,7 @@ import { authedClient } from '@/platform/http';
 import { phone } from '@/platform/phone';
 import { readAs } from '@/platform/schema';
 import { fetchiOSBackgroundWearableSyncFeatureFlag } from '@/shared/flags/fetchiOSBackgroundWearableSyncFeatureFlag';
-import { readFailure } from '@/store/serverFailure';
+import { isRefused, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { handleRefusal, isRefusalTold } from '../connectPhone';
@@ -83,11 +83,11 @@ const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Pa
       const latest = await attempt('[pelidorWearableAPI.getMetLatestMetricResultsById]', () =>
         getMeLatestMetricResultsById(metricId),
       ).catch((error) => {
-        const { response, isUnanswered } = readFailure(error);
-        if (!response || isUnanswered) throw error;
+        // Any upload moves the day from which a new metric is read: a failure that passes must not cost its samples.
+        if (!isRefused(readFailure(error))) throw error;
         return undefined;
       });
-      // The service fails at this metric. The others are sent all the same.
+      // The service refuses this metric. The others are sent all the same.
       if (latest === undefined) return { metricId, isNew: false, measured: [] };
       const from = readFrom(metricId, latest, lastSync);
       // A metric that the user doesn't share can't be read, but the others can.
