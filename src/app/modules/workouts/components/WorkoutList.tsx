@@ -3,6 +3,7 @@ import { Animated, View, type ViewStyle } from 'react-native';
 
 import { ExertionBadge, reloadExertionScore } from '@/modules/wearables';
 import { themed } from '@/shared/theme/Theme';
+import { today } from '@/shared/time/dates';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { ScrollPage } from '@/shared/ui/lists/ScrollPage';
 import { SwipeArea } from '@/shared/ui/sideways/SwipeArea';
@@ -42,7 +43,7 @@ export function WorkoutList() {
 
   return (
     <SwipeArea onSwipeLeft={move(1)} onSwipeRight={move(-1)} style={styles.page}>
-      {offlineOrOfflineModeOn && hasItems ? (
+      {offlineOrOfflineModeOn && hasItems && day.loadedFor.date === today() ? (
         <View style={styles.offline}>
           <GlyphIcon name="offline" size={18} />
           <Text>Only today is available while offline</Text>
