@@ -360,6 +360,37 @@ test.each([0, 14_000])(
   },
 );
 
+/** Values are entered here, and whole items saved elsewhere. */
+async function startTogether() {
+  const app = await startSquats();
+  const { store, service, entry, settled } = app;
+  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { save } = await signInElsewhere('cole.hart@example.test');
+  service.clearRequests();
+  return {
+    ...app,
+    enter: (setId: number, ...texts: string[]) => {
+      type(store, open(store), setId, ...texts);
+      store.dispatch(savePending(open(store)));
+      return settled();
+    },
+    saveElsewhere: (...sets: object[]) =>
+      save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, sets),
+    shown: () => textsOf(open(store).item),
+  };
+}
+
+test('a result whose answer was lost gives way to what somebody has entered in its place since', async () => {
+  const { store, service, entry, settled, saveElsewhere, shown, posts } = await startTogether();
+  service.addRule({ ...SQUATS, lose: true });
+  type(store, entry, 1, '1000', '5');
+  store.dispatch(savePending(entry));
+  await waitFor(() => expect(posts()).toHaveLength(1));
+  await saveElsewhere({ setId: 1, primary1: 100, reps: 5 });
+  await settled();
+  expect(shown()).toEqual({ '1 primary1': '100', '1 reps': '5' });
+});
+
 test('sets that were saved right before the app ended are looked for at the next start, too', async () => {
   const { store, service, entry, settled, restart } = await startSquats();
   const { workoutDate, assignedWorkoutId } = entry.address;

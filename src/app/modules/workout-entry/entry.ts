@@ -5,11 +5,9 @@ import {
   formIdAt,
   heldForm,
   type ItemAddress,
-  isEmpty,
+  isAsBefore,
   keepValues,
   openItemAddress,
-  sameRow,
-  textIn,
   valuesOf,
   type WorkoutItem,
   type WorkoutItemResult,
@@ -78,12 +76,9 @@ export const yieldToSaved =
   (dispatch, getState) => {
     const { inputs, before, sent } = heldFor(entry)(getState());
     if (!before) return;
-    const now = valuesOf(entry.item, inputs, sent);
+    const isCurrent = isAsBefore(valuesOf(entry.item, inputs, sent), before);
     // Answers to questions are sent at once, and so never left.
-    const isOutdated = (row: CachedRow, name: string) =>
-      row.setId !== undefined &&
-      !isEmpty(sameRow(now, row)?.[name]) &&
-      textIn(now, row, name) !== textIn(before, row, name);
+    const isOutdated = (row: CachedRow, name: string) => row.setId !== undefined && !isCurrent(row, name);
     if (!inputs.some((row) => Object.keys(row).some((name) => isOutdated(row, name)))) return;
     const left = keepValues(inputs, (row, name) => !isOutdated(row, name));
     dispatch(changeEntry(entry, left));

@@ -16,7 +16,7 @@ import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
 import { begunSetsOf } from './items/begunSets';
 import { formIdOn, keyOfItem, type SentForm, takeBack } from './items/formCache';
-import { setsToSend } from './items/itemRows';
+import { isAsBefore, itemRows, keepValues, setsToSend } from './items/itemRows';
 import { noteSavedSets, saveLostSets } from './items/saveLostSets';
 import {
   type OptOutReasonNumber,
@@ -92,6 +92,9 @@ export const fetchItem = (address: ItemAddress) =>
     request: ({ getState }) => newestItem(getState, address),
   });
 
+/** How items were when a result of theirs was first sent. */
+const itemsBefore = new WeakMap<SubmitWorkoutItemArgs, WorkoutItem>();
+
 const postResult = (args: SubmitWorkoutItemArgs) =>
   serverOperation({
     actions: workoutsActions.submitWorkout,
@@ -107,9 +110,13 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return post(data);
       // All sets are sent together, and others enter some, too: so the changes are laid over the newest version.
       const loadItem = () => newestItem(getState, args);
-      const before = await loadItem();
-      if (!before) return post(data);
-      const saved = await post(setsToSend(before, form.inputs));
+      const newest = await loadItem();
+      if (!newest) return post(data);
+      const before = itemsBefore.get(args) ?? newest;
+      itemsBefore.set(args, before);
+      // The first try may have arrived, and been corrected since.
+      const isDue = isAsBefore(itemRows(newest, []), itemRows(before, []));
+      const saved = await post(setsToSend(newest, keepValues(form.inputs, isDue)));
       // Once only: two phones that disagree would go on for ever.
       if (!args.isSavedAgain) void dispatch(saveLostSets(dispatch(noteSavedSets({ ...args, form })), loadItem));
       return saved;

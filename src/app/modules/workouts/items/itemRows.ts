@@ -47,6 +47,10 @@ export const itemRows = (item: WorkoutItem, entered: Rows) => withRows(savedRows
 
 export const textIn = (rows: Rows, row: CachedRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
 
+/** Whether in place of a value stands what stood there `before`, or nothing. Anything else is newer. */
+export const isAsBefore = (now: Rows, before: Rows) => (row: CachedRow, name: string) =>
+  ['', textIn(before, row, name)].includes(textIn(now, row, name));
+
 /** The item's saved values for these rows, as texts. What is on its way (`sent`) counts as saved. */
 export function valuesOf(item: WorkoutItem, rows: Rows, sent: Rows = []): CachedRow[] {
   const saved = itemRows(item, sent);
