@@ -3,18 +3,19 @@ import type { BodyMapDayIssues } from '@/modules/body-map/types';
 import { changeEntry, heldFor, openEntry, savePending } from '@/modules/workout-entry/entry';
 import { shownDay } from '@/modules/workouts/day/chosenDay';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
-import { withRows } from '@/modules/workouts/items/itemRows';
+import { setsToSend, withRows } from '@/modules/workouts/items/itemRows';
 import { openWorkoutItem } from '@/modules/workouts/items/openItem';
 import type { WorkoutItem } from '@/modules/workouts/types';
 
 import { pass } from './clock';
 import { fewFates } from './network';
 import { type Random, type Step, testSequences } from './sequences';
-import { ANN, BEN, usersMay, type World } from './world';
+import { ANN, BEN, phoneMay, usersMay, type World } from './world';
 
 // Ann and Ben enter results and pains on one phone, which sends them by itself. Whatever happens: what each has entered last
 // is with the service in the end, and nothing is there in the other's name.
 
+const COLE = 7;
 const DAY = '2027-01-01';
 const PARTS = ['hip-left', 'chest-left', 'abs-upper'];
 
@@ -27,11 +28,13 @@ type Kind = {
 };
 
 const isLift = ({ requiredValuesForAutosave }: WorkoutItem) => requiredValuesForAutosave?.join() === 'primary1,reps';
+const liftOf = ({ ask }: World['network'], userId: number) =>
+  ask<{ workoutItems: WorkoutItem[] }>(userId, 'GET', `/me/accounts/500/workouts/${DAY}`).workoutItems.find(isLift);
 const userOf = ({ getState }: World['store']) =>
   getState().auth.data.currentUser as { id: number; accountCode: number };
 const subjectOf = (store: World['store']) => ({ currentUser: userOf(store), userId: userOf(store).id });
 
-const kinds: Record<string, Kind> = {
+const kinds = {
   results: {
     async enter({ dispatch, getState }, place, value) {
       if (!openEntry(getState())) {
@@ -50,9 +53,8 @@ const kinds: Record<string, Kind> = {
       dispatch(savePending(entry));
       return true;
     },
-    held({ ask }, userId) {
-      const day = ask<{ workoutItems: WorkoutItem[] }>(userId, 'GET', `/me/accounts/500/workouts/${DAY}`);
-      const rows = day.workoutItems.find(isLift)?.tableData?.slice(0, 3) ?? [];
+    held(network, userId) {
+      const rows = liftOf(network, userId)?.tableData?.slice(0, 3) ?? [];
       return rows.map(({ values }) => values[0]?.value?.toString());
     },
   },
@@ -71,7 +73,7 @@ const kinds: Record<string, Kind> = {
       return PARTS.map((part) => currentIssues.find(({ bodyPart }) => bodyPart === part)?.additionalNotes ?? undefined);
     },
   },
-};
+} satisfies Record<string, Kind>;
 
 const mayHappen = {
   ...usersMay,
@@ -129,3 +131,54 @@ const found: Step[][] = [[['enter', 0], ['endSession'], ['signIn', BEN]]];
 
 for (const [name, kind] of Object.entries(kinds))
   testSequences(name, mayHappen, (world) => enterIn(kind, world), found);
+
+/** Ann enters the first two sets of a lift. Her coach enters the third one, and corrects hers. */
+async function enterTogether({ network, store, signIn, happen }: World) {
+  const entered: (string | undefined)[] = [undefined, undefined, undefined];
+  let count = 100;
+  let nextSave = 0;
+  const enterAt = (place: number) => {
+    count += 1;
+    entered[place] = `${count}`;
+    return `${count}`;
+  };
+
+  await signIn(ANN);
+  return {
+    happen: {
+      ...happen,
+      async enter(place: number) {
+        await kinds.results.enter(store, place, enterAt(place));
+        await pass(3000);
+      },
+      /** All sets go out as they were when he began. */
+      coachEnters({ place, ms }: { place: number; ms: number }) {
+        // What he sets back is saved again only once.
+        if (Date.now() < nextSave) return;
+        nextSave = Date.now() + 20_000;
+        const lift = liftOf(network, ANN) as WorkoutItem;
+        const sets = setsToSend(lift, [{ setId: place + 1, primary1: enterAt(place), reps: '5' }]);
+        const path = `/accounts/500/users/${ANN}/workouts/${DAY}/items/${lift.assignedId}`;
+        setTimeout(() => network.ask(COLE, 'POST', path, sets), ms);
+      },
+    },
+    check: async () => expect(kinds.results.held(network, ANN)).toEqual(entered),
+  };
+}
+
+const corrections = [0, 1].map((place) => ({ place, ms: 0 }));
+const ownSets = [20, 200, 3000].map((ms) => ({ place: 2, ms }));
+const mayHappenTogether = {
+  wait: phoneMay.wait,
+  enter: (random: Random) => random(2),
+  coachEnters: (random: Random) => random.one([...corrections, ...ownSets]),
+};
+const foundTogether: Step[][] = [
+  [
+    ['enter', 0],
+    ['coachEnters', ownSets[2]],
+    ['enter', 0],
+  ],
+];
+
+testSequences('results of two people', mayHappenTogether, enterTogether, foundTogether);

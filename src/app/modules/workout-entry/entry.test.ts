@@ -30,7 +30,7 @@ import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
-import { pass, renderInApp, sent, signIn, startApp } from '../../../../tests/unit/app';
+import { pass, renderInApp, signIn, startApp } from '../../../../tests/unit/app';
 import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry, yieldToSaved } from './entry';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
@@ -334,32 +334,6 @@ test('a set that was begun and left gives way to what somebody has saved there s
   expect([held().inputs, posts()]).toEqual([[{ setId: 2, primary1: '150' }], []]);
 });
 
-test.each([0, 14_000])(
-  'a save that takes %s ms longer elsewhere takes nothing away, and corrections stand',
-  async (ms) => {
-    const { store, entry, settled } = await startSquats();
-    const { workoutDate, assignedWorkoutId } = entry.address;
-    const { save } = await signInElsewhere('cole.hart@example.test');
-    const path = `/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`;
-    const enter = async (setId: number, ...texts: string[]) => {
-      type(store, open(store), setId, ...texts);
-      store.dispatch(savePending(open(store)));
-      await settled();
-    };
-    await enter(1, '140', '5');
-    await enter(2, '150', '5');
-    await enter(2, '1500');
-    await pass(ms);
-    // Knows nothing of set 1, and has corrected set 2.
-    await save(path, [
-      { setId: 2, primary1: 150, reps: 5 },
-      { setId: 3, reps: 3 },
-    ]);
-    const all = { '1 primary1': '140', '1 reps': '5', '2 primary1': '150', '2 reps': '5', '3 reps': '3' };
-    await waitFor(() => expect(textsOf(open(store).item)).toEqual(all), { timeout: 60_000 });
-  },
-);
-
 /** Values are entered here, and whole items saved elsewhere. */
 async function startTogether() {
   const app = await startSquats();
@@ -379,6 +353,30 @@ async function startTogether() {
     shown: () => textsOf(open(store).item),
   };
 }
+
+test.each([0, 14_000])('a save that takes %s ms longer elsewhere takes nothing away', async (ms) => {
+  const { enter, saveElsewhere, shown } = await startTogether();
+  await enter(1, '140', '5');
+  await enter(2, '150', '5');
+  await enter(1, '145');
+  await pass(ms);
+  // Knows only the first of them.
+  await saveElsewhere({ setId: 1, primary1: 140, reps: 5 }, { setId: 3, reps: 3 });
+  const all = { '1 primary1': '145', '1 reps': '5', '2 primary1': '150', '2 reps': '5', '3 reps': '3' };
+  await waitFor(() => expect(shown()).toEqual(all), { timeout: 60_000 });
+});
+
+test.each([0, 14_000])('what somebody corrects or takes back elsewhere %s ms later stays so, and shows', async (ms) => {
+  const { enter, saveElsewhere, shown, posts } = await startTogether();
+  await enter(1, '140', '5');
+  await enter(2, '150', '5');
+  await enter(2, '1500');
+  await pass(ms);
+  await saveElsewhere({ setId: 2, primary1: 150, reps: 5 });
+  await waitFor(() => expect(shown()).toEqual({ '2 primary1': '150', '2 reps': '5' }), { timeout: 60_000 });
+  await pass(60_000);
+  expect(posts()).toHaveLength(4);
+});
 
 test('a result whose answer was lost gives way to what somebody has entered in its place since', async () => {
   const { store, service, entry, settled, saveElsewhere, shown, posts } = await startTogether();
@@ -414,39 +412,25 @@ test('sets that were saved right before the app ended are looked for at the next
 });
 
 test('what somebody takes back while the phone is put away stays so', async () => {
-  const { store, entry, settled } = await startSquats();
-  const { workoutDate, assignedWorkoutId } = entry.address;
-  const { save } = await signInElsewhere('cole.hart@example.test');
-  type(store, entry, 1, '1400', '5');
-  store.dispatch(savePending(entry));
-  await settled();
-  const path = `/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`;
-  await save(path, [{ setId: 1, primary1: '', reps: '' }]);
+  const { store, enter, saveElsewhere, shown } = await startTogether();
+  await enter(1, '1400', '5');
+  await saveElsewhere({ setId: 2, reps: 5 });
   // Its timers stand still meanwhile.
   jest.setSystemTime(Date.now() + 3_600_000);
   await jest.advanceTimersByTimeAsync(15_000);
   for (const _ of [1, 2, 3]) await store.dispatch(refreshChosenDay());
-  expect(textsOf(open(store).item)).toEqual({});
+  expect(shown()).toEqual({ '2 reps': '5' });
 });
 
-test('a set that somebody takes back twice stays so', async () => {
-  const { store, service, entry, settled } = await startSquats();
-  const { workoutDate, assignedWorkoutId } = entry.address;
-  const { save } = await signInElsewhere('cole.hart@example.test');
-  const takeBack = () =>
-    save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, [
-      { setId: 1, primary1: '', reps: '' },
-    ]);
-  const own = () => sent({ service }, /items/, 'POST').filter(({ body }) => body.includes('1400'));
-  type(store, entry, 1, '1400', '5');
-  store.dispatch(savePending(entry));
+test('a set that somebody takes back twice stays so, whatever else he changes', async () => {
+  const { enter, settled, saveElsewhere, shown, posts } = await startTogether();
+  await enter(1, '1400', '5');
+  await saveElsewhere({ setId: 2, reps: 5 });
+  await waitFor(() => expect(shown()).toEqual({ '1 primary1': '1400', '1 reps': '5', '2 reps': '5' }));
   await settled();
-  await takeBack();
-  await waitFor(() => expect(own()).toHaveLength(2));
-  await settled();
-  await takeBack();
-  await pass(30_000);
-  expect(own()).toHaveLength(2);
+  await saveElsewhere({ setId: 3, reps: 5 });
+  await pass(60_000);
+  expect(posts()).toHaveLength(4);
 });
 
 test('a set that is emptied again, whole, is saved as empty', async () => {

@@ -89,12 +89,12 @@ export const submitEntry =
   (entry: Entry, data: WorkoutItemResult, fullyCompleted?: boolean): AppThunk =>
   (dispatch, getState) => {
     // Results are made of what is entered, except that of "Complete".
-    const { inputs = [], before } = 'complete' in data ? {} : heldFor(entry)(getState());
+    const inputs = 'complete' in data ? [] : heldFor(entry)(getState()).inputs;
     dispatch(
       enqueue('submitWorkoutItem', {
         ...entry.address,
         data,
-        form: { id: entry.id, inputs, before, fullyCompleted },
+        form: { id: entry.id, inputs, fullyCompleted },
         about: { [entry.id]: entry.item.title },
       }),
     );

@@ -85,7 +85,7 @@ async function savedItem(getState: () => RootState, address: ItemAddress, answer
   return isIt ? answered : newestItem(getState, address).catch(() => undefined);
 }
 
-/** Loads an item again, as somebody else may have written a note for it. */
+/** Loads an item again, as somebody else may have changed it. */
 export const fetchItem = (address: ItemAddress) =>
   serverOperation({
     actions: workoutsActions.fetchItem,
@@ -109,8 +109,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       };
       if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return post(data);
       // All sets are sent together, and others enter some, too: so the changes are laid over the newest version.
-      const loadItem = () => newestItem(getState, args);
-      const newest = await loadItem();
+      const newest = await newestItem(getState, args);
       if (!newest) return post(data);
       const before = itemsBefore.get(args) ?? newest;
       itemsBefore.set(args, before);
@@ -118,7 +117,10 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       const isDue = isAsBefore(itemRows(newest, []), itemRows(before, []));
       const saved = await post(setsToSend(newest, keepValues(form.inputs, isDue)));
       // Once only: two phones that disagree would go on for ever.
-      if (!args.isSavedAgain) void dispatch(saveLostSets(dispatch(noteSavedSets({ ...args, form })), loadItem));
+      if (!args.isSavedAgain) {
+        const noted = dispatch(noteSavedSets({ ...args, form }, before));
+        void dispatch(saveLostSets(noted, fetchItem(args)));
+      }
       return saved;
     },
     rejection: (failure) => {
@@ -147,7 +149,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
 /** Goes on looking for sets that were saved right before the app ended. */
 export const watchSavedSets = (): AppThunk => (dispatch, getState) => {
   for (const saved of begunSetsOf(getState()).flatMap((sets) => sets.saved ?? [])) {
-    void dispatch(saveLostSets(saved, () => newestItem(getState, saved.args)));
+    void dispatch(saveLostSets(saved, fetchItem(saved.args)));
   }
 };
 

@@ -29,7 +29,7 @@ export type BegunSets = {
 /** See `saveLostSets`. */
 export type SavedSets = {
   args: SubmitWorkoutItemArgs & { form: SentForm };
-  /** What stood there before. */
+  /** The item as it was before. */
   before: CachedRow[];
   at: number;
 };

@@ -27,8 +27,6 @@ export function formIdOn(day: UserDay, itemKey: number) {
 export type SentForm = {
   id: string;
   inputs: CachedRow[];
-  /** What stood in their place. */
-  before?: CachedRow[];
   /** Missing if the save doesn't change it. */
   fullyCompleted?: boolean;
 };

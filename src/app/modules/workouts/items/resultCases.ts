@@ -69,6 +69,7 @@ export function addResultCases(builder: ActionReducerMapBuilder<WorkoutsData>) {
     .addCase(workoutsActions.submitWorkout.fulfilled, (state, { payload }) => {
       takeSavedItem(state, payload.workoutItem);
     })
+    .addCase(workoutsActions.fetchItem.fulfilled, (state, { payload }) => takeSavedItem(state, payload))
     .addCase(workoutsActions.submitOptOut.fulfilled, (state, { payload }) => {
       takeSavedItem(state, payload);
       // By now the sheet may be open for another item.

@@ -1,40 +1,48 @@
 import { wait } from '@/platform/wait';
 import { enqueue } from '@/store/enqueue';
-import type { AppThunk } from '@/store/serverOperation';
+import type { AppThunk, Operation } from '@/store/serverOperation';
 
 import { setSavedSets } from '../actions';
 import type { WorkoutItem } from '../types';
 import type { SavedSets } from './begunSets';
 import { heldForm } from './formCache';
-import { type CachedRow, isEmpty, itemRows, keepValues, sameRow, setsToSend, textIn, withRows } from './itemRows';
+import {
+  type CachedRow,
+  isAsBefore,
+  itemRows,
+  keepValues,
+  sameRow,
+  setsToSend,
+  textIn,
+  valuesOf,
+  withRows,
+} from './itemRows';
 
 /** Until the first look, and between later ones (ms). No save is on its way for longer than the second. */
 const FIRST_LOOK = 10_000;
 const NEXT_LOOK = 40_000;
-/** After this time (ms) what is empty may be so on purpose: a phone that was put away goes on only when it is taken out. */
+/** After this time (ms) all of it may be on purpose: a phone that was put away goes on only when it is taken out. */
 const LATEST = 5 * 60_000;
 
-/** What stands empty again, as before, and was not `entered` anew. An older number is a correction. */
-function lostSets({ args, before }: SavedSets, item: WorkoutItem, entered: CachedRow[]): CachedRow[] {
-  const now = itemRows(item, []);
-  const isEmptied = (row: CachedRow, name: string) =>
-    !isEmpty(row[name]) && !textIn(before, row, name) && !textIn(now, row, name);
-  return keepValues(
-    args.form.inputs,
-    (row, name) => isEmptied(row, name) && sameRow(entered, row)?.[name] === undefined,
-  );
+/** What a save from elsewhere has set back, unless it was `entered` anew. If it has changed nothing else, it was meant so. */
+function lostSets({ args, before }: SavedSets, seen: CachedRow[], now: CachedRow[], entered: CachedRow[]): CachedRow[] {
+  const isSetBack = (row: CachedRow, name: string) =>
+    textIn(args.form.inputs, row, name) !== '' && isAsBefore(now, before)(row, name);
+  const changed = keepValues(withRows(now, seen), (row, name) => textIn(now, row, name) !== textIn(seen, row, name));
+  if (!keepValues(changed, (row, name) => !isSetBack(row, name)).length) return [];
+  return keepValues(changed, (row, name) => isSetBack(row, name) && sameRow(entered, row)?.[name] === undefined);
 }
 
 /** Notes what has just been saved of an item, with what was saved of it a moment before. */
 export const noteSavedSets =
-  (args: SavedSets['args']): AppThunk<SavedSets> =>
+  (args: SavedSets['args'], item: WorkoutItem): AppThunk<SavedSets> =>
   (dispatch, getState) => {
     const { currentUser: writer, form } = args;
-    const { id, inputs, before = [] } = form;
+    const { id, inputs } = form;
     const earlier = heldForm(getState(), id, writer).saved;
     const saved = {
       args: { ...args, form: { ...form, inputs: withRows(earlier?.args.form.inputs ?? [], inputs) } },
-      before: withRows(before, earlier?.before ?? []),
+      before: withRows(earlier?.before ?? itemRows(item, []), valuesOf(item, inputs)),
       at: Date.now(),
     };
     dispatch(setSavedSets({ writer, id, saved }));
@@ -46,20 +54,24 @@ export const noteSavedSets =
  * were before, and the later save wins. So for a while after a save this looks at its sets, and saves again what was lost.
  */
 export const saveLostSets =
-  (saved: SavedSets, loadItem: () => Promise<WorkoutItem | undefined>): AppThunk<Promise<void>> =>
+  (saved: SavedSets, look: Operation<WorkoutItem | undefined>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { args, at } = saved;
     const { currentUser: writer, form } = args;
     const held = () => heldForm(getState(), form.id, writer);
     // The last of several saves looks for all of them.
     const isWatched = () => held().saved === saved && getState().auth.data.currentUser.id === writer.id;
+    let seen = withRows(saved.before, form.inputs);
     for (let pause = FIRST_LOOK; isWatched(); pause = NEXT_LOOK) {
       await wait(pause);
       const age = Date.now() - at;
-      const item = isWatched() && age < LATEST ? await loadItem().catch(() => undefined) : undefined;
+      const outcome = isWatched() && age < LATEST ? await dispatch(look) : undefined;
+      const item = outcome?.status === 'done' ? outcome.result : undefined;
       if (!isWatched()) return;
       if (!item && age < LATEST) continue;
-      const lost = item ? lostSets(saved, item, held().entered) : [];
+      const now = item ? itemRows(item, []) : seen;
+      const lost = lostSets(saved, seen, now, held().entered);
+      seen = now;
       if (item && lost.length) {
         const again = { data: setsToSend(item, lost), form: { ...form, inputs: lost }, isSavedAgain: true as const };
         dispatch(enqueue('submitWorkoutItem', { ...args, about: args.about ?? {}, ...again }));
