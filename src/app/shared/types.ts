@@ -39,8 +39,7 @@ export type Shown = string; // text ready to show, never parsed
 export type Colour = string; // "#0DCC8A"
 
 /** The answer to a change of several things, by their ids. */
-export const BatchResult = record({ successful: list(id), errors: list(record({ message: text })) });
-export type BatchResult<T = number> = Omit<TypeOf<typeof BatchResult>, 'successful'> & { successful: T[] };
+export type BatchResult<T = number> = { successful: T[]; errors: { message: string }[] };
 
 const medium = {
   type: oneOf('IMAGE', 'VIDEO', 'EXTERNAL_URL', 'EMBED_LINK'), // EXTERNAL_URL: outside address, such as a GIF

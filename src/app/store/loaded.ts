@@ -76,7 +76,7 @@ const placeOf = (path = '') => path.replace(/^(\/me)?(\/accounts\/\d+(\/users\/\
 
 /** The last thing that a path names, by its list and id: the conversation of "/me/accounts/500/conversations/3/messages". */
 export function thingAt(path: string) {
-  const [, list, id] = /^(.*)\/(\d+)(\/[a-z-]+)*$/.exec(placeOf(path)) ?? [];
+  const [, list, id] = /^(.*)\/([^/]*\d[^/]*)(\/[a-z-]+)*$/.exec(placeOf(path)) ?? [];
   return { list, id };
 }
 
@@ -92,7 +92,7 @@ function dropGone(held: LoadedPages<unknown>, path: string, isChange: boolean, {
   const { list, id } = thingAt(path);
   const place = placeOf(held.of);
   if (Array.isArray(held.data) && place === list) {
-    const isIt = (row: unknown) => (row as { id?: number }).id === Number(id);
+    const isIt = (row: unknown) => String((row as { id?: number }).id) === id;
     if (rank) changeRows(held as LivePages<never>, isIt, () => undefined, pageSize);
     else removeRows(held, isIt, pageSize);
   }

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import type { JournalEntryRecord } from '@/modules/journal/types';
-import type { BatchResult, CurrentUser } from '@/shared/types';
+import type { CurrentUser } from '@/shared/types';
 
 import type { LoadMeta } from './loaded';
 import type { SavedState } from './persistence';
@@ -61,4 +61,4 @@ export const operationEnded = createAction('OPERATION_ENDED', (type: string, met
 export const journalEntryCreated = createAction<JournalEntryRecord>('CREATE_JOURNAL_ENTRY_FULFILLED');
 export const journalNoteWritten = createAction<JournalEntryRecord>('WRITE_NOTE_TO_ATHLETE_FULFILLED');
 export const journalEntryUpdated = createAction<JournalEntryRecord>('UPDATE_JOURNAL_ENTRY_FULFILLED');
-export const journalEntriesDeleted = createAction<BatchResult>('DELETE_ME_JOURNAL_ENTRIES_FULFILLED');
+export const journalEntriesDeleted = createAction<number[]>('DELETE_ME_JOURNAL_ENTRIES_FULFILLED');

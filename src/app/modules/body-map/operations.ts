@@ -2,12 +2,12 @@ import { formatString } from '@/modules/body-map/formatString';
 import { authedClient, readAnswer } from '@/platform/http';
 import { readAs } from '@/platform/schema';
 import { showAlert } from '@/shared/feedback/alerts';
-import { readBatch } from '@/shared/readBatch';
 import { today } from '@/shared/time/dates';
 import type { BatchResult, Day } from '@/shared/types';
 import { enqueue } from '@/store/enqueue';
 import { orNone } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
+import { readBatch } from '@/store/readBatch';
 import { Refusal, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
 

@@ -1,14 +1,14 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import type { Comment } from '@/shared/comments/useCommentDraft';
-import { readBatch } from '@/shared/readBatch';
 import { readGmt } from '@/shared/time/dates';
 import { type Creation, creation } from '@/store/creation';
 import { deletedMeanwhile } from '@/store/deletedMeanwhile';
+import { deletion } from '@/store/deletion';
 import { withPage } from '@/store/loadFrom';
 import { findAmongNew, isSameText, orArrived, wholeOf } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { isRefused, Refusal, readFailure, UNKNOWN_ERROR } from '@/store/serverFailure';
+import { isRefused, readFailure, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
 import { entryActions, type Parent } from './actions';
@@ -183,22 +183,14 @@ export const deleteFeedEntry =
   (address: Address): Operation =>
   async (dispatch, getState) => {
     const path = `${postsPath(getState())}/delete`;
-    const id = idOf(address);
     return dispatch(
-      serverOperation({
+      deletion({
         actions: actionsOf(address).remove,
         fallback: UNKNOWN_ERROR,
-        request: async ({ getState }) => {
-          const isGone = async () => !(await fetchEntry(address, getState()));
-          const { successful, errors } = await orArrived(
-            async () => readBatch(await authedClient.patch(path, { postIds: [id] }), [id]),
-            async () => ((await isGone()) ? { successful: [id], errors: [] } : undefined),
-          );
-          // The request succeeds as a whole. An entry that was deleted elsewhere is refused, but it is gone all the
-          // same.
-          if (!successful.includes(id) && !(await isGone())) throw new Refusal(errors[0]?.message ?? '');
-          return address;
-        },
+        paths: [pathOf(address, getState())],
+        remove: () => authedClient.patch(path, { postIds: [idOf(address)] }),
+        look: () => fetchEntry(address, getState()),
+        result: address,
       }),
     );
   };

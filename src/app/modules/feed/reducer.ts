@@ -153,7 +153,6 @@ const data = createReducer(initialData, (builder) => {
           );
           return;
         }
-        for (const list of [state.feed, state.pinnedFeed]) removeRows(list, ({ id }) => id === postId, PAGE);
         if (state.singleScreenFeedPost.data?.id === postId) state.singleScreenFeedPost.data = null;
       },
     )

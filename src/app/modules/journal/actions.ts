@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 
 import { list } from '@/platform/schema';
 import type { FormattedDate } from '@/shared/time/formattedDate';
-import { AccountGroup, type BatchResult, Exercise } from '@/shared/types';
+import { AccountGroup, Exercise } from '@/shared/types';
 import { loadActions, operationActions } from '@/store/operationActions';
 import {
   journalEntriesDeleted,
@@ -40,7 +40,7 @@ export const journalActions = {
   updateEntry: operationActions<JournalEntryRecord>('UPDATE_JOURNAL_ENTRY', {
     fulfilled: journalEntryUpdated.type,
   }),
-  deleteEntries: operationActions<BatchResult>('DELETE_ME_JOURNAL_ENTRIES', {
+  deleteEntries: operationActions<number[]>('DELETE_ME_JOURNAL_ENTRIES', {
     fulfilled: journalEntriesDeleted.type,
   }),
 

@@ -5,6 +5,7 @@ import { readMentions } from '@/shared/text/readMentions';
 import { readGmt } from '@/shared/time/dates';
 import { creation } from '@/store/creation';
 import { deletedMeanwhile } from '@/store/deletedMeanwhile';
+import { deletion } from '@/store/deletion';
 import { isSameText, orArrived, wholeOf } from '@/store/orArrived';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
@@ -103,23 +104,15 @@ export const editJournalEntryComment =
 export const deleteJournalEntryComment =
   (entry: Entry, commentId: number): Operation =>
   async (dispatch, getState) => {
-    const { currentUser } = getState().auth.data;
     const readPath = entryPath(entry.id, getState());
-    const path = `${commentsPath(entry, currentUser)}/${commentId}/delete`;
+    const path = `${commentsPath(entry, getState().auth.data.currentUser)}/${commentId}`;
     return dispatch(
-      serverOperation({
+      deletion({
         actions: journalActions.deleteComment,
-        request: () =>
-          orArrived(
-            async () => {
-              await authedClient.patch(path);
-              return { entryId: entry.id, commentId };
-            },
-            async () =>
-              (await fetchComments(readPath)).comments.some(({ id }) => id === commentId)
-                ? undefined
-                : { entryId: entry.id, commentId },
-          ),
+        paths: [path],
+        remove: () => authedClient.patch(`${path}/delete`),
+        look: async () => (await fetchComments(readPath)).comments.find(({ id }) => id === commentId),
+        result: { entryId: entry.id, commentId },
       }),
     );
   };

@@ -62,12 +62,16 @@ test('entries show under the journal for which they were loaded, and nowhere els
   expect(titles()?.[0]).toBe('For Ben');
 });
 
-test('an entry that was deleted elsewhere before can be deleted here', async () => {
-  const { store, service, titles } = await startJournal('ann.lee@example.test');
+test('what was deleted elsewhere before can be deleted here', async () => {
+  const { store, service, titles, entry } = await startJournal('ann.lee@example.test');
+  await store.dispatch(create(createJournalEntryComment(entry(901), { text: 'Mine' })));
+  const { id } = entry(901).comments[0] as JournalComment;
   const ann = await askAs(service, 'ann.lee');
+  await ann('PATCH', `me/accounts/500/journals/entries/901/comments/${id}/delete`);
   await ann('PATCH', 'me/accounts/500/journals/entries/delete', { journalEntryIds: [1] });
+  expect(await store.dispatch(deleteJournalEntryComment(entry(901), id))).toMatchObject({ status: 'done' });
   expect(await store.dispatch(deleteJournalEntry(1))).toMatchObject({ status: 'done' });
-  expect(titles()).not.toContain('Morning run');
+  expect([entry(901).comments.some((one) => one.id === id), titles()?.includes('Morning run')]).toEqual([false, false]);
 });
 
 test('filters and pages are asked for in the form that the service knows', async () => {

@@ -1,13 +1,11 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 import { openPage } from '@/shared/navigation/openPage';
-import { readBatch } from '@/shared/readBatch';
-import type { BatchResult } from '@/shared/types';
 import { creation } from '@/store/creation';
+import { deletion } from '@/store/deletion';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { isSameText, orArrived, wholeOf } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
-import { Refusal, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
 import { type EntryPage, entryListed, type JournalPage, journalActions, setSingleJournalEntry } from './actions';
@@ -151,34 +149,17 @@ export const updateJournalEntry =
   };
 
 export const deleteJournalEntry =
-  (entryId: number): Operation<BatchResult> =>
+  (id: number): Operation =>
   async (dispatch, getState) => {
     const { accountCode } = getState().auth.data.currentUser;
-    const readPath = entryPath(entryId, getState());
+    const path = `/me/accounts/${accountCode}/journals/entries/delete`;
     return dispatch(
-      serverOperation({
+      deletion({
         actions: journalActions.deleteEntries,
-        request: async () => {
-          const path = `/me/accounts/${accountCode}/journals/entries/delete`;
-          const look = () => isGone(readPath, { successful: [entryId], errors: [] });
-          const result = await orArrived(
-            async () => readBatch(await authedClient.patch(path, { journalEntryIds: [entryId] }), [entryId]),
-            look,
-          );
-          if (result.successful.includes(entryId)) return result;
-          // The request succeeds as a whole. An entry that was deleted elsewhere is refused, but it is gone all the
-          // same.
-          const gone = await look();
-          if (!gone) throw new Refusal(result.errors[0]?.message ?? '');
-          return gone;
-        },
+        paths: [entryPath(id, getState())],
+        remove: () => authedClient.patch(path, { journalEntryIds: [id] }),
+        look: authedClient.get,
+        result: [id],
       }),
     );
   };
-
-/** `result`, if there is nothing at the path any more. */
-const isGone = <Result>(path: string, result: Result) =>
-  getEntry(path).then(
-    () => undefined,
-    (error) => (readFailure(error).response?.status === 404 ? result : undefined),
-  );

@@ -1,7 +1,7 @@
 import { combineReducers, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
 import type { AccountGroup, Exercise } from '@/shared/types';
-import { type Loaded, type LoadedPages, loadedFields, removeRows } from '@/store/loaded';
+import { type Loaded, type LoadedPages, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
 import { withFirst } from '@/store/withFirst';
 
@@ -66,10 +66,8 @@ const data = createReducer(initialData, (builder) => {
     .addCase(entryListed, ({ journalEntriesData: list }, { payload }) => {
       list.data = withFirst(payload, list.data);
     })
-    .addCase(journalActions.deleteEntries.fulfilled, (state, { payload: { successful } }) => {
-      removeRows(state.journalEntriesData, ({ id }) => successful.includes(id), ENTRIES_PAGE);
-      const { singleScreenJournalEntry: single } = state;
-      if (single.data && successful.includes(single.data.id)) single.data = null;
+    .addCase(journalActions.deleteEntries.fulfilled, ({ singleScreenJournalEntry: single }, { payload: ids }) => {
+      if (single.data && ids.includes(single.data.id)) single.data = null;
     })
     .addCase(journalActions.deleteComment.fulfilled, (state, { payload: { entryId, commentId } }) =>
       changeEntry(state, entryId, (entry) => ({

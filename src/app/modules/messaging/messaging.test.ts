@@ -343,6 +343,15 @@ test('what was deleted on another phone goes here, too', async () => {
   expect(alerts.items()).toEqual([]);
 });
 
+test('what has letters in its id leaves its list, too', async () => {
+  const { store, service, list } = await startMessaging();
+  service.addRule({ path: '/me/conversations', status: 200, body: [{ id: 'b3' }, { id: 4 }] });
+  await store.dispatch(fetchConversations());
+  service.addRule({ method: 'PATCH', path: '/me/accounts/500/conversations/delete', status: 200, body: 'OK' });
+  await store.dispatch(deleteConversations(['b3' as never]));
+  expect(list()?.map(({ id }) => id)).toEqual([4]);
+});
+
 test('of a deletion that the service refuses in part the rest counts, and the reason is told', async () => {
   const { store, service, list } = await startMessaging();
   const body = { successful: [4], errors: [{ message: 'Your coach keeps it.' }] };

@@ -1,10 +1,7 @@
 import { authedClient, readAnswer } from '@/platform/http';
-import { readBatch } from '@/shared/readBatch';
-import { orNone } from '@/store/loadFrom';
-import type { OperationActions } from '@/store/operationActions';
 import { orAgain } from '@/store/orArrived';
+import { readBatch } from '@/store/readBatch';
 import type { RootState } from '@/store/rootReducer';
-import { Refusal } from '@/store/serverFailure';
 import { type Operation, serverOperation } from '@/store/serverOperation';
 
 import { messagingActions } from './actions';
@@ -27,23 +24,3 @@ export const fetchUnreadMessageCount = (): Operation<UnreadMessages> => (dispatc
 /** Tells which of them the service has changed, and why not the others. */
 export const changeSeveral = async (path: string, ids: readonly number[]) =>
   readBatch(await orAgain(() => authedClient.patch(path, ids)), ids);
-
-/** Also deletes what somebody else has deleted before: the service refuses that, but it is gone all the same. */
-export const deleteSeveral = (
-  actions: OperationActions<readonly number[]>,
-  path: string,
-  ids: readonly number[],
-  pathOf: (id: number) => string,
-) =>
-  serverOperation({
-    actions,
-    request: async ({ dispatch }) => {
-      const { successful, errors } = await changeSeveral(path, ids);
-      const isLeft = (id: number) =>
-        orNone(() => authedClient.get(pathOf(id)).then(() => true), false).catch(() => true);
-      const isRefused = await Promise.all(ids.map((id) => !successful.includes(id) && isLeft(id)));
-      if (!isRefused.includes(true)) return ids;
-      dispatch(actions.fulfilled(ids.filter((_, place) => !isRefused[place])));
-      throw new Refusal(errors[0]?.message ?? '');
-    },
-  });

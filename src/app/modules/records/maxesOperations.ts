@@ -4,6 +4,7 @@ import { settings } from '@/platform/settings';
 import { showAlert } from '@/shared/feedback/alerts';
 import type { Day } from '@/shared/types';
 import { type Creation, creation } from '@/store/creation';
+import { deletion } from '@/store/deletion';
 import { isOverdue, shown } from '@/store/loaded';
 import { loadFrom } from '@/store/loadFrom';
 import { orArrived } from '@/store/orArrived';
@@ -53,39 +54,22 @@ const reload =
 
 const readHistory = async (path: string) => readAnswer(list(MaxHistoryEntry), await authedClient.get(path));
 
-/** Changes one entry. `isDone`: whether the history shows that the change has arrived. */
+/** The entry as the service has it now, if it does. */
+const findMax = async ({ path, id }: ChangedMax) =>
+  (await readHistory(path + history.all)).find((one) => one.id === id);
+
+/** Changes one entry, after all earlier changes of these maxes. */
 const changeMax =
-  (
-    actions: typeof maxesActions.setActive,
-    word: 'active' | 'archive',
-    isDone: (entry: MaxHistoryEntry | undefined) => boolean,
-  ) =>
+  (change: (changed: ChangedMax, writePath: string) => Operation) =>
   (subject: MaxSubject, id: number): Operation =>
   (dispatch, getState, { operations }) => {
     const { currentUser } = getState().auth.data;
     const path = subjectPath(subject, currentUser as Member);
-    const changed: ChangedMax = { path, id };
     // The user's own maxes have the same path as others'.
     const { userId, exerciseId } = subject;
-    const writePath = `/accounts/${currentUser.accountCode}/users/${userId}/exercises/${exerciseId}/maxes/${id}/${word}`;
+    const writePath = `/accounts/${currentUser.accountCode}/users/${userId}/exercises/${exerciseId}/maxes/${id}`;
     return operations.inTurn(path, async () => {
-      const outcome = await dispatch(
-        serverOperation({
-          actions,
-          fallback: UNKNOWN_ERROR,
-          request: () =>
-            orArrived(
-              async () => {
-                await authedClient.put(writePath);
-                return changed;
-              },
-              async () => {
-                const entry = (await readHistory(path + history.all)).find((one) => one.id === id);
-                return isDone(entry) ? changed : undefined;
-              },
-            ),
-        }),
-      );
+      const outcome = await dispatch(change({ path, id }, writePath));
       // Somebody else may have archived it.
       const isGone = outcome.status === 'failed' && outcome.failure.response?.status === 404;
       if (outcome.status === 'done' || isGone) dispatch(reload(subject, path));
@@ -93,8 +77,28 @@ const changeMax =
     });
   };
 
-export const setMaxAsActive = changeMax(maxesActions.setActive, 'active', (entry) => Boolean(entry?.isCurrentMax));
-export const setMaxAsArchived = changeMax(maxesActions.archive, 'archive', (entry) => entry === undefined);
+export const setMaxAsActive = changeMax((changed, writePath) =>
+  serverOperation({
+    actions: maxesActions.setActive,
+    fallback: UNKNOWN_ERROR,
+    request: async () => {
+      const isDone = async () => (await findMax(changed))?.isCurrentMax || undefined;
+      await orArrived<unknown>(() => authedClient.put(`${writePath}/active`), isDone);
+      return changed;
+    },
+  }),
+);
+
+export const setMaxAsArchived = changeMax((changed, writePath) =>
+  deletion({
+    actions: maxesActions.archive,
+    fallback: UNKNOWN_ERROR,
+    paths: [writePath],
+    remove: () => authedClient.put(`${writePath}/archive`),
+    look: () => findMax(changed),
+    result: changed,
+  }),
+);
 
 type NewMax = { day: Day; isCurrent: boolean; values: Record<string, number> };
 

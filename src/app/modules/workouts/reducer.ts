@@ -48,7 +48,7 @@ const data = createReducer(initialData, (builder) => {
   addEntryCases(builder);
   builder
     .addCase(setWorkoutCalendarStripHeaderText, set('workoutCalendarStripHeaderText'))
-    .addCase(journalEntriesDeleted, (state, { payload }) => dropJournalEntries(state, payload.successful))
+    .addCase(journalEntriesDeleted, (state, { payload }) => dropJournalEntries(state, payload))
     .addMatcher(isAnyOf(journalEntryCreated, journalNoteWritten, journalEntryUpdated), (state, { payload }) =>
       takeJournalEntry(state, payload),
     );

@@ -1,5 +1,4 @@
 import type { Operation } from '@/store/serverOperation';
-import { foundGone } from '@/store/sharedActions';
 
 import { telling } from '../feedback/telling';
 import { sharedList } from '../sharedList';
@@ -14,15 +13,13 @@ export function useProgress(draftKey: string) {
   return { isLeaving, underWay: isLeaving ? 'Deleting…' : isChanging ? 'Sending…' : undefined };
 }
 
-/** Deletes things, which show that until they are gone: see `useProgress`. If it fails, an alert says why. */
+/** Runs a `deletion` of things, which show that until they are gone: see `useProgress`. If it fails, an alert says why. */
 export const deleting =
   (things: string | string[], operation: Operation): Operation =>
   async (dispatch) => {
-    const gone = [things].flat();
-    leaving.change((others) => [...others, ...gone]);
+    const draftKeys = [things].flat();
+    leaving.change((others) => [...others, ...draftKeys]);
     const outcome = await dispatch(telling(operation));
-    leaving.change((all) => all.filter((draftKey) => !gone.includes(draftKey)));
-    // What is half written for them is of no use any more.
-    if (outcome.status === 'done') for (const path of gone) dispatch(foundGone({ path, isChange: false }));
+    leaving.change((all) => all.filter((one) => !draftKeys.includes(one)));
     return outcome;
   };

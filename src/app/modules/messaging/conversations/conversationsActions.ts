@@ -25,7 +25,7 @@ export const conversationsActions = {
   createConversation: operationActions<Started, string>('CREATE_CONVERSATION'),
   createNewPlainMessage: operationActions<ConversationMessage | undefined, string>('CREATE_NEW_PLAIN_MESSAGE'),
   muteNotifications: operationActions<Pick<Conversation, 'id' | 'muted'>>('MUTE_NOTIFICATIONS'),
-  deleteConversations: operationActions<readonly number[]>('DELETE_CONVERSATIONS'),
+  deleteConversations: operationActions('DELETE_CONVERSATIONS'),
   markAsRead: operationActions<readonly number[]>('MARK_CONVERSATIONS_AS_READ'),
 };
 

@@ -8,14 +8,14 @@ import { telling } from '@/shared/feedback/telling';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
+import { deletion } from '@/store/deletion';
 import { draftWritten, inForm, isSame, underWay, writersKey } from '@/store/drafts';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import { isRefused, UNKNOWN_ERROR } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
-import { foundGone } from '@/store/sharedActions';
 
-import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
+import { changeSeveral, fetchUnreadMessageCount } from '../operations';
 import { Conversation, type CreateConversationRequest } from '../types';
 import { conversationsActions, setCheckedItems } from './conversationsActions';
 import {
@@ -173,9 +173,7 @@ export const leaveConversation =
     const sent = underWay(drafts[writersKey(auth.data.currentUser, draftKeyOf(id))]);
     const isEmpty = !heldConversation(data, id)?.latestMessage && !sent.length;
     if (data.newConversationId !== id || !isEmpty) return;
-    const { status } = await dispatch(deleteConversations([id]));
-    // Log-out asks no more about what was half written there.
-    if (status === 'done') dispatch(foundGone({ path: draftKeyOf(id), isChange: false }));
+    await dispatch(deleteConversations([id]));
   };
 
 export const muteNotifications = (conversation: ConversationKey, muted: boolean) =>
@@ -188,12 +186,17 @@ export const muteNotifications = (conversation: ConversationKey, muted: boolean)
   });
 
 export const deleteConversations =
-  (ids: readonly number[]): Operation<readonly number[]> =>
+  (ids: readonly number[]): Operation =>
   async (dispatch, getState) => {
     const { accountCode = 0 } = getState().auth.data.currentUser;
-    const path = `${conversationsOf(accountCode)}/delete`;
-    const pathOf = (id: number) => conversationPath({ accountCode, id });
-    const outcome = await dispatch(deleteSeveral(conversationsActions.deleteConversations, path, ids, pathOf));
+    const outcome = await dispatch(
+      deletion({
+        actions: conversationsActions.deleteConversations,
+        paths: ids.map((id) => conversationPath({ accountCode, id })),
+        remove: () => authedClient.patch(`${conversationsOf(accountCode)}/delete`, ids),
+        look: authedClient.get,
+      }),
+    );
     void dispatch(fetchUnreadMessageCount());
     return outcome;
   };

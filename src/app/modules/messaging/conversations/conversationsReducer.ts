@@ -140,13 +140,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(conversationsActions.markAsRead.fulfilled, (state, { payload }) =>
       changeConversation(state, payload, { unreadMessages: false }),
     )
-    .addCase(conversationsActions.deleteConversations.fulfilled, (state, { payload }) => {
-      changeRows(
-        state.conversations,
-        ({ id }) => payload.includes(id),
-        () => undefined,
-        listed.pageSize,
-      );
+    .addCase(conversationsActions.deleteConversations.fulfilled, (state) => {
       state.checkedItems = state.checkedItems && [];
     })
     .addCase(setCheckedItems, set('checkedItems'))

@@ -11,7 +11,7 @@ export const notificationsActions = {
   fetchNotificationTypes: operationActions<NotificationType[]>('FETCH_NOTIFICATION_TYPES'),
   fetchNotificationAsset: loadActions('FETCH_NOTIFICATION_ASSET', NotificationAsset),
   updateNotification: operationActions<{ id: number; of: string; read: boolean }>('UPDATE_NOTIFICATION'),
-  deleteNotifications: operationActions<readonly number[]>('BULK_DELETE_NOTIFICATIONS'),
+  deleteNotifications: operationActions('BULK_DELETE_NOTIFICATIONS'),
   markNotificationsAsRead: operationActions<readonly number[]>('BULK_MARK_AS_READ'),
   switchNotificationTypeSetting: operationActions<Pick<NotificationType, 'notificationKey' | 'isEnabled'>>(
     'SWITCH_NOTIFICATION_TYPE_SETTING',

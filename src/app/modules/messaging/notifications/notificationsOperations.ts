@@ -2,12 +2,13 @@ import { authedClient, readAnswer } from '@/platform/http';
 import { list, record } from '@/platform/schema';
 import { deleting } from '@/shared/drafts/useProgress';
 import { telling } from '@/shared/feedback/telling';
+import { deletion } from '@/store/deletion';
 import { loadFrom } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
-import { changeSeveral, deleteSeveral, fetchUnreadMessageCount } from '../operations';
+import { changeSeveral, fetchUnreadMessageCount } from '../operations';
 import { NotificationRow, NotificationType } from '../types';
 import { notificationsActions, setBulkList } from './notificationsActions';
 
@@ -92,7 +93,14 @@ const changeNotifications =
         const path = `${pathOf(accountCode)}/${way}`;
         const { deleteNotifications, markNotificationsAsRead: actions } = notificationsActions;
         if (way === 'delete') {
-          return dispatch(deleteSeveral(deleteNotifications, path, ids, (id) => notificationPath({ accountCode, id })));
+          return dispatch(
+            deletion({
+              actions: deleteNotifications,
+              paths: ids.map((id) => notificationPath({ accountCode, id })),
+              remove: () => authedClient.patch(path, ids),
+              look: authedClient.get,
+            }),
+          );
         }
         return dispatch(serverOperation({ actions, request: async () => (await changeSeveral(path, ids)).successful }));
       }),

@@ -38,7 +38,7 @@ const initialData: NotificationsData = {
 const listed = { pageSize: 50, rank: ({ timestamp }: NotificationRow) => timestamp };
 
 const data = createReducer(initialData, (builder) => {
-  const { deleteNotifications, markNotificationsAsRead, updateNotification } = notificationsActions;
+  const { markNotificationsAsRead, updateNotification } = notificationsActions;
   builder
     .addCase(setDeviceToken, set('deviceToken'))
     .addCase(setActiveNotificationFilters, set('activeNotificationFilters'))
@@ -53,10 +53,6 @@ const data = createReducer(initialData, (builder) => {
     .addCase(markNotificationsAsRead.fulfilled, (state, { payload }) => {
       const isOne = ({ id }: NotificationRow) => payload.includes(id);
       changeRows(state.notifications, isOne, (row) => ({ ...row, read: true }), listed.pageSize);
-    })
-    .addCase(deleteNotifications.fulfilled, (state, { payload }) => {
-      const isOne = ({ id }: NotificationRow) => payload.includes(id);
-      changeRows(state.notifications, isOne, () => undefined, listed.pageSize);
     })
     .addCase(notificationsActions.switchNotificationTypeSetting.fulfilled, (state, { payload }) => {
       const type = state.notificationTypes.data?.find((one) => one.notificationKey === payload.notificationKey);

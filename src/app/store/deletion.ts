@@ -1,0 +1,50 @@
+import type { AxiosResponse } from 'axios';
+
+import { id, readAs } from '@/platform/schema';
+import type { BatchResult } from '@/shared/types';
+
+import { thingAt } from './loaded';
+import { orNone } from './loadFrom';
+import { orArrived } from './orArrived';
+import { readBatch } from './readBatch';
+import { Refusal } from './serverFailure';
+import { type Operation, type ServerOperation, serverOperation } from './serverOperation';
+import { foundGone } from './sharedActions';
+
+type Args<Result, Failure> = Omit<ServerOperation<Result, Failure>, 'request'> & {
+  /** Of the things to delete: "/accounts/500/feed/posts/3". */
+  paths: string[];
+  remove: () => Promise<AxiosResponse<unknown>>;
+  /** Finds one that is still there: `authedClient.get`, if its path can be loaded. */
+  look: (path: string) => Promise<unknown>;
+  /** For the reducers. Rows leave their lists without it. */
+  result?: Result;
+} & (undefined extends Result ? unknown : { result: Result });
+
+/**
+ * Deletes things. Answers get lost, and somebody else may have been first: what the service doesn't say it has deleted is
+ * looked for, and only what is still there has failed. For a user: `dispatch(deleting(path, deleteQuote(path)))`.
+ */
+export const deletion =
+  <Result, Failure>({ paths, remove, look, result, ...operation }: Args<Result, Failure>): Operation<Result> =>
+  async (dispatch) => {
+    const idOf = (path: string) => readAs(id, thingAt(path).id) ?? 0;
+    const all: BatchResult = { successful: paths.map(idOf), errors: [] };
+    const send = () => orNone(async () => readBatch(await remove(), all.successful), all);
+    const isLeft = (path: string) => orNone(async () => (await look(path)) !== undefined, false);
+    let gone: string[] = [];
+    const request = async () => {
+      const { successful, errors } = await orArrived(send, async () =>
+        (await Promise.all(paths.map(isLeft))).includes(true) ? send() : all,
+      );
+      const left = await Promise.all(
+        paths.map((path) => !successful.includes(idOf(path)) && isLeft(path).catch(() => true)),
+      );
+      gone = paths.filter((_, place) => !left[place]);
+      if (left.includes(true)) throw new Refusal(errors[0]?.message ?? '');
+      return result as Result;
+    };
+    const outcome = await dispatch(serverOperation({ ...operation, request }));
+    if (outcome.status !== 'dropped') for (const path of gone) dispatch(foundGone({ path, isChange: false }));
+    return outcome;
+  };
