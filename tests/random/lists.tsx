@@ -16,11 +16,8 @@ import {
 } from '@/modules/messaging/conversations/conversationsOperations';
 import { conversationsOf, messagesOf } from '@/modules/messaging/conversations/conversationsReducer';
 import { useLiveLink } from '@/modules/messaging/live/useLiveLink';
-import {
-  deleteNotifications,
-  fetchNotifications,
-  notificationsQuestion,
-} from '@/modules/messaging/notifications/notificationsOperations';
+import { notificationsActions } from '@/modules/messaging/notifications/notificationsActions';
+import { deleteNotifications, notificationsQuestion } from '@/modules/messaging/notifications/notificationsOperations';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
@@ -117,7 +114,7 @@ export const lists: Record<string, List> = {
       const list = useLoadedPages(
         ({ notifications }) => notifications.data.notifications,
         path,
-        (_, page) => fetchNotifications({ page }),
+        notificationsActions.fetchNotifications,
       );
       return { ...list, path };
     },

@@ -12,7 +12,7 @@ const fetchRows = operationActions<Row[]>('FETCH_ROWS');
 const PAGE = 4;
 const rank = ({ at }: Row) => at;
 const reducer = createReducer<State>({ rows: {} }, (builder) =>
-  loadedFields(builder, { rows: fetchRows }, { pageSize: PAGE, rank }),
+  loadedFields(builder, { rows: { load: fetchRows, pageSize: PAGE, rank } }),
 );
 const carry = (action: object, page?: number) => ({ type: '', ...action, meta: { of: 'all', page } });
 

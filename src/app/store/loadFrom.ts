@@ -1,6 +1,7 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { countedAs } from '@/platform/schema';
 
+import { keyOf } from './loaded';
 import type { LoadActions } from './operationActions';
 import type { RootState } from './rootReducer';
 import { readFailure } from './serverFailure';
@@ -19,7 +20,7 @@ type Options = {
   /** The data belong to the person: the answer counts after a change of organisation, too. */
   acrossAccounts?: boolean;
   /** The rows held, where rows may be deleted while the list shows: see `pageBelow`. */
-  held?: (state: RootState) => { id: number }[] | undefined;
+  held?: (state: RootState) => object[] | undefined;
   /** What it means that nothing is found there, if that is an answer. */
   none?: unknown;
 };
@@ -40,8 +41,9 @@ export function loadFrom<Data, Failure>(
           async () => readAnswer(actions.as, await authedClient.get(number ? withPage(path, number) : path)),
           none as Data | undefined,
         );
-      if (!held || !page) return ask(page);
-      return (await pageBelow(held(getState()), page, ask as (number: number) => Promise<{ id: number }[]>)) as Data;
+      const rows = held?.(getState());
+      if (!rows || !page) return ask(page);
+      return (await pageBelow(rows, page, ask as (number: number) => Promise<object[]>)) as Data;
     },
   });
 }
@@ -60,13 +62,13 @@ export async function orNone<Data>(ask: () => Promise<Data>, none: Data | undefi
  * A further page: what follows the rows held. Others may have been deleted, and these have moved up; or written, and these
  * have moved down.
  */
-export async function pageBelow<Row extends { id: number }>(
+export async function pageBelow<Row extends object>(
   held: Row[] = [],
   page: number,
   ask: (page: number) => Promise<Row[]>,
 ): Promise<Row[]> {
   if (page < 2) return ask(page);
-  const lastHeld = (rows: Row[]) => rows.findLastIndex(({ id }) => held.some((row) => row.id === id));
+  const lastHeld = (rows: Row[]) => rows.findLastIndex((row) => held.some((one) => keyOf(one) === keyOf(row)));
   let [last, next] = await Promise.all([ask(page - 1), ask(page)]);
   for (let more = page + 1; lastHeld(last) === -1 && next.length; more += 1) [last, next] = [next, await ask(more)];
   return countedAs(next, [...last.slice(lastHeld(last) + 1), ...next]);

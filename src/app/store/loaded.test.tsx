@@ -26,7 +26,7 @@ const fetchMoreRows = operationActions<Row[]>('FETCH_MORE_ROWS');
 const removed = { type: 'REMOVED' };
 const tested = createReducer({ rows: {} as LoadedPages<Row> }, (builder) => {
   builder.addCase(removed.type, (state) => removeRows(state.rows, ({ id }) => id === 1, PAGE));
-  loadedFields(builder, { rows: [fetchRows, fetchMoreRows] }, { pageSize: PAGE });
+  loadedFields(builder, { rows: { load: [fetchRows, fetchMoreRows], pageSize: PAGE } });
 });
 
 /** A store with one more field, and loads for it that are answered by hand. */

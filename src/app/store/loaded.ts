@@ -103,20 +103,28 @@ type Pages = { pageSize: number; rank?: Rank<never> };
 
 // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
 type Load<Data> = OperationActions<Data, any>;
+type Loads<Data> = Load<Data> | Load<Data>[];
+type PagedLoads<Data> = Pages & { load: Loads<Data> };
 type LoadAction = UnknownAction & { payload: unknown; meta?: LoadMeta };
 
 /**
  * Fields that hold what their operations load. Last in a reducer: `loadedFields(builder, { quotes: fetchQuotes })`.
- * Several operations may fill one field. With `pageSize` the rows come in pages, of which a shorter one is the last.
- * With `rank` live events change them, too: see `livePages.ts`.
+ * Several operations may fill one field. For rows in pages, `{ load: fetchQuotes, pageSize: 20 }`: a shorter page is the
+ * last. With `rank` live events change them, too: see `livePages.ts`.
  */
 export function loadedFields<State>(
   builder: ActionReducerMapBuilder<State>,
-  fields: { [Field in keyof State]?: State[Field] extends Loaded<infer Data> ? Load<Data> | Load<Data>[] : never },
-  { pageSize = 0, rank }: Partial<Pages> = {},
+  fields: {
+    [Field in keyof State]?: State[Field] extends Loaded<infer Data>
+      ? 'next' extends keyof State[Field]
+        ? PagedLoads<Data>
+        : Loads<Data>
+      : never;
+  },
 ) {
-  for (const [field, one] of Object.entries(fields) as [keyof State, Load<unknown> | Load<unknown>[]][]) {
-    const loads = [one].flat();
+  for (const [field, one] of Object.entries(fields) as [keyof State, Loads<unknown> | PagedLoads<unknown>][]) {
+    const { load, pageSize, rank } = 'load' in one ? one : { load: one, pageSize: 0 };
+    const loads = [load].flat();
     const add = (
       isOne: (action: UnknownAction) => boolean,
       change: (held: LoadedPages<unknown>, meta: LoadMeta, payload: unknown) => void,
@@ -198,4 +206,5 @@ function join(held: LoadedPages<object>, rows: object[], page: number, pageSize:
   if (held.next === page) held.next = nextPage(rows, page, pageSize);
 }
 
-const keyOf = (row: { id?: number; userId?: number }) => row.id ?? row.userId;
+/** Tells the rows of a list apart. */
+export const keyOf = (row: { id?: number; userId?: number }) => row.id ?? row.userId;

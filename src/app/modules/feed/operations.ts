@@ -1,28 +1,18 @@
-import { authedClient, readAnswer } from '@/platform/http';
-import { list } from '@/platform/schema';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
-import { loadFrom, pageBelow, withPage } from '@/store/loadFrom';
+import { loadFrom } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
-import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
+import type { AppThunk, Operation } from '@/store/serverOperation';
 
 import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost } from './actions';
 import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
-import { FeedPost } from './types';
+import type { FeedPost } from './types';
 
 /** After this time (ms) posts may have been deleted, so that others have moved up into the pages loaded before. */
 const QUICK = 10_000;
-
-const fetchMore = (of: string, page: number) =>
-  serverOperation({
-    actions: feedActions.fetchFeed,
-    of,
-    page,
-    request: async ({ getState }) => {
-      const { data, at = 0 } = getState().feed.data.feed;
-      const ask = async (page: number) => readAnswer(list(FeedPost), await authedClient.get(withPage(of, page)));
-      return Date.now() - at < QUICK ? ask(page) : pageBelow(data, page, ask);
-    },
-  });
+const heldLonger = ({ feed }: RootState) => {
+  const { data, at = 0 } = feed.data.feed;
+  return Date.now() - at < QUICK ? undefined : data;
+};
 
 export const fetchPinnedFeed = (question: string) => loadFrom(feedActions.fetchPinnedFeed, question, { page: 1 });
 export const fetchFeedCount = (question: string) => loadFrom(feedActions.fetchFeedCount, question);
@@ -32,9 +22,8 @@ export const fetchFeed =
   (page = 1): Operation<FeedPost[]> =>
   async (dispatch, getState) => {
     const state = getState();
-    if (page > 1) return dispatch(fetchMore(listQuestion(state), page));
-    const posts = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page }));
-    if (!state.feed.data.isFeedShowing) return posts;
+    const posts = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page, held: heldLonger }));
+    if (page > 1 || !state.feed.data.isFeedShowing) return posts;
     await Promise.all([
       dispatch(fetchPinnedFeed(pinnedQuestion(state))),
       dispatch(fetchFeedCount(countQuestion(state))),

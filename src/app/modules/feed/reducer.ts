@@ -162,13 +162,13 @@ const data = createReducer(initialData, (builder) => {
         changeEntry(state, address, (entry) => Object.assign(entry, fistBumps)),
     );
   loadedFields(builder, {
+    feed: { load: feedActions.fetchFeed, pageSize: PAGE },
     pinnedFeed: feedActions.fetchPinnedFeed,
     feedPRCount: feedActions.fetchFeedCount,
     groups: feedActions.fetchGroups,
     feedUsers: feedActions.fetchFeedUsers,
     singleScreenFeedPost: feedActions.fetchFeedPostById,
   });
-  loadedFields(builder, { feed: feedActions.fetchFeed }, { pageSize: PAGE });
 });
 
 export const feedReducer = combineReducers({ data });

@@ -19,8 +19,6 @@ import {
 } from './actions';
 import type { JournalEntryRecord } from './types';
 
-const ENTRIES_PAGE = 50;
-
 type JournalData = {
   currentPage: JournalPage;
   appliedFilters: JournalFilters;
@@ -93,12 +91,8 @@ const data = createReducer(initialData, (builder) => {
         }),
     );
   const { fetchMeEntries, fetchAllEntries, fetchEntriesForAthlete } = journalActions;
-  loadedFields(
-    builder,
-    { journalEntriesData: [fetchMeEntries, fetchAllEntries, fetchEntriesForAthlete] },
-    { pageSize: ENTRIES_PAGE },
-  );
   loadedFields(builder, {
+    journalEntriesData: { load: [fetchMeEntries, fetchAllEntries, fetchEntriesForAthlete], pageSize: 50 },
     singleScreenJournalEntry: [journalActions.fetchSingleEntry],
     allGroups: [journalActions.fetchGroups],
     allExercises: [journalActions.fetchExercises],

@@ -3,6 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { alerts } from '@/shared/feedback/alerts';
 import { type Draft, inForm, underWay, writersKey } from '@/store/drafts';
 import { shown } from '@/store/loaded';
+import { loadFrom } from '@/store/loadFrom';
 import { connectionChange, submitLogoutFulfilled, userReturned } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
@@ -21,7 +22,7 @@ import { draftKeyOf, type MessageValues, newGif, nothingWritten } from './conver
 import { messageSender, sendMessage, takeBack } from './conversations/sendMessage';
 import { holdLink } from './live/holdLink';
 import { tellTyping } from './live/tellTyping';
-import { setBulkList } from './notifications/notificationsActions';
+import { notificationsActions, setBulkList } from './notifications/notificationsActions';
 import {
   changeChecked,
   deleteNotifications,
@@ -145,7 +146,10 @@ test('a row that can not be read costs itself, not the rest of its list', async 
   await store.dispatch(fetchNotifications());
   const held = () => store.getState().notifications.data.notifications;
   expect(held()).toMatchObject({ data: { length: 49 }, next: 2 });
-  await store.dispatch(fetchNotifications({ page: 2 }));
+  const question = notificationsQuestion(store.getState());
+  await store.dispatch(
+    loadFrom(notificationsActions.fetchNotifications, question, { page: 2, held: () => held().data }),
+  );
   expect(held()).toMatchObject({ data: { length: 51 }, next: undefined });
 });
 

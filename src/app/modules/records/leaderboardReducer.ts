@@ -60,8 +60,11 @@ const data = createReducer(initialData, (builder) => {
     isAnyOf(maxesActions.create.fulfilled, maxesActions.setActive.fulfilled, maxesActions.archive.fulfilled),
     ({ leaderboardResults }) => void delete leaderboardResults.at,
   );
-  loadedFields(builder, { exercises: leaderboardActions.fetchExercises, allGroups: leaderboardActions.fetchGroups });
-  loadedFields(builder, { leaderboardResults: leaderboardActions.fetchLeaderboard }, { pageSize: RANKING_PAGE });
+  loadedFields(builder, {
+    exercises: leaderboardActions.fetchExercises,
+    allGroups: leaderboardActions.fetchGroups,
+    leaderboardResults: { load: leaderboardActions.fetchLeaderboard, pageSize: RANKING_PAGE },
+  });
 });
 
 export const leaderboardReducer = combineReducers({ data });

@@ -57,8 +57,8 @@ function healthCases(builder: ActionReducerMapBuilder<HealthData>, actions: Heal
         state.connection = { ...state.connection, data: payload, of: CONNECTIONS };
       },
     );
-  loadedFields(builder, { currentMetricResultsSamples: actions.getResults }, { pageSize: SAMPLES_PAGE });
   loadedFields(builder, {
+    currentMetricResultsSamples: { load: actions.getResults, pageSize: SAMPLES_PAGE },
     connection: actions.getConnection,
     metricsResultsSummary: actions.getMetricResultsSummary,
     exertionScore: actions.getExertionScore,

@@ -56,8 +56,8 @@ const data = createReducer(initialData, (builder) => {
     exercisesForTag: fetchTagExercises,
     similarExercisesForOptOut: fetchSimilarExercises,
     optOutAllExercises: fetchAllLiftExercises,
+    workoutHistory: { load: fetchHistory, pageSize: 5 },
   });
-  loadedFields(builder, { workoutHistory: fetchHistory }, { pageSize: 5 });
 });
 
 const ui = createReducer(initialUi, (builder) => {

@@ -3,6 +3,8 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { isLoading, type LoadedPages, shown } from '@/store/loaded';
+import { loadFrom } from '@/store/loadFrom';
+import type { LoadActions } from '@/store/operationActions';
 import type { RootState } from '@/store/rootReducer';
 import type { Operation } from '@/store/serverOperation';
 import { readOn } from '@/store/sharedActions';
@@ -14,17 +16,23 @@ import { useNextTry } from './useNextTry';
 /**
  * Like `useLoaded`, for rows that come in pages. A list asks for more at its end, and for new ones when its reader is
  * back at its top; `ListEnd` shows how that goes:
- * `<List pages={list} ListFooterComponent={<ListEnd list={list} text="End of list" />} …`.
+ * `<List pages={list} ListFooterComponent={<ListEnd list={list} text="End of list" />} …`. A load of its own has to see to
+ * rows that are deleted elsewhere: see `pageBelow`.
  */
-export function useLoadedPages<Row>(
+export function useLoadedPages<Row extends object>(
   select: (state: RootState) => LoadedPages<Row>,
   question: string | undefined,
-  load: (question: string, page?: number) => Operation,
+  // biome-ignore lint/suspicious/noExplicitAny: a load may fail with anything
+  load: LoadActions<Row[], any> | ((question: string, page?: number) => Operation),
 ) {
+  const ask =
+    typeof load === 'function'
+      ? load
+      : (path: string, page = 1) => loadFrom(load, path, { page, held: (state) => select(state).data });
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isAtTop = useRef(true);
-  const loaded = useLoaded<Row[]>(select, question, load, { isAtTop: () => isAtTop.current });
+  const loaded = useLoaded<Row[]>(select, question, ask, { isAtTop: () => isAtTop.current });
   const hasMore = useAppSelector(
     (state) => shown(select(state), question) !== undefined && Boolean(select(state).next),
   );
@@ -36,7 +44,7 @@ export function useLoadedPages<Row>(
   const loadMore = (isWanted = false) => {
     const held = dispatch((_, getState) => select(getState()));
     if (!held.next || question === undefined || held.of !== question || (held.hasMoreFailed && !isWanted)) return;
-    if (!offlineOrOfflineModeOn) void dispatch(load(question, held.next));
+    if (!offlineOrOfflineModeOn) void dispatch(ask(question, held.next));
   };
   useNextTry(hasMore && hasFailedToLoadMore, () => loadMore(true));
   return {

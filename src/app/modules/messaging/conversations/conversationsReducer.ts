@@ -154,9 +154,9 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setCopies, (state, { payload }) => {
       Object.assign(state.recipients, payload);
     });
-  loadedFields(builder, { conversations: conversationsActions.fetchConversations }, listed);
-  loadedFields(builder, { plainConversationMessages: conversationsActions.fetchPlainConversationMessages }, messages);
   loadedFields(builder, {
+    conversations: { load: conversationsActions.fetchConversations, ...listed },
+    plainConversationMessages: { load: conversationsActions.fetchPlainConversationMessages, ...messages },
     activeConversation: conversationsActions.fetchConversationById,
     conversationParticipants: conversationsActions.fetchConversationParticipants,
     calendars: conversationsActions.fetchCalendars,

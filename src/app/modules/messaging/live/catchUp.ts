@@ -41,7 +41,7 @@ const listsOf: Record<LinkName, (state: RootState) => List[]> = {
   notifications: (state) => [
     {
       held: state.notifications.data.notifications,
-      load: fetchNotifications({ ifRunning: 'wait' }),
+      load: fetchNotifications('wait'),
       newest: withPage(notificationsQuestion(state).replace(/pageSize=\d+/, 'pageSize=1'), 1),
     },
   ],

@@ -22,14 +22,8 @@ import { readAloud } from '../components/readAloud';
 import { useLiveLink } from '../live/useLiveLink';
 import type { NotificationRow } from '../types';
 import { useHasMessaging } from '../useHasMessaging';
-import { setBulkList, setNotificationFilterModalOpen } from './notificationsActions';
-import {
-  changeChecked,
-  deleteNotifications,
-  fetchNotifications,
-  notificationPath,
-  notificationsQuestion,
-} from './notificationsOperations';
+import { notificationsActions, setBulkList, setNotificationFilterModalOpen } from './notificationsActions';
+import { changeChecked, deleteNotifications, notificationPath, notificationsQuestion } from './notificationsOperations';
 
 /** The user's notifications, newest first. */
 export function NotificationList({ reRender }: { reRender?: string }) {
@@ -42,7 +36,7 @@ export function NotificationList({ reRender }: { reRender?: string }) {
   const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ notifications }) => notifications.data.notifications,
     useAppSelector(notificationsQuestion),
-    (_, page) => fetchNotifications({ page }),
+    notificationsActions.fetchNotifications,
   );
   const handleHeaderScroll = useFadingTitle(hasMessaging ? '' : 'Notifications');
   useLiveLink('notifications');

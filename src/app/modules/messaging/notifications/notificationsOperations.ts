@@ -24,15 +24,12 @@ export function notificationsQuestion({ auth, notifications }: RootState) {
   return `${pathOf(auth.data.currentUser.accountCode)}?pageSize=50${types.length ? `&type=${types}` : ''}`;
 }
 
+/** Loads the newest notifications. */
 export const fetchNotifications =
-  ({ page = 1, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
+  (ifRunning?: 'wait'): Operation =>
   async (dispatch, getState) =>
     dispatch(
-      loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), {
-        page,
-        ifRunning,
-        held: ({ notifications }) => notifications.data.notifications.data,
-      }),
+      loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page: 1, ifRunning }),
     );
 
 const Types = record({ notificationTypesArray: list(NotificationType) });

@@ -58,8 +58,8 @@ const data = createReducer(initialData, (builder) => {
       const type = state.notificationTypes.data?.find((one) => one.notificationKey === payload.notificationKey);
       if (type) type.isEnabled = payload.isEnabled;
     });
-  loadedFields(builder, { notifications: notificationsActions.fetchNotifications }, listed);
   loadedFields(builder, {
+    notifications: { load: notificationsActions.fetchNotifications, ...listed },
     notificationTypes: notificationsActions.fetchNotificationTypes,
     notificationAsset: notificationsActions.fetchNotificationAsset,
   });
