@@ -244,23 +244,28 @@ const changes: { [Name in PageName]?: Record<string, Change> } = {
   },
 };
 
-test.each(['', 'OK', null])('each change that is answered by %j is done, once', async (body) => {
+/** Nobody can look whether these have arrived. */
+const unseen = ['a question', 'a forgotten password'];
+
+test.each(['', 'OK', null, 'no answer'])('each change that gets %j is done, once', async (body) => {
+  const isLost = body === 'no answer';
+  const rule = isLost ? ({ lose: true } as const) : ({ times: 0, status: 200, body, done: true } as const);
   const app = await startApp('ann.lee@example.test');
   const { store, service } = app;
   renderInApp(<MainStack />, store);
-  for (const method of ['POST', 'PUT', 'PATCH', 'DELETE']) {
-    service.addRule({ method, path: '/**', times: 0, status: 200, body, done: true });
-  }
   for (const [page, all] of Object.entries(changes)) {
     act(() => openPage(page as PageName, ways[page as PageName] as never));
     await pass(1000);
     for (const [name, change] of Object.entries(all)) {
       service.clearRequests();
+      service.clearRules();
+      for (const method of ['POST', 'PUT', 'PATCH', 'DELETE']) service.addRule({ method, path: '/**', ...rule });
       let status: string | undefined;
       void store.dispatch(change(store.getState())).then((outcome) => {
         status = (outcome as Outcome<unknown> | undefined)?.status ?? 'done';
       });
-      await waitFor(() => expect([status, store.getState().network.actionQueue]).toEqual([expect.any(String), []]));
+      const isOver = () => expect([status, store.getState().network.actionQueue]).toEqual([expect.any(String), []]);
+      await waitFor(isOver, { timeout: 60_000 });
       await pass(1000);
       const writes = service.requests().filter(({ method }) => method !== 'GET');
       const twice = writes.length - new Set(writes.map(({ method, path, body }) => `${method} ${path} ${body}`)).size;
@@ -268,9 +273,9 @@ test.each(['', 'OK', null])('each change that is answered by %j is done, once', 
       for (const alert of alerts.items()) act(() => alert.answer(true));
       expect([name, status, Boolean(writes.length), twice, ...told, ...textsLike(broken)]).toEqual([
         name,
-        'done',
+        isLost && unseen.includes(name) ? 'failed' : 'done',
         true,
-        0,
+        isLost ? expect.any(Number) : 0,
       ]);
     }
   }
