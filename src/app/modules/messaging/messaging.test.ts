@@ -265,7 +265,7 @@ test.each<[when: string, happen: (app: Awaited<ReturnType<typeof startMessaging>
   void store.dispatch(sendMessage(conversation(1), { text: 'On my way' }));
   await pass(300_000);
   // After 1, 2, 4 seconds and so on.
-  expect(service.requests()).toHaveLength(9);
+  expect(service.requests()).toHaveLength(10);
   service.clearRules();
   const back = Date.now();
   void happen(app);

@@ -24,7 +24,7 @@ import { silentPartner, startAnew } from './startAnew';
 const SECOND = 1000;
 /** How long sending is tried again. A message that went out later would come as a surprise. */
 const PATIENCE = 3600 * SECOND;
-const LONGEST_PAUSE = 300 * SECOND;
+const LONGEST_PAUSE = 60 * SECOND;
 const NO_CONNECTION = 'There was no connection for an hour.';
 
 /** The newest known message's id. Later messages have higher ones. */
@@ -63,24 +63,26 @@ async function patiently<Result>(
   run: (tries: number) => Promise<Result>,
   end: number,
   store: StoreAccess,
-  isTakenBack: () => boolean | undefined = () => false,
+  stopIfTakenBack = () => {},
 ) {
   let failure: unknown = new Refusal(NO_CONNECTION);
+  const chances = () => store.getState().network.chances;
   let pause = SECOND;
   for (let tries = 1; Date.now() <= end; tries += 1) {
+    // Before the try: one that hangs while the network comes back is followed by another at once.
+    const before = chances();
     try {
       return await run(tries);
     } catch (error) {
       if (!readFailure(error).isUnanswered) throw error;
       failure = error;
     }
-    const chances = () => store.getState().network.chances;
-    const before = chances();
-    for (const next = Date.now() + pause; Date.now() < next && chances() === before; ) {
+    const next = Date.now() + pause;
+    do {
       await wait(SECOND);
       store.stopIfOver();
-      if (isTakenBack()) throw new Refusal('Taken back');
-    }
+      stopIfTakenBack();
+    } while (Date.now() < next && chances() === before);
     pause = chances() === before ? Math.min(2 * pause, LONGEST_PAUSE) : SECOND;
   }
   throw failure;
@@ -130,13 +132,22 @@ const createMessage =
           return readAs(ConversationMessage, data) ?? find(since, store).catch(() => undefined);
         };
         const key = writersKey(store.getState().auth.data.currentUser, draftKeyOf(conversation.id));
-        const isBack = ({ sending, unanswered }: Draft) =>
-          !sending && unanswered?.since === since && isSame(unanswered.values, message);
+        const drafts = () => store.getState().drafts[key];
+        const isIt = ({ unanswered }: Draft) => unanswered?.since === since && isSame(unanswered.values, message);
+        const sending = underWay(drafts()).find(isIt)?.sending;
+        const stopIfTakenBack = () => {
+          if (sending && !underWay(drafts()).some((one) => one.sending === sending)) throw new Refusal('Taken back');
+        };
         return patiently(
-          async (tries) => (tries > 1 ? await find(since, store) : undefined) ?? (await post()),
+          async (tries) => {
+            const found = tries > 1 ? await find(since, store) : undefined;
+            if (found) return found;
+            stopIfTakenBack();
+            return post();
+          },
           end,
           store,
-          () => store.getState().drafts[key]?.some(isBack),
+          stopIfTakenBack,
         );
       },
       look: ({ since }, store) => patiently(() => find(since, store), end, store),
