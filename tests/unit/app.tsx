@@ -152,6 +152,10 @@ export const pass = (ms: number) => {
   return waitFor(() => expect(Date.now()).toBeGreaterThanOrEqual(end), { interval: 200, timeout: 2 * ms + 200 });
 };
 
+/** Lets time pass until what was begun has ended. `waitFor` alone may begin it twice: it sometimes calls once too often. */
+export const until = <Result,>(begun: Result | Promise<Result>, options?: { timeout: number }) =>
+  waitFor(() => begun, options);
+
 /** The requests that have gone out, oldest first: `sent(app, /maxes$/, 'POST')`. */
 export const sent = ({ service }: Pick<App, 'service'>, path: RegExp, method?: string) =>
   service.requests().filter((request) => path.test(request.path) && (!method || request.method === method));

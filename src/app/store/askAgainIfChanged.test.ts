@@ -1,10 +1,8 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { JournalEntryRecord } from '@/modules/journal';
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
 
-import { startApp } from '../../../tests/unit/app';
+import { startApp, until } from '../../../tests/unit/app';
 import { askAgainIfChanged } from './askAgainIfChanged';
 
 test('an answer that set out before a change was answered is asked for again, but not for ever', async () => {
@@ -23,7 +21,7 @@ test('an answer that set out before a change was answered is asked for again, bu
 
   const titles = ['Meanwhile'];
   const shown = load(async () => titles.length && write(titles.pop() as string));
-  expect(await waitFor(() => shown)).toBe('Meanwhile');
+  expect(await until(shown)).toBe('Meanwhile');
   expect(loads()).toBe(2);
   await load(() => authedClient.post('/accounts/500/feed/posts', { postText: 'Of something else' }));
   expect(loads()).toBe(1);

@@ -4,7 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { connectionChange } from '@/store/sharedActions';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { renderInApp, startApp, until } from '../../../../tests/unit/app';
 import { setActiveBottomSheet } from './actions';
 import { AccountList } from './components/AccountList';
 import { BottomSheetAccount } from './components/BottomSheetAccount';
@@ -38,7 +38,7 @@ test('a change shows though its answer got lost', async () => {
   const { service, store } = await startApp('ann.lee@example.test');
   service.addRule({ path: '/me/accounts/*/current', lose: true });
   const change = store.dispatch(switchAccounts(700));
-  expect(await waitFor(() => change)).toMatchObject({ status: 'done' });
+  expect(await until(change)).toMatchObject({ status: 'done' });
   expect(store.getState().auth.data.currentUser.accountCode).toBe(700);
 });
 

@@ -16,7 +16,7 @@ import { getSecret } from '@/platform/secrets';
 import { forgetLaunchLink } from '@/shared/navigation/launchLink';
 import { connectionChange } from '@/store/sharedActions';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { renderInApp, startApp, until } from '../../../../tests/unit/app';
 import { pressBack } from '../../../../tests/unit/pressBack';
 import { setActiveBottomSheet } from './actions';
 import { LoginStack } from './LoginStack';
@@ -276,7 +276,7 @@ describe('single sign-on', () => {
     await waitFor(() => expect(sent('/oauth/token')).toHaveLength(1));
     await closeSheet('Sign In');
     await waitFor(() => expect(sent('/oauth/token')[0]?.status).toBe(200));
-    await waitFor(() => fetch(service.url));
+    await until(fetch(service.url));
     expect(ui().successfulLogin).toBeNull();
   });
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { renderInApp, startApp } from '../../../../tests/unit/app';
+import { renderInApp, startApp, until } from '../../../../tests/unit/app';
 import { reFetchGoogleUser, setAccountConfirmed, setActiveBottomSheet } from './actions';
 import { passwordGrant } from './client';
 import { RegisterForm } from './components/RegisterForm';
@@ -70,7 +70,7 @@ test.each([
   });
   expect(store.getState().auth).not.toEqual(before);
   unmount();
-  await waitFor(() => answered);
+  await until(answered);
   expect(store.getState().auth).toEqual(before);
 });
 

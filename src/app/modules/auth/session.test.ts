@@ -17,7 +17,7 @@ import { readFailure } from '@/store/serverFailure';
 import { cancelRegistration, changeAccountCode, submitLogoutFulfilled } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
-import { pass, signIn, startApp } from '../../../../tests/unit/app';
+import { pass, signIn, startApp, until } from '../../../../tests/unit/app';
 import {
   authActions,
   resetEasyJoinData,
@@ -42,9 +42,7 @@ describe('refresh', () => {
     const { service } = await startApp(ANN);
     service.addRule({ path: '/oauth/token', delayMs: 10_000 });
     await setSecret('tokenExpiration', String(Date.now() - 1));
-    const answers = await waitFor(() =>
-      Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts'))),
-    );
+    const answers = await until(Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts'))));
     expect(answers.map(({ status }) => status)).toEqual(Array(10).fill(200));
     expect(service.requests().filter(({ path }) => path === '/oauth/token')).toHaveLength(1);
   });
@@ -64,7 +62,7 @@ describe('refresh', () => {
     const { service } = await startApp(ANN);
     service.tokens({ action: 'expire' });
     service.addRule({ path: '/oauth/token', delayMs: 10_000 });
-    await waitFor(() => Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts'))));
+    await until(Promise.all(Array.from({ length: 10 }, () => authedClient.get('/me/accounts'))));
     const paths = service.requests().map(({ path }) => path);
     expect(paths.filter((path) => path === '/oauth/token')).toHaveLength(1);
     expect(paths.filter((path) => path === '/me/accounts')).toHaveLength(20);
@@ -200,7 +198,7 @@ describe('sign-out is final', () => {
     await waitFor(() => expect(store.getState().auth.ui.isSubmittingRefresh).toBe(true));
     store.dispatch(submitLogout());
     const signedOut = store.getState();
-    await waitFor(() => load);
+    await until(load);
     expect(store.getState()).toBe(signedOut);
     const secrets = ['v2token', 'accessToken', 'refreshToken', 'tokenExpiration', 'session_id', 'session_key'];
     expect(await Promise.all(secrets.map(getSecret))).toEqual(secrets.map(() => null));
@@ -219,7 +217,7 @@ describe('sign-out is final', () => {
     expect(store.getState().auth.ui.isLoginLoading).toBe(false);
 
     const next = store.dispatch(submitLogin(grant('training1')));
-    await waitFor(() => Promise.all([load, login, next]));
+    await until(Promise.all([load, login, next]));
     await waitFor(() => expect(isSignedIn(store)).toBe(true));
     expect(store.getState().shared.ui.isMaintenanceModalVisible).toBe(false);
   });
@@ -255,7 +253,7 @@ test.each([
   if (path === '/oauth/token') await setSecret('tokenExpiration', '0');
   service.addRule({ path, status: 503, times });
   const ask = () => authedClient.get('/me').catch(() => {});
-  await waitFor(() => Promise.all([ask(), ask(), ask()]));
+  await until(Promise.all([ask(), ask(), ask()]));
   expect(isSignedIn(store)).toBe(true);
   await pass(6000);
   expect(isSignedIn(store)).toBe(times === 1);

@@ -1,5 +1,3 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { sendDraft } from '@/shared/drafts/sendDraft';
 import { alerts, showAlert } from '@/shared/feedback/alerts';
 import type { MediaItem } from '@/shared/types';
@@ -7,7 +5,7 @@ import { type Creation, create } from '@/store/creation';
 import { shown } from '@/store/loaded';
 
 import { askAs } from '../../../../service/askAs';
-import { startApp } from '../../../../tests/unit/app';
+import { startApp, until } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { setGlobalSearchTerm, setIsFeedShowing, setSelectedFilterGroups } from './actions';
 import {
@@ -64,7 +62,7 @@ test('the list asks for what switch, search and groups say, and shows nothing el
   await store.dispatch(fetchFeed());
   expect(asked().filter((one) => !one.includes('page=2'))).toEqual(['?page=1&pageSize=20&prPosts=true']);
   await jest.advanceTimersByTimeAsync(3000);
-  await waitFor(() => late);
+  await until(late);
   expect(posts().every(({ postText }) => postText.includes('record!'))).toBe(true);
   store.dispatch(setIsFeedShowing(true));
   await store.dispatch(fetchFeed());
@@ -153,13 +151,13 @@ test('an answer that set out before a change does not undo it', async () => {
   await store.dispatch(create(createFeedPost({ postText: 'New' })));
   const [written] = ids();
   await jest.advanceTimersByTimeAsync(2000);
-  await waitFor(() => load);
+  await until(load);
   expect(ids()[0]).toBe(written);
 });
 
 test('a post that was lost is not taken for an older one of the same text', async () => {
   const { store, service } = await startFeed();
-  const post = () => waitFor(() => store.dispatch(create(createFeedPost({ postText: 'Practice at five.' }))));
+  const post = () => until(store.dispatch(create(createFeedPost({ postText: 'Practice at five.' }))));
   const ann = await askAs(service, 'ann.lee');
   await ann('POST', POSTS.slice(1), { postText: 'Practice at five.' });
   await jest.advanceTimersByTimeAsync(5000);
@@ -176,7 +174,7 @@ test('a post that may have arrived is found behind all that has come since', asy
   const cole = await askAs(service, 'cole.hart');
   for (let number = 0; number < 21; number += 1) await cole('POST', POSTS.slice(1), { postText: 'Towels!' });
   service.clearRequests();
-  await waitFor(() => store.dispatch(createFeedPost({ postText: 'Monday!' }).look(at)));
+  await until(store.dispatch(createFeedPost({ postText: 'Monday!' }).look(at)));
   expect(service.requests().some(({ method }) => method === 'POST')).toBe(false);
 });
 
@@ -201,7 +199,7 @@ test.each([1, 2, 3])(
       const draft = { id: text, values: { text } };
       const tell = (reason: string) => void showAlert('Error', reason);
       const sent = store.dispatch(sendDraft({ writer, draftKey, draft, sender: { create }, tell }));
-      await waitFor(() => sent);
+      await until(sent);
       const isBack = JSON.stringify(store.getState().drafts).includes(`"${text}"`);
       if (isBack) expect(alerts.items().length).toBeGreaterThanOrEqual(Math.max(before, 1));
       else expected.set(text, below);
@@ -215,7 +213,7 @@ test.each([1, 2, 3])(
         const { body } = await cole<FeedPost>('POST', POSTS.slice(1), { postText: `Cole's ${text}` });
         await cole('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [random(2) ? body.id : 1000] });
       }
-      if (!random(5)) await waitFor(() => store.dispatch(fetchFeed()));
+      if (!random(5)) await until(store.dispatch(fetchFeed()));
       if (random(2)) service.addRule({ path: `${POSTS}/**`, ...random.one(trouble) });
       const post = random.one(posts());
       const comment = random.one(post?.replies);
@@ -229,19 +227,19 @@ test.each([1, 2, 3])(
         await write(text, `answer ${post.id}`, comment.id, () => createFeedComment(parent, { text }));
       } else if (action === 3 && own) {
         const outcome = store.dispatch(editFeedEntry({ postId: own.id }, () => ({ postText: text })));
-        if ((await waitFor(() => outcome)).status === 'done') {
+        if ((await until(outcome)).status === 'done') {
           expected.delete(own.postText);
           expected.set(text, 0);
         }
       } else if (action === 4 && own && random(2)) {
         const outcome = store.dispatch(deleteFeedEntry({ postId: own.id }));
-        if ((await waitFor(() => outcome)).status === 'done') {
+        if ((await until(outcome)).status === 'done') {
           const gone = [own, ...own.replies, ...own.replies.flatMap(({ replies }) => replies)];
           for (const { postText } of gone) expected.delete(postText);
         }
       } else if (post) {
         const active = !post.fistBumpActive;
-        const outcome = await waitFor(() => store.dispatch(fistBumpFeedEntry({ postId: post.id }, active)));
+        const outcome = await until(store.dispatch(fistBumpFeedEntry({ postId: post.id }, active)));
         service.clearRules();
         const ann = await askAs(service, 'ann.lee');
         const { body } = await ann<FeedPost>('GET', `${POSTS.slice(1)}/${post.id}`);

@@ -7,7 +7,7 @@ import { list } from '@/platform/schema';
 import { addDays } from '@/shared/time/calendarDays';
 import { today } from '@/shared/time/dates';
 
-import { pass, sent, signIn, startApp } from '../../../../tests/unit/app';
+import { pass, sent, signIn, startApp, until } from '../../../../tests/unit/app';
 import { follow } from './components/toNewPlace';
 import { type HabitDay, questionOf } from './habitDay';
 import { marksKey, withMarks } from './marks';
@@ -36,7 +36,7 @@ test('a card turns at once, and back when the service refuses', async () => {
   const done = [1, 2].map((id) => store.dispatch(completeHabit(ANN, habit(id))));
   expect([1, 2].map((id) => habit(id).isComplete)).toEqual([true, true]);
   expect(habit(2)).toMatchObject({ completedCount: 3, hasReachedGoal: true });
-  const outcomes = await waitFor(() => Promise.all(done));
+  const outcomes = await until(Promise.all(done));
   expect(outcomes).toMatchObject([{ status: 'done' }, { status: 'failed', text: 'Not today' }]);
   expect([1, 2].map((id) => habit(id).isComplete)).toEqual([true, false]);
   expect(habit(1).currentStreak).toBe(9);
@@ -47,7 +47,7 @@ test('a habit that is undone while its completion is on its way ends open', asyn
   service.addRule({ method: 'POST', path: '/me/habits/2', delayMs: 3000 });
   const done = store.dispatch(completeHabit(ANN, habit(2)));
   const undone = store.dispatch(uncompleteHabit(ANN, habit(2)));
-  await waitFor(() => Promise.all([done, undone]));
+  await until(Promise.all([done, undone]));
   expect(habit(2).isComplete).toBe(false);
   await store.dispatch(fetchHabitsForAccount(ANN));
   expect(habit(2).isComplete).toBe(false);
@@ -86,11 +86,11 @@ test('an answer that got lost counts, and a list that set out before a card was 
   const late = store.dispatch(fetchHabitsForAccount(ANN));
   service.addRule({ method: 'POST', path: '/me/habits/5', lose: true });
   const done = store.dispatch(completeHabit(ANN, habit(5)));
-  const [{ status }] = await waitFor(() => Promise.all([done, late]), { timeout: 5000 });
+  const [{ status }] = await until(Promise.all([done, late]), { timeout: 5000 });
   expect([status, habit(5).isComplete]).toEqual(['done', true]);
   service.addRule({ method: 'PUT', path: '/me/habits/5', lose: true });
   const undone = store.dispatch(uncompleteHabit(ANN, habit(5)));
-  expect([(await waitFor(() => undone)).status, habit(5).isComplete]).toEqual(['done', false]);
+  expect([(await until(undone)).status, habit(5).isComplete]).toEqual(['done', false]);
   expect(['POST', 'PUT'].map((method) => sent({ service }, /habits.5/, method).length)).toEqual([1, 1]);
 });
 
@@ -126,7 +126,7 @@ test('a habit done right before a change of organisation counts in the old one, 
   };
   const switchTo = (accountCode: number) => {
     const change = store.dispatch(switchAccounts(accountCode));
-    return waitFor(() => change, { timeout: 6000 });
+    return until(change, { timeout: 6000 });
   };
   service.addRule({ method: 'POST', path: '/me/habits/2', delayMs: 3000 });
   void store.dispatch(completeHabit(ANN, habit(2)));

@@ -1,12 +1,10 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { setSharedAthlete } from '@/shared/state/actions';
 import { create } from '@/store/creation';
 import { shown } from '@/store/loaded';
 import type { Operation } from '@/store/serverOperation';
 
 import { askAs } from '../../../../service/askAs';
-import { startApp } from '../../../../tests/unit/app';
+import { startApp, until } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { setAppliedFilters, setCurrentPage } from './actions';
 import { createJournalEntryComment, deleteJournalEntryComment, editJournalEntryComment } from './commentOperations';
@@ -172,7 +170,7 @@ test.each([1, 2, 3])('whatever the network does, what looks saved is with the se
 
   const statusOf = async (write: Operation) => {
     const outcome = store.dispatch(write);
-    return (await waitFor(() => outcome)).status;
+    return (await until(outcome)).status;
   };
 
   for (let step = 0; step < 40; step++) {

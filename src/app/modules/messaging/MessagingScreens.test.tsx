@@ -5,7 +5,7 @@ import { openPage } from '@/shared/navigation/openPage';
 import { draftWritten, hasDrafts, writersKey } from '@/store/drafts';
 
 import { askAs } from '../../../../service/askAs';
-import { openPages, pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
+import { openPages, pass, press, renderInApp, renderPage, sent, startApp, until } from '../../../../tests/unit/app';
 import { setCopies, setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
 import { createNewConversation, fetchConversations } from './conversations/conversationsOperations';
 import { draftKeyOf, nothingWritten } from './conversations/draft';
@@ -169,7 +169,7 @@ test('a notification that is gone offers its deletion, also once marking it as r
   const gone = { accountCode: 500, id: 999 };
   renderPage(NotificationDetails, app.store, { accountCode: 500, notificationId: 999 });
   await screen.findByText('Delete Notification');
-  await waitFor(() => app.store.dispatch(updateNotification(gone, true)));
+  await until(app.store.dispatch(updateNotification(gone, true)));
   expect(screen.getByText('Delete Notification')).toBeOnTheScreen();
 });
 

@@ -7,7 +7,7 @@ import { loadFrom } from '@/store/loadFrom';
 import { connectionChange, submitLogoutFulfilled, userReturned } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
-import { pass, startApp } from '../../../../tests/unit/app';
+import { pass, startApp, until } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { setActiveConversation } from './conversations/conversationsActions';
 import {
@@ -50,7 +50,7 @@ async function startMessaging() {
   };
   const open = (id: number) => {
     const opened = turnTo(id);
-    return waitFor(() => opened);
+    return until(opened);
   };
   const drafts = (id: number) =>
     store.getState().drafts[writersKey({ id: 12, accountCode: 500 }, draftKeyOf(id))] ?? [];
@@ -95,7 +95,7 @@ test('a message that comes while its conversation is marked as read stays unread
   const marked = store.dispatch(markAsRead([1]));
   await cole('POST', MESSAGES, { messageBody: 'Ready?', userId: 7 });
   await waitFor(() => expect(conversation(1).latestMessage?.messageBody).toBe('Ready?'));
-  await waitFor(() => marked);
+  await until(marked);
   await waitFor(() => expect(conversation(1).unreadMessages).toBe(true));
 });
 
@@ -177,7 +177,7 @@ test('messages go out in their order; one that is refused brings those behind it
   const sent = ['One', 'Two', 'Three', 'Four'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
   expect(underWay(drafts(1))).toHaveLength(4);
   await open(3);
-  await waitFor(() => Promise.all(sent));
+  await until(Promise.all(sent));
   expect(unsent(1)).toEqual(['Four', 'Three', 'Two']);
   expect(inForm(drafts(1))?.values).toMatchObject({ text: 'Two' });
   expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message: 'Not now' }]);
@@ -196,7 +196,7 @@ test.each([
   for (const trouble of troubles) service.addRule({ method: 'POST', path: `/${MESSAGES}`, ...trouble });
   service.addRule({ method: 'GET', path: `/${MESSAGES}`, drop: true });
   const sent = ['Ready', 'Steady'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
-  await waitFor(() => Promise.all(sent), { timeout: 60_000 });
+  await until(Promise.all(sent), { timeout: 60_000 });
   expect(texts(1)?.slice(0, 4)).toEqual(['Steady', 'Ready', 'Ready', 'Please bring your own belt.']);
   expect(drafts(1)).toEqual([]);
   expect(alerts.items()).toEqual([]);
@@ -218,7 +218,7 @@ test('what was under way when the app ended is back in its box, unless it has ar
   const key = writersKey({ id: 12, accountCode: 500 }, draftKeyOf(1));
   const box = () => inForm(store.getState().drafts[key])?.values;
   expect(box()).toMatchObject({ text: 'Arrived' });
-  await waitFor(() => store.dispatch(fetchPlainConversationMessages({ accountCode: 500, id: 1 })));
+  await until(store.dispatch(fetchPlainConversationMessages({ accountCode: 500, id: 1 })));
   expect(box()).toMatchObject({ text: 'Waits' });
   await pass(60_000);
   const { body } = await first.cole<ConversationMessage[]>('GET', `${MESSAGES}?page=1`);
@@ -232,7 +232,7 @@ test('a message that may have arrived is found behind all that has come since', 
   const before = await store.dispatch(ready.mark);
   await store.dispatch(sendMessage(conversation(1), { text: 'Ready' }));
   for (let number = 0; number < 16; number += 1) await cole('POST', MESSAGES, { messageBody: 'Go!', userId: 7 });
-  const found = await waitFor(() => store.dispatch(ready.look(before)));
+  const found = await until(store.dispatch(ready.look(before)));
   expect(found).toMatchObject({ status: 'done', result: { messageBody: 'Ready' } });
 });
 
@@ -246,7 +246,7 @@ test('a message that finds no network for hours comes back, with those behind it
   // The phone has slept.
   jest.setSystemTime(Date.now() + 3 * 3_600_000);
   service.clearRules();
-  await waitFor(() => Promise.all(sent), { timeout: 60_000 });
+  await until(Promise.all(sent), { timeout: 60_000 });
   expect(unsent(1)).toEqual(['Two', 'One']);
   const message = 'There was no connection for an hour.';
   expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message }]);
@@ -281,7 +281,7 @@ test('a message that is taken back is in its box again, and those behind it go o
   await waitFor(() => expect(drafts(1)[0]?.unanswered).toBeDefined());
   for (const { id } of [drafts(1)[0], drafts(1)[2]] as Draft[]) store.dispatch(takeBack(1, id));
   service.clearRules();
-  await waitFor(() => Promise.all(sent), { timeout: 20_000 });
+  await until(Promise.all(sent), { timeout: 20_000 });
   await open(1);
   expect(texts(1)?.slice(0, 3)).toEqual(['Four', 'Two', 'Please bring your own belt.']);
   expect(unsent(1)).toEqual(['Three', 'One']);
@@ -294,7 +294,7 @@ test('a GIF waits for the network as a text does, and goes out once', async () =
   service.addRule({ path: '/media/url', drop: true });
   service.addRule({ method: 'POST', path: `/${MESSAGES}`, lose: true });
   const gif = newGif(`${service.url}files/gifs/done.gif`);
-  await waitFor(() => store.dispatch(sendMessage(conversation(1), { media: [gif] })), { timeout: 20_000 });
+  await until(store.dispatch(sendMessage(conversation(1), { media: [gif] })), { timeout: 20_000 });
   await open(1);
   const shownGifs = data().plainConversationMessages.data?.filter(({ media }) => media?.mediaUrl === gif.mediaUrl);
   expect(shownGifs).toHaveLength(1);
@@ -309,7 +309,7 @@ test.each([6, 3])(
     await (await askAs(service, 'cara.finch'))('PATCH', 'me/accounts/500/conversations/delete', [6]);
     if (now !== 6)
       service.addRule({ method: 'POST', path: '/me/accounts/500/conversations', status: 200, body: { id: now } });
-    await waitFor(() => store.dispatch(sendMessage(conversation(6), { text: 'Hello' })));
+    await until(store.dispatch(sendMessage(conversation(6), { text: 'Hello' })));
     await open(now);
     expect(store.getState().conversations.data.plainConversationMessages.data?.[0]?.messageBody).toBe('Hello');
     expect(alerts.items()).toEqual([]);
@@ -339,8 +339,8 @@ test('what was deleted on another phone goes here, too', async () => {
   await secondPhone('PATCH', 'me/accounts/500/notifications/delete', [3]);
   // The first answer gets lost.
   service.addRule({ method: 'PATCH', path: '/me/accounts/*/conversations/delete', lose: true });
-  await waitFor(() => store.dispatch(deleteConversations([2, 4])));
-  await waitFor(() => store.dispatch(deleteNotifications([{ accountCode: 500, id: 3 }])));
+  await until(store.dispatch(deleteConversations([2, 4])));
+  await until(store.dispatch(deleteNotifications([{ accountCode: 500, id: 3 }])));
   expect(list()?.filter(({ id }) => id === 2 || id === 4)).toEqual([]);
   const { notifications } = store.getState().notifications.data;
   expect(notifications.data?.some(({ id }) => id === 3)).toBe(false);
@@ -360,7 +360,7 @@ test('of a deletion that the service refuses in part the rest counts, and the re
   const { store, service, list } = await startMessaging();
   const body = { successful: [4], errors: [{ message: 'Your coach keeps it.' }] };
   service.addRule({ method: 'PATCH', path: '/me/accounts/500/conversations/delete', status: 200, body });
-  const outcome = await waitFor(() => store.dispatch(deleteConversations([2, 4])));
+  const outcome = await until(store.dispatch(deleteConversations([2, 4])));
   expect(outcome).toMatchObject({ status: 'failed', text: 'Your coach keeps it.' });
   expect(list()?.map(({ id }) => id)).toEqual([1, 3, 2, 5, 6]);
 });
@@ -368,7 +368,7 @@ test('of a deletion that the service refuses in part the rest counts, and the re
 test('after a lost answer the bell shows whether the service has muted the conversation', async () => {
   const { store, service, conversation } = await startMessaging();
   service.addRule({ method: 'PUT', path: '/me/accounts/500/conversations/1', lose: true });
-  await waitFor(() => store.dispatch(muteNotifications(conversation(1), true)));
+  await until(store.dispatch(muteNotifications(conversation(1), true)));
   expect(conversation(1).muted).toBe(true);
 });
 
@@ -418,14 +418,17 @@ test.each(seeds)(
       ];
       const act = acts[random(2) ? 0 : random(acts.length)]?.();
       // The others' phones stand in the same hall.
-      await waitFor(() => Promise.resolve(act).catch(() => {}), { timeout: 60_000 });
+      await until(
+        Promise.resolve(act).catch(() => {}),
+        { timeout: 60_000 },
+      );
       await pass(1000 * random(60));
     }
     service.clearRules();
     await pass(60_000);
-    await waitFor(() => Promise.all(sent));
+    await until(Promise.all(sent));
     await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true), { timeout: 30_000 });
-    await waitFor(() => store.dispatch(fetchConversations({ ifRunning: 'wait' })));
+    await until(store.dispatch(fetchConversations({ ifRunning: 'wait' })));
 
     const { body: rows } = await secondPhone<Conversation[]>('GET', 'me/conversations?page=1&pageSize=25');
     expect(list()?.map((one) => [one.id, one.latestMessage?.id])).toEqual(

@@ -22,7 +22,7 @@ import * as Theme from '@/shared/theme/Theme';
 import { overlays } from '@/shared/ui/Overlay';
 import { connectionChange } from '@/store/sharedActions';
 
-import { type App, press, renderInApp, setAppState, startApp } from '../../../../tests/unit/app';
+import { type App, press, renderInApp, setAppState, startApp, until } from '../../../../tests/unit/app';
 import { MainStack } from './MainStack';
 import { MainStackEffects } from './MainStackEffects';
 
@@ -182,7 +182,7 @@ test('the page of a link lies free, and what was being written there is kept', a
 
 test('a notification of another organisation opens, and leads there when the user agrees', async () => {
   const app = await open(ann, { account: 700 });
-  await waitFor(() => app.store.dispatch(fetchAllUserAccounts()));
+  await until(app.store.dispatch(fetchAllUserAccounts()));
   await deliver('pelidor://notifications/3');
   await press('View Entry');
   await screen.findByText(/^This belongs to Tarnwick Athletics/);

@@ -11,7 +11,17 @@ import { submitLogoutFulfilled } from '@/store/sharedActions';
 import { hasUnsent } from '@/store/unsent';
 
 import { askAs } from '../../../../service/askAs';
-import { type App, pass, press, renderInApp, sent, setAppState, signIn, startApp } from '../../../../tests/unit/app';
+import {
+  type App,
+  pass,
+  press,
+  renderInApp,
+  sent,
+  setAppState,
+  signIn,
+  startApp,
+  until,
+} from '../../../../tests/unit/app';
 import { photo } from '../../../../tests/unit/pickedPhoto';
 import { randomFrom } from '../../../../tests/unit/random';
 import { updateCommunicationSettings, updateProfile, updateProfileImage } from './operations';
@@ -289,7 +299,7 @@ test.each([{}, { id: '12' }, { userSkin: { darknessMode: '1' } }])(
     const app = await startApp('ann.lee@example.test');
     const { currentUser: before } = app.store.getState().auth.data;
     app.service.addRule({ method: 'PUT', path: '/me', status: 200, body, times: 0 });
-    const outcome = await waitFor(() => app.store.dispatch(updateProfile({ userSkin: { darknessMode: true } })));
+    const outcome = await until(app.store.dispatch(updateProfile({ userSkin: { darknessMode: true } })));
     expect([outcome.status, sent(app, /^\/me$/, 'PUT').length]).toEqual(['done', 1]);
     const userSkin = { ...before.userSkin, darknessMode: true };
     expect(app.store.getState().auth.data.currentUser).toEqual({ ...before, userSkin });
@@ -380,6 +390,6 @@ test('of two settings that were saved at once both show, also if the user can no
   const changes = [updateProfile({ firstName: 'Anna' }), updateCommunicationSettings(emails)].map((one) =>
     store.dispatch(one as Operation),
   );
-  await waitFor(() => Promise.all(changes));
+  await until(Promise.all(changes));
   expect(store.getState().profile.data.me.data).toMatchObject({ first: 'Anna', userSettings: emails });
 });

@@ -5,7 +5,7 @@ import { create } from '@/store/creation';
 import { shown } from '@/store/loaded';
 
 import { askAs } from '../../../../service/askAs';
-import { startApp } from '../../../../tests/unit/app';
+import { startApp, until } from '../../../../tests/unit/app';
 import {
   createMaxRecordForExercise,
   getMaxesForUser,
@@ -135,7 +135,7 @@ test('what is changed shows with its answer, and the star stands at what is call
   const [, second, third] = history();
   service.addRule({ method: 'PUT', path: '/accounts/**', delayMs: 2000 });
   const changes = [second, third].map((entry) => store.dispatch(setMaxAsActive(subject, entry?.id ?? 0)));
-  await waitFor(() => Promise.all(changes));
+  await until(Promise.all(changes));
   expect(current()).toEqual([third?.value, third?.value]);
 });
 

@@ -4,7 +4,7 @@ import { endSession } from '@/modules/auth';
 import { alerts } from '@/shared/feedback/alerts';
 
 import { askAs } from '../../../../service/askAs';
-import { type App, signIn, startApp } from '../../../../tests/unit/app';
+import { type App, signIn, startApp, until } from '../../../../tests/unit/app';
 import { connectPhone, disconnectPhone } from './connectPhone';
 import { isCurrentDeviceConnected } from './health';
 import { addNewDeviceConnection, getAllDeviceConnectionsForUser } from './operations';
@@ -50,7 +50,7 @@ test('who leaves the page and connects once more has one connection, and can tak
   await store.dispatch(getAllDeviceConnectionsForUser());
   const connect = () => store.dispatch(connectPhone());
   const both = Promise.all([connect(), connect()]);
-  await waitFor(() => both);
+  await until(both);
   await store.dispatch(disconnectPhone());
   await store.dispatch(getAllDeviceConnectionsForUser());
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);

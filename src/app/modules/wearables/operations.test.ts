@@ -1,8 +1,6 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { authedClient } from '@/platform/http';
 
-import { startApp } from '../../../../tests/unit/app';
+import { startApp, until } from '../../../../tests/unit/app';
 import { isCurrentDeviceConnected } from './health';
 import { addNewDeviceConnection, deleteDeviceConnections, getAllDeviceConnectionsForUser } from './operations';
 
@@ -46,6 +44,6 @@ test('a late answer does not bring back what the user has taken back', async () 
   service.addRule({ path: '/me/devices', status: 200, body, delayMs: 1000 });
   const late = store.dispatch(getAllDeviceConnectionsForUser());
   await store.dispatch(deleteDeviceConnections());
-  await waitFor(() => late);
+  await until(late);
   expect(isCurrentDeviceConnected(store.getState())).toBe(false);
 });

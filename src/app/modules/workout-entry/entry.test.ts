@@ -30,7 +30,7 @@ import type { UserSummary } from '@/shared/types';
 import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
-import { pass, renderInApp, signIn, startApp } from '../../../../tests/unit/app';
+import { pass, renderInApp, signIn, startApp, until } from '../../../../tests/unit/app';
 import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry, yieldToSaved } from './entry';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
@@ -209,7 +209,7 @@ test('a set that was begun waits for its writer, whoever is there meanwhile, and
 
   const turnTo = async (organisation: number) => {
     const change = next.store.dispatch(switchAccounts(organisation));
-    await waitFor(() => change);
+    await until(change);
   };
   await turnTo(700);
   expect(seen(next)).toEqual([[], true]);
@@ -458,7 +458,7 @@ test('a day that was under way while a result was saved comes with it', async ()
   type(store, entry, 1, '140', '5');
   store.dispatch(savePending(entry));
   await settled();
-  await waitFor(() => load);
+  await until(load);
   expect(textsOf(open(store).item)).toEqual({ '1 primary1': '140', '1 reps': '5' });
 });
 

@@ -3,7 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { createJournalEntry } from '@/modules/journal/operations';
 import { create } from '@/store/creation';
 
-import { startApp } from '../../../../tests/unit/app';
+import { startApp, until } from '../../../../tests/unit/app';
 import { setOptOutModalOpen } from './actions';
 import { setActiveWorkoutDate } from './calendar/calendarActions';
 import { shownDay } from './day/chosenDay';
@@ -100,7 +100,7 @@ test('a note that is written while the day loads stays with its item', async () 
   const load = store.dispatch(refreshChosenDay());
   await waitFor(() => expect(asked()).toHaveLength(1));
   await store.dispatch(create(createJournalEntry('My Journal', { body: 'Felt heavy' })));
-  await waitFor(() => load);
+  await until(load);
   expect(shownDay(store.getState())?.workoutItems?.[0]?.journalEntries).toMatchObject([note]);
 });
 

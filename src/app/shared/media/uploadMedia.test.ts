@@ -1,9 +1,7 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { alerts } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 
-import { startApp } from '../../../../tests/unit/app';
+import { startApp, until } from '../../../../tests/unit/app';
 import type { PickedMedia } from './pickMedia';
 import { uploadFile } from './uploadMedia';
 
@@ -71,7 +69,7 @@ describe.each(['image', 'video'] as const)('a picked %s', (type) => {
     const { store, service } = await startApp('ann.lee@example.test');
     service.addRule({ path: '/media/upload/*', ...trouble });
     const sent = store.dispatch(telling(uploadFile(picked(type))));
-    expect(await waitFor(() => sent, { timeout: 300_000 })).toMatchObject({ status: 'failed' });
+    expect(await until(sent, { timeout: 300_000 })).toMatchObject({ status: 'failed' });
     expect(alerts.items()).toMatchObject([{ message }]);
     alerts.items()[0]?.answer(true);
   });

@@ -7,7 +7,7 @@ import { list } from '@/platform/schema';
 import { alerts } from '@/shared/feedback/alerts';
 import { DeviceConnection } from '@/shared/types';
 
-import { type App, startApp } from '../../../../../tests/unit/app';
+import { type App, startApp, until } from '../../../../../tests/unit/app';
 import { isCurrentDeviceConnected } from '../health';
 import { deleteDeviceConnections } from '../operations';
 import { type MetricResult, MetricResultSample } from '../types';
@@ -76,7 +76,7 @@ test.each<[string, (app: App) => unknown]>([
   // While one runs, no other begins.
   await app.store.dispatch(syncHealthData());
   await leave(app);
-  await waitFor(() => sync);
+  await until(sync);
   expect(uploads(app)).toHaveLength(1);
 });
 
@@ -104,7 +104,7 @@ test.each([
   await waitFor(() => expect(alerts.items()).toHaveLength(1));
   await authedClient.put('/me/devices/1', { deviceId });
   alerts.items()[0]?.answer(false);
-  await waitFor(() => sync);
+  await until(sync);
   expect((await authedClient.get('/me/devices')).data || []).toEqual(left);
   expect(isCurrentDeviceConnected(app.store.getState())).toBe(false);
   expect(uploads(app)).toEqual([]);
@@ -119,7 +119,7 @@ test('who goes to allow it keeps his connection', async () => {
   await app.store.dispatch(syncHealthData());
   expect(requestHealthAccess).toHaveBeenCalledTimes(1);
   alerts.items()[0]?.answer(true);
-  await waitFor(() => sync);
+  await until(sync);
   expect(openHealthAccess).toHaveBeenCalled();
   expect(isCurrentDeviceConnected(app.store.getState())).toBe(true);
 });
@@ -138,7 +138,7 @@ test('in the background a locked phone is asked again, and the service is told',
   const post = jest.spyOn(authedClient, 'post');
   for (let attempt = 1; attempt < 5; attempt += 1)
     post.mockRejectedValueOnce(new Error('User interaction is not allowed.'));
-  await waitFor(() => app.store.dispatch(syncHealthDataInBackground()));
+  await until(app.store.dispatch(syncHealthDataInBackground()));
   expect(await storedHeartRates()).toBe(MEASURED);
   expect(uploads(app).every(({ headers }) => headers['x-pl-mobile-source'] === 'background-sync')).toBe(true);
   post.mockRestore();

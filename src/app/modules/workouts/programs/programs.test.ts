@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { alerts } from '@/shared/feedback/alerts';
 
-import { sent, startApp } from '../../../../../tests/unit/app';
+import { sent, startApp, until } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary, writeFormCache } from '../actions';
 import { shownDay } from '../day/chosenDay';
 import { formIdOn, heldForm } from '../items/formCache';
@@ -125,7 +125,7 @@ test('a day can be marked while the answer for another one is on its way, which 
   );
   await waitFor(() => expect(state().workouts.ui.workoutAlert.workoutId).toBe(1));
   expect(state().programs.ui.isSkippingWorkout).toBe(false);
-  await waitFor(() => skip);
+  await until(skip);
   expect(title()).toBe('Day 2');
 });
 
