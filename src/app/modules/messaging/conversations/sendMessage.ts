@@ -63,7 +63,7 @@ async function patiently<Result>(
   run: (tries: number) => Promise<Result>,
   end: number,
   store: StoreAccess,
-  stopIfTakenBack = () => {},
+  isOver = () => false,
 ) {
   let failure: unknown = new Refusal(NO_CONNECTION);
   const chances = () => store.getState().network.chances;
@@ -81,8 +81,7 @@ async function patiently<Result>(
     do {
       await wait(SECOND);
       store.stopIfOver();
-      stopIfTakenBack();
-    } while (Date.now() < next && chances() === before);
+    } while (Date.now() < next && chances() === before && !isOver());
     pause = chances() === before ? Math.min(2 * pause, LONGEST_PAUSE) : SECOND;
   }
   throw failure;
@@ -135,19 +134,22 @@ const createMessage =
         const drafts = () => store.getState().drafts[key];
         const isIt = ({ unanswered }: Draft) => unanswered?.since === since && isSame(unanswered.values, message);
         const sending = underWay(drafts()).find(isIt)?.sending;
-        const stopIfTakenBack = () => {
-          if (sending && !underWay(drafts()).some((one) => one.sending === sending)) throw new Refusal('Taken back');
-        };
+        /** It was seen in its conversation, or its writer has stopped it. */
+        const isOver = () => sending !== undefined && !underWay(drafts()).some((one) => one.sending === sending);
+        const look = () =>
+          find(since, store).catch((error) => {
+            if (!isOver()) throw error;
+          });
         return patiently(
           async (tries) => {
-            const found = tries > 1 ? await find(since, store) : undefined;
+            const found = tries > 1 ? await look() : undefined;
             if (found) return found;
-            stopIfTakenBack();
+            if (isOver()) throw new Refusal('Taken back');
             return post();
           },
           end,
           store,
-          stopIfTakenBack,
+          isOver,
         );
       },
       look: ({ since }, store) => patiently(() => find(since, store), end, store),
