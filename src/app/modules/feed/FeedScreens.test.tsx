@@ -126,7 +126,7 @@ test('a refused first page offers another try, and an organisation without group
 });
 
 test('a photo on its way goes with its own post, and what is left unsent with its form', async () => {
-  const { service, press, pick, written } = await startFeed();
+  const { store, service, press, pick, written } = await startFeed();
   const attach = async () => {
     await press(/(Add|Replace) photo or video/);
     await pick('Media Library');
@@ -154,6 +154,14 @@ test('a photo on its way goes with its own post, and what is left unsent with it
   fireEvent.changeText(await screen.findByPlaceholderText('Type your post here.'), 'No photo');
   await press('Save');
   await waitFor(() => expect(written()[1]).toEqual({ postText: 'No photo' }));
+
+  await press('Options for the post of Ann Lee');
+  await pick('Edit');
+  service.addRule({ path: '/media/upload/image', delayMs: 1000 });
+  await attach();
+  await press('Save');
+  await waitFor(() => expect(written()[2]).toMatchObject({ mediaId: expect.any(Number) }));
+  await waitFor(() => expect(store.getState().drafts).toEqual({}));
 });
 
 test('a refused post says why, and stands in the form that opens next, with its groups', async () => {

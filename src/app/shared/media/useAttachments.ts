@@ -54,6 +54,14 @@ export function useAttachments(
       return { media: isSingle && newest > 0 ? after.slice(newest) : after };
     });
 
+  /** What has been sent takes the uploaded medium along by itself. */
+  const isInForm = (id: number) =>
+    dispatch((_, getState) =>
+      Object.values(getState().drafts)
+        .flat()
+        .some(({ values, sending }) => !sending && (values as Partial<Media>).media?.some((one) => one.id === id)),
+    );
+
   const upload = (id: number, picked: PickedMedia, isAgain = true) => {
     const running = uploads.items().find((one) => one.id === id);
     if (running) return running.arrival;
@@ -61,7 +69,7 @@ export function useAttachments(
     uploads.change((all) => [...all, { id, arrival }]);
     void arrival.then((outcome) => {
       uploads.change((all) => all.filter((one) => one.id !== id));
-      if (outcome.status === 'done') put(id, outcome.result);
+      if (outcome.status === 'done' && isInForm(id)) put(id, outcome.result);
       if (outcome.status !== 'failed' || isUnknown(outcome.failure)) return;
       put(id);
       // If the form was sent meanwhile, the photo is back in it only now.
