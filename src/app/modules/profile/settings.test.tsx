@@ -263,19 +263,35 @@ test('a switch that was pressed just before the user leaves the app is saved at 
   screen.unmount();
 });
 
-test('a switch leaves those as they are that another phone has pressed meanwhile', async () => {
+test('a switch leaves those as they are that another phone has pressed meanwhile, however soon the next press or page comes', async () => {
   const { store, service } = await startApp('ann.lee@example.test');
   renderInApp(<MainStack />, store);
-  act(() => openPage('Settings'));
-  const control = await screen.findByRole('switch', { name: 'Coach Emails' });
-  await pass(1000);
   const otherPhone = await askAs(service, 'ann.lee');
+  const settings = async () => {
+    const { workoutEmails, coachEmails, textMessages } = (await otherPhone<CurrentUser>('GET', 'me')).body.userSettings;
+    return [workoutEmails, coachEmails, textMessages].map(Boolean);
+  };
+  const open = async () => {
+    act(() => openPage('Settings'));
+    await screen.findByRole('switch', { name: 'Coach Emails' });
+    await pass(1000);
+  };
+  const pressSwitch = (name: string, isOn: boolean) => fireEvent(switchOf(name), 'valueChange', isOn);
+  await open();
   const others = { coachEmails: true, feedPrPosts: true, textMessages: false };
   await otherPhone('PUT', 'me/settings', { ...others, workoutEmails: false });
-  fireEvent(control, 'valueChange', false);
+  service.addRule({ method: 'GET', path: '/me', times: 2, delayMs: 3000 });
+  pressSwitch('Coach Emails', false);
+  await pass(1500);
+  pressSwitch('Coach Text Messages', true);
+  await pass(10_000);
+  expect(await settings()).toEqual([false, false, true]);
+
+  await otherPhone('PUT', 'me/settings', { ...others, workoutEmails: true });
+  pressSwitch('Coach Text Messages', false);
+  act(() => openPage('Profile'));
   await pass(3000);
-  const { workoutEmails, coachEmails } = (await otherPhone<CurrentUser>('GET', 'me')).body.userSettings;
-  expect([workoutEmails, coachEmails].map(Boolean)).toEqual([false, false]);
+  expect(await settings()).toEqual([true, true, false]);
   screen.unmount();
 });
 

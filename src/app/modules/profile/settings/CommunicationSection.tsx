@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { onAppLeave } from '@/platform/appLeave';
+import { waitInFront } from '@/platform/wait';
 import { useChange } from '@/shared/drafts/useDraft';
 import { telling } from '@/shared/feedback/telling';
 import type { UserSettings } from '@/shared/types';
-import { useAppDispatch } from '@/store/hooks';
 import type { Operation } from '@/store/serverOperation';
 
 import { ME, meOf } from '../me';
@@ -25,9 +25,18 @@ const switches: [title: string, name: keyof CommunicationSettings][] = [
 const settingsOf = (held?: Partial<UserSettings>) =>
   Object.fromEntries(switches.map(([, name]) => [name, Boolean(held?.[name])])) as CommunicationSettings;
 
+/** Time (ms) for the newest settings to load. */
+const LONGEST = 60_000;
+
 const saveSettings =
   (changed: Partial<CommunicationSettings>): Operation =>
   async (dispatch, getState) => {
+    const { id } = meOf(getState());
+    // All four are sent, so those that another phone has switched come first. An app that is left may not come back: it
+    // does not wait for them.
+    await Promise.race([dispatch(fetchProfile(ME)), waitInFront(LONGEST)]);
+    // Somebody else may have signed in meanwhile.
+    if (meOf(getState()).id !== id) return { status: 'dropped' };
     const update = { ...settingsOf(meOf(getState()).userSettings), ...changed };
     await dispatch(telling(updateCommunicationSettings(update)));
     // The user has been told of a refusal, and the switch turns back.
@@ -38,7 +47,6 @@ const saveSettings =
 const PAUSE = 1000;
 
 export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
-  const dispatch = useAppDispatch();
   const { admin, userSettings } = useMe();
   const held = settingsOf(userSettings);
   const { values, entered, write, send } = useChange('communication settings', held, {
@@ -50,15 +58,10 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
   const save = useEffectEvent(() => {
     if (entered) void send();
   });
-  // All four are sent, so those that another phone has switched come first.
-  const saveOverNewest = useEffectEvent(async () => {
-    if (entered) await dispatch(fetchProfile(ME));
-    save();
-  });
   const waiting = JSON.stringify(entered);
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each change
   useEffect(() => {
-    const timer = setTimeout(() => void saveOverNewest(), PAUSE);
+    const timer = setTimeout(save, PAUSE);
     return () => clearTimeout(timer);
   }, [waiting]);
   // Sends what is still waiting when the page or the app is left.
