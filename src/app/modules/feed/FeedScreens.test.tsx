@@ -369,29 +369,31 @@ test('a post shows a change that is under way, and the next change starts from i
   await screen.findByDisplayValue('At seven.');
 });
 
-test('a change that arrives after the app has ended is no longer unsaved once its form opens', async () => {
+test('a change that arrives after the app has ended is no longer unsaved once it shows', async () => {
   const first = await startFeed('cole.hart@example.test');
   const { service, press, pick, written } = first;
-  const text = 'Throwers: bring your own towel tomorrow.';
-  const edit = async (now: string) => {
-    await screen.findByText(now);
-    await press('Options for the post of Cole Hart');
-    await pick('Edit');
-    return screen.findByDisplayValue(now);
-  };
-  fireEvent.changeText(await edit(text), 'At six. ');
+  await press('Filter by group');
+  await press('Throws');
+  await press('Done');
+  await screen.findByText('Throwers: bring your own towel tomorrow.');
+  await press('Options for the post of Cole Hart');
+  await pick('Edit');
+  fireEvent.changeText(await screen.findByLabelText('Text'), 'At six. ');
+  await press('Choose groups');
+  await press('Throws');
+  await press('Done');
   service.addRule({ path: `${POSTS}/4`, method: 'PUT', delayMs: 60_000 });
   await press('Save');
-  await waitFor(() => expect(written()).toHaveLength(1));
+  await waitFor(() => expect(written()).toMatchObject([{ groupIds: [] }]));
   screen.unmount();
   const { store } = await first.restart();
   // Stops the first app, which would go on sending.
   first.store.dispatch(submitLogoutFulfilled());
-  await (await askAs(service, 'cole.hart'))('PUT', `${POSTS.slice(1)}/4`, { postText: 'At six.' });
+  await (await askAs(service, 'cole.hart'))('PUT', `${POSTS.slice(1)}/4`, { postText: 'At six.', groupIds: [] });
   expect(hasUnsent(store.getState())).toBe(true);
   renderInApp(<MainStack />, store);
   act(() => openPage('Feed'));
-  await edit('At six.');
+  await screen.findByText('At six.');
   await waitFor(() => expect(hasUnsent(store.getState())).toBe(false));
 });
 

@@ -3,7 +3,7 @@ import { useLoaded } from '@/shared/loading/useLoaded';
 import { useWhenShown } from '@/shared/loading/useWhenShown';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { type AccountValues, ME, meOf, type NewPicture, PICTURE } from './me';
+import { accountValues, ME, meOf, type NewPicture, PICTURE } from './me';
 import { fetchProfile, sendStoppedPicture } from './operations';
 
 export const useMe = () => useAppSelector(meOf);
@@ -11,7 +11,7 @@ export const useMe = () => useAppSelector(meOf);
 /** The user, with a name and a picture that are still being saved. */
 export function useMeShown() {
   const me = useMe();
-  const { firstName: first = me.first, lastName: last = me.last } = useSentChanges<AccountValues>(ME);
+  const { firstName: first = me.first, lastName: last = me.last } = useSentChanges(ME, accountValues(me));
   const { picked } = useSentChanges<NewPicture>(PICTURE);
   return { ...me, first, last, pic: picked?.filePath ?? me.pic };
 }

@@ -94,7 +94,7 @@ function useDraftValues<Values extends object>(
   };
 
   const entered = shown.draft?.values as Partial<Values> | undefined;
-  return { form: { key, values: shown.values, entered, isGone, write, send, discard, tell }, drafts, shown };
+  return { form: { key, values: shown.values, entered, isGone, write, send, discard, tell }, shown };
 }
 
 export type DraftForm<Values extends object> = ReturnType<typeof useDraftValues<Values>>['form'] & {
@@ -152,6 +152,25 @@ export function useDraft<Values extends object>(
 const skip = async () => ({ status: 'skipped' as const });
 
 /**
+ * The change of a thing that was left, until somebody goes on with it. It is dropped once the newest version has all of it:
+ * it was saved, though no answer has come. The app had ended, for instance.
+ */
+function useLeftChange(key: string, newest?: object) {
+  const dispatch = useAppDispatch();
+  const drafts = useAppSelector((state) => state.drafts[key]);
+  const [atFirst] = useState(drafts);
+  const left = drafts === atFirst ? inForm(drafts) : undefined;
+  const isSaved = newest !== undefined && left !== undefined && isIn(newest, left);
+  const drop = useEffectEvent(() => {
+    if (left) dispatch(draftWritten({ key, draft: { ...left, values: {} } }));
+  });
+  useEffect(() => {
+    if (isSaved) drop();
+  }, [isSaved]);
+  return left;
+}
+
+/**
  * The form that changes an existing thing, of which `held` is the newest version. Only what differs is kept and sent: all
  * else follows that version.
  */
@@ -161,14 +180,11 @@ export function useChange<Values extends object>(
   options?: Extract<Options<Values>, { change: unknown }>,
 ): DraftForm<Values> {
   const dispatch = useAppDispatch();
-  const { form, drafts, shown } = useDraftValues(draftKey, held, true, options);
-  // What was left half changed would bring an old text back, if another phone has saved a newer one since.
-  const [atFirst] = useState(drafts);
+  const { form, shown } = useDraftValues(draftKey, held, true, options);
   const { draft, below } = shown;
-  const left = drafts === atFirst ? draft : undefined;
+  const left = useLeftChange(form.key, options && below);
+  // What was left half changed would bring an old text back, if another phone has saved a newer one since.
   const isOutdated = left !== undefined && newerTexts(left, below).length > 0;
-  // Saved, though no answer has come: the app had ended, for instance.
-  const isSaved = options !== undefined && left !== undefined && isIn(below, left);
   const choose = useEffectEvent(async () => {
     if (!draft) return;
     const chosen = await askWhichText(draft, below);
@@ -181,10 +197,6 @@ export function useChange<Values extends object>(
   useEffect(() => {
     if (isOutdated) void choose();
   }, [isOutdated]);
-  const drop = useEffectEvent(form.discard);
-  useEffect(() => {
-    if (isSaved) drop();
-  }, [isSaved]);
   return form;
 }
 
@@ -196,6 +208,9 @@ export function useSent<Values extends object>(draftKey: string) {
   return underWay(useAppSelector(({ drafts }) => drafts[key])) as Sent<Values>[];
 }
 
-/** All that is being changed of a thing, for where that shows. */
-export const useSentChanges = <Values extends object>(draftKey: string): Partial<Values> =>
-  layered(useSent<Values>(draftKey));
+/** All that is being changed of a thing, for where that shows: `held` is its newest version. */
+export function useSentChanges<Values extends object>(draftKey: string, held?: Values): Partial<Values> {
+  const changes = layered(useSent<Values>(draftKey));
+  useLeftChange(writersKey(useCurrentUser(), draftKey), held && { ...held, ...changes });
+  return changes;
+}

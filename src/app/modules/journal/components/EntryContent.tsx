@@ -15,7 +15,7 @@ import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import { setEntryForm } from '../actions';
-import { draftKeyOf, type EntryValues } from '../entryValues';
+import { draftKeyOf, valuesOf } from '../entryValues';
 import type { JournalEntryRecord } from '../types';
 
 /** "leg day recap" is shown as "Leg Day Recap". */
@@ -38,7 +38,7 @@ export function EntryContent({ entry: held, withoutLinks = false, children }: Pr
   const { id: userId } = useCurrentUser();
   const draftKey = draftKeyOf({ entry: held });
   const { isLeaving, underWay } = useProgress(draftKey);
-  const entry = { ...held, ...useSentChanges<EntryValues>(draftKey) };
+  const entry = { ...held, ...useSentChanges(draftKey, valuesOf(held)) };
   const { createdByUserFirstName: first, createdByUserLastName: last, createdByUserGradientColors } = entry;
   const [start = '#08b7fb', end = '#d65cd1'] = createdByUserGradientColors;
   return (

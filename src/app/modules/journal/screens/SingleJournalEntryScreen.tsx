@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { CommentList } from '@/shared/comments/CommentList';
 import { CommentRow } from '@/shared/comments/CommentRow';
-import { type CommentValues, useCommentDraft } from '@/shared/comments/useCommentDraft';
+import { useCommentDraft } from '@/shared/comments/useCommentDraft';
 import { useEntryMenu } from '@/shared/comments/useEntryMenu';
 import { useSentChanges } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
@@ -18,7 +18,7 @@ import { PLKeyboardAvoidingView } from '@/shared/ui/PLKeyboardAvoidingView';
 import { useOnChange } from '@/shared/useOnChange';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { commentKey, createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
+import { commentKey, commentValues, createJournalEntryComment, deleteJournalEntryComment } from '../commentOperations';
 import { EntryContent } from '../components/EntryContent';
 import { entryPath } from '../journalQuestion';
 import { fetchJournalEntry } from '../operations';
@@ -72,7 +72,7 @@ function SingleJournalEntryComment({ entry, comment }: { entry: JournalEntryReco
   const { userSettings } = useCurrentUser();
   const { dateCreator } = useTimezoneDate();
   const draftKey = commentKey(entry.id, comment.id);
-  const { text = comment.commentText, media } = useSentChanges<CommentValues>(draftKey);
+  const { text = comment.commentText, media } = useSentChanges(draftKey, commentValues(comment));
   const { underWay, menu } = useEntryMenu(draftKey, comment, {
     edit: () => openPage('EditJournalEntryCommentScreen', { entryId: entry.id, commentId: comment.id }),
     remove: () => deleteJournalEntryComment(entry, comment.id),
