@@ -247,9 +247,15 @@ test('who keeps a newer text keeps all else that he has changed, in a form that 
   };
   await open({ entry: entry(901) });
   type('Title', 'Night');
+  service.addRule({ path: '/media/upload/image', delayMs: 3000 });
+  fireEvent.press(screen.getByLabelText('Add photo or video'));
+  fireEvent.press(screen.getByText('Media Library'));
   await changeBoth('Slept badly');
   act(() => void store.dispatch(setEntryForm(null)));
   await open({ entry: entry(901) });
+  await screen.findByText('Changed Elsewhere');
+  // The photo arrives during the question.
+  await pass(5000);
   await press('Keep That');
   await waitFor(() => expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', 'Slept badly'));
   expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Night');
@@ -259,7 +265,7 @@ test('who keeps a newer text keeps all else that he has changed, in a form that 
   save();
   await press('Keep That');
   await isClosed();
-  expect([body(), entry(901).body]).toEqual([{ title: 'Night' }, 'Slept']);
+  expect([body(), entry(901).body]).toEqual([{ title: 'Night', media: [expect.any(Number)] }, 'Slept']);
 });
 
 test('what was typed on while a change was on its way stays, although that one is refused', async () => {

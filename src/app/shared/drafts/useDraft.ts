@@ -188,11 +188,13 @@ export function useChange<Values extends object>(
   const choose = useEffectEvent(async () => {
     if (!draft) return;
     const chosen = await askWhichText(draft, below);
-    // A sign-out ends the question without an answer.
-    const isLeft = dispatch((_, getState) => writersKey(getState().auth.data.currentUser, draftKey) !== form.key);
-    if (isLeft) return;
-    const over = Object.fromEntries(Object.keys(chosen.values).map((name) => [name, below[name as keyof Values]]));
-    dispatch(draftWritten({ key: form.key, draft: { ...chosen, over } }));
+    const { auth, drafts } = dispatch((_, getState) => getState());
+    // A photo may have been uploaded meanwhile. A sign-out ends the question without an answer.
+    const now = inForm(drafts[form.key]);
+    if (!now || writersKey(auth.data.currentUser, draftKey) !== form.key) return;
+    const kept = Object.entries(now.values).filter(([name]) => name in chosen.values);
+    const over = Object.fromEntries(kept.map(([name]) => [name, below[name as keyof Values]]));
+    dispatch(draftWritten({ key: form.key, draft: { ...now, values: Object.fromEntries(kept), over } }));
   });
   useEffect(() => {
     if (isOutdated) void choose();
