@@ -397,10 +397,12 @@ test('a change that arrives after the app has ended is no longer unsaved once it
   await waitFor(() => expect(hasUnsent(store.getState())).toBe(false));
 });
 
-test('who changes an old text of a post, comment or reply chooses between his own and the newer one', async () => {
+test('who changes an old text of a post, comment or reply chooses between his own, with its mentions, and the newer one', async () => {
   const { service, press, pick } = await startFeed();
   const ann = await askAs(service, 'ann.lee');
   const post = `${POSTS.slice(1)}/1`;
+  const ben = '[u=13|Ben Roy]&nbsp;';
+  await ann('PUT', post, { postText: `${ben}, at three` });
   const comment = (await ann<FeedEntry>('POST', `${post}/comments`, { postText: 'At four' })).body;
   act(() => openPage('SingleFeedPostScreen', { postId: 1 }));
   await screen.findByText('At four');
@@ -410,7 +412,7 @@ test('who changes an old text of a post, comment or reply chooses between his ow
     await pick('Edit');
     const box = await screen.findByLabelText('Text');
     await ann('PUT', post + path, { postText: 'At five' });
-    fireEvent.changeText(box, 'At six');
+    fireEvent.changeText(box, '@Ben Roy, at six');
     await press('Save');
     await screen.findByText(/“At five”/);
     await press(choice);
@@ -418,7 +420,7 @@ test('who changes an old text of a post, comment or reply chooses between his ow
     const { body } = await ann<FeedPost>('GET', post);
     return [body, ...body.replies, ...body.replies.flatMap(({ replies }) => replies)].map(({ postText }) => postText);
   };
-  expect(await change('post', -1, '', 'Use Mine')).toContain('At six');
+  expect(await change('post', -1, '', 'Use Mine')).toContain(`${ben}, at six`);
   expect(await change('comment', 0, `/comments/${comment.id}`, 'Keep That')).toContain('At five');
   const after = await change('comment', 1, '/comments/51/replies/52', 'Keep That');
   expect(after.filter((text) => text === 'At five')).toHaveLength(2);

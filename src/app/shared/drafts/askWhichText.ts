@@ -12,7 +12,7 @@ export const newerTexts = ({ values, over = {}, unanswered }: Draft, newest: obj
   });
 
 /** What goes with a text: who is named in it, and where it was typed last. */
-const OF_TEXT = ['mentions', 'caret'];
+export const OF_TEXT = ['mentions', 'caret'];
 
 /** Whether the newest version has all that was changed. */
 export const isIn = (newest: object, { values }: Draft) =>

@@ -7,7 +7,7 @@ import type { Outcome } from '@/store/serverOperation';
 
 import { showAlert } from '../feedback/alerts';
 import { useCustomNetworkStatus } from '../useCustomNetworkStatus';
-import { askWhichText, isIn, newerTexts } from './askWhichText';
+import { askWhichText, isIn, newerTexts, OF_TEXT } from './askWhichText';
 import { type Sender, type Sending, sendDraft } from './sendDraft';
 
 type Write<Values> = (change: Partial<Values> | ((before: Values) => Partial<Values>)) => void;
@@ -22,8 +22,11 @@ type Options<Values> = Sender<Values> & {
   onArrived?: () => void;
 };
 
-const differing = (values: object, below: object) =>
-  Object.entries(values).filter(([name, value]) => !isSame(value, below[name as keyof object]));
+/** What differs, and with a text all that goes with it: in another version its mentions may be missing. */
+function differing(values: object, below: object) {
+  const isNew = (name: string) => !isSame(values[name as keyof object], below[name as keyof object]);
+  return Object.entries(values).filter(([name]) => isNew(name) || (OF_TEXT.includes(name) && isNew('text')));
+}
 
 /** The values of a form that are kept as a draft, and how they are sent. */
 function useDraftValues<Values extends object>(
