@@ -151,14 +151,16 @@ test('an entry that is found a moment after its answer got lost closes its form,
   expect(writes()).toHaveLength(3);
 });
 
-test("a coach's note goes to the athlete for whom the form was opened, tied to his workout item", async () => {
-  const { open, save, writes, body, isClosed } = await startForms('cole.hart@example.test');
+test("a coach's note goes to the athlete for whom the form was opened, tied to his workout item, and at once", async () => {
+  const { service, open, save, writes, body, isClosed } = await startForms('cole.hart@example.test');
   await open({
     page: { athleteId: 13, athleteName: 'Ben Roy' },
     title: 'Back Squat',
     link: { associatedWorkoutAssignedId: 77 },
   });
   expect(screen.queryByRole('checkbox')).toBeNull();
+  await pass(1000);
+  service.addRule({ method: 'GET', path: '/**', times: 0, delayMs: 60_000 });
   save();
   await isClosed();
   expect(writes()[0]?.path).toBe('/accounts/500/journals/entries');

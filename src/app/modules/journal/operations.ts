@@ -72,10 +72,18 @@ const isInList = (entry: JournalEntryRecord, state: RootState) => {
   return belongs && journalEntriesData.of === journalQuestion(state);
 };
 
+const getNewest = (page: EntryPage, state: RootState) => getEntries(`${entriesOf(page, state)}page=1`);
+
+type Earlier = Promise<JournalEntryRecord[] | undefined>;
+/** The entries from which a new one is told. A form that has them is sent at once. */
+export const loadEarlier =
+  (page: EntryPage): AppThunk<Earlier> =>
+  (_, getState) =>
+    getNewest(page, getState()).catch(() => undefined);
+
 /** Writes an entry into the user's own journal, or as a coach's note into an athlete's. */
-export function createJournalEntry(page: EntryPage, request: JournalEntryRequest) {
+export function createJournalEntry(page: EntryPage, request: JournalEntryRequest, earlier?: Earlier) {
   const body: JournalEntryRequest = { ...request, userId: page === 'My Journal' ? '' : page.athleteId };
-  const getNewest = (state: RootState) => getEntries(`${entriesOf(page, state)}page=1`);
   return creation({
     actions: page === 'My Journal' ? journalActions.createEntry : journalActions.writeNote,
     // Entries tell only the day on which they were written, and an older one may look the same. A new one has a higher
@@ -83,7 +91,7 @@ export function createJournalEntry(page: EntryPage, request: JournalEntryRequest
     mark: async (_, getState) => {
       const { of, data } = getState().journal.data.journalEntriesData;
       const isHeld = data && of === `${entriesOf(page, getState())}page={page}`;
-      const entries = isHeld ? data : await getNewest(getState()).catch(() => data);
+      const entries = isHeld ? data : ((await earlier) ?? (await getNewest(page, getState()).catch(() => data)));
       // Better twice than never.
       return entries ? Math.max(0, ...entries.map(({ id }) => id)) : Number.MAX_SAFE_INTEGER;
     },
@@ -93,7 +101,7 @@ export function createJournalEntry(page: EntryPage, request: JournalEntryRequest
     },
     look: async ({ since }, { getState }) => {
       const { id: writerId } = getState().auth.data.currentUser;
-      return (await getNewest(getState())).find(
+      return (await getNewest(page, getState())).find(
         (entry) => entry.id > since && entry.createdByUserId === writerId && isAsSent(entry, body),
       );
     },

@@ -1,11 +1,13 @@
+import { useEffect, useRef } from 'react';
+
 import { useDraft } from '@/shared/drafts/useDraft';
 import { useOpenForm } from '@/shared/drafts/useOpenForm';
 import { CheckBox } from '@/shared/ui/fields/CheckBox';
-import { useCurrentUser } from '@/store/hooks';
+import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { EntryFormSubject } from '../actions';
 import { draftKeyOf, type EntryValues, requestOf } from '../entryValues';
-import { createJournalEntry } from '../operations';
+import { createJournalEntry, loadEarlier } from '../operations';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
 
@@ -23,10 +25,18 @@ export function AddForm({ subject, isOpenAtFirst, onSave, onDone }: Props) {
   const isOwnOfCoach = Boolean(admin) && page === 'My Journal';
   const hasChoice = !link && !isOwnOfCoach;
   const empty: EntryValues = { title: title ?? null, body: '', media: [], isOpen: isOpenAtFirst || !hasChoice };
+  const dispatch = useAppDispatch();
+  const earlier = useRef<ReturnType<ReturnType<typeof loadEarlier>>>(undefined);
+  // The journal of a workout item may not be held.
+  useEffect(() => {
+    if (link) earlier.current = dispatch(loadEarlier(page));
+  }, [dispatch, link, page]);
   const draft = useDraft(draftKeyOf(subject), empty, {
     name: 'Your journal entry',
-    create: (values) =>
-      createJournalEntry(page, { ...requestOf(values), ...link, media: values.media.map(({ id }) => id) }),
+    create: (values) => {
+      const media = values.media.map(({ id }) => id);
+      return createJournalEntry(page, { ...requestOf(values), ...link, media }, earlier.current);
+    },
   });
   const form = useOpenForm(draft, onDone);
   return (
