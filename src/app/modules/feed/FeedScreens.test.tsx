@@ -329,7 +329,7 @@ test('half a comment does not show while replies are disabled, nor hold up "Log 
 });
 
 test('a post shows a change that is under way, and the next change starts from it and goes out after it', async () => {
-  const { service, press, pick, written } = await startFeed('cole.hart@example.test');
+  const { store, service, press, pick, written } = await startFeed('cole.hart@example.test');
   const text = 'Throwers: bring your own towel tomorrow.';
   const edit = async (now: string, typed: string) => {
     await screen.findByText(now);
@@ -366,7 +366,10 @@ test('a post shows a change that is under way, and the next change starts from i
   await press('Close');
   await press('Options for the post of Cole Hart');
   await pick('Edit');
-  await screen.findByDisplayValue('At seven.');
+  // What was typed and deleted again is no change.
+  fireEvent.changeText(await screen.findByDisplayValue('At seven.'), 'At seven.!');
+  fireEvent.changeText(await screen.findByDisplayValue('At seven.!'), 'At seven.');
+  expect(store.getState().drafts).toEqual({});
 });
 
 test('a change that arrives after the app has ended is no longer unsaved once it shows', async () => {

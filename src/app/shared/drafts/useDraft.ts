@@ -25,7 +25,9 @@ type Options<Values> = Sender<Values> & {
 /** What differs, and with a text all that goes with it: in another version its mentions may be missing. */
 function differing(values: object, below: object) {
   const isNew = (name: string) => !isSame(values[name as keyof object], below[name as keyof object]);
-  return Object.entries(values).filter(([name]) => isNew(name) || (OF_TEXT.includes(name) && isNew('text')));
+  return Object.entries(values).filter(
+    ([name]) => (name !== 'caret' && isNew(name)) || (OF_TEXT.includes(name) && isNew('text')),
+  );
 }
 
 /** The values of a form that are kept as a draft, and how they are sent. */
