@@ -36,11 +36,11 @@ export async function orArrived<Result>(
 /** For a change that does no harm if it arrives twice: if its answer gets lost, it is sent again. */
 export const orAgain = <Result>(change: () => Promise<Result>) => orArrived(change, change);
 
-/** What a change was answered with. If that is only a part of the record, and doesn't say whose it is: all that `look` finds. */
-export const wholeOf = async <Of extends { userId: number }>(
+/** What a change was answered with. If that is only a part of the record, without its writer's name: all that `look` finds. */
+export const wholeOf = async <Of extends { userName: string }>(
   saved: Of,
   look: () => Promise<Of | undefined>,
-): Promise<Of> => (saved.userId ? saved : ((await look().catch(() => undefined)) ?? saved));
+): Promise<Of> => (saved.userName ? saved : ((await look().catch(() => undefined)) ?? saved));
 
 /** Whether a text is the one that was sent: the service may have trimmed it. */
 export const isSameText = (kept: string, sent: string) => kept.trim() === sent.trim();

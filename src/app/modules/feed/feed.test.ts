@@ -126,8 +126,9 @@ test('an entry changes wherever its post stands, and nowhere else', async () => 
   const pinned = () => data().pinnedFeed.data?.map(({ id }) => id);
   await store.dispatch(editFeedEntry({ postId: 3 }, () => ({ postText: 'Open again' })));
   expect([pinned(), data().feed.data?.[0]?.id]).toEqual([[], 3]);
-  // The answer may hold only what has changed.
-  service.addRule({ method: 'PUT', path: `${POSTS}/3`, status: 200, body: { id: 3, postText: 'Closed' }, done: true });
+  // The answer may hold only the post's own columns.
+  const body = { id: 3, userId: 7, postText: 'Closed' };
+  service.addRule({ method: 'PUT', path: `${POSTS}/3`, status: 200, body, done: true });
   await store.dispatch(editFeedEntry({ postId: 3 }, () => ({ postText: 'Closed', pinUntil })));
   const now = { postText: 'Closed', pinned: true, userName: 'Cole Hart' };
   expect([pinned(), held(3)[1]]).toEqual([[3], expect.objectContaining(now)]);
