@@ -32,7 +32,7 @@ test('numbers come as texts, but an id is not always one', () => {
 
 test.each([
   [true, [true, 'true', 1, '1', 'Y', '2027-01-15']],
-  [false, [false, 'false', 0, '0', 'No', '', {}]],
+  [false, [false, 'false', 'f', 0, '0', 'No', '', {}, '0000-00-00 00:00:00']],
 ])('a flag says %s in many ways', (isOpen, ways) => {
   for (const sent of ways) expect(readAs(Post, { id: 1, isOpen: sent })).toMatchObject({ isOpen });
 });

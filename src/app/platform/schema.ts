@@ -55,9 +55,9 @@ export const number: Schema<number> = {
   type: 'number',
 };
 
-/** False without a value. Some services say yes by a word or a date, and no by "0". */
+/** False without a value. Some services say yes by a word or a date, and no by "0" or an empty date. */
 export const flag: Schema<boolean> = {
-  read: (sent) => !isNothing(sent) && !/^(0|false|no?|off)$/i.test(String(sent)),
+  read: (sent) => !isNothing(sent) && !/^(0|f(alse)?|no?|off|0000-.*)$/i.test(String(sent)),
   empty: () => false,
   type: 'boolean',
 };
