@@ -7,6 +7,7 @@ import { loadFrom } from '@/store/loadFrom';
 import { connectionChange, submitLogoutFulfilled, userReturned } from '@/store/sharedActions';
 
 import { askAs } from '../../../../service/askAs';
+import { gmtText } from '../../../../service/dates';
 import { pass, startApp, until } from '../../../../tests/unit/app';
 import { randomFrom } from '../../../../tests/unit/random';
 import { setActiveConversation } from './conversations/conversationsActions';
@@ -354,6 +355,18 @@ test('what has letters in its id leaves its list, too', async () => {
   service.addRule({ method: 'PATCH', path: '/me/accounts/500/conversations/delete', status: 200, body: 'OK' });
   await store.dispatch(deleteConversations(['b3' as never]));
   expect(list()?.map(({ id }) => id)).toEqual([4]);
+});
+
+test('messages with letters in their ids are in order, also after their first page has come anew', async () => {
+  const { store, service, conversation, data } = await startMessaging();
+  const ids = Array.from({ length: 30 }, (_, place) => `${(place * 7) % 10}x${place}`);
+  const rows = ids.map((id, place) => ({ id, sentAt: gmtText(new Date(Date.now() - place * 60_000)) }));
+  for (const page of [1, 2, 1]) {
+    const body = rows.slice(15 * (page - 1), 15 * page);
+    service.addRule({ path: `/${MESSAGES}`, status: 200, body });
+    await store.dispatch(fetchPlainConversationMessages(conversation(1), { page }));
+  }
+  expect(data().plainConversationMessages.data?.map(({ id }) => id)).toEqual(ids);
 });
 
 test('of a deletion that the service refuses in part the rest counts, and the reason is told', async () => {

@@ -24,7 +24,9 @@ import {
 } from './conversationsActions';
 
 const listed = { pageSize: 25, rank: ({ place }: ListedConversation) => place };
-const messages = { pageSize: 15, rank: ({ id }: ConversationMessage) => id };
+/** By their ids, unless these have letters. */
+const rankOf = (one: ConversationMessage) => (typeof one.id === 'number' ? one.id : (placeOf(one) ?? 0));
+const messages = { pageSize: 15, rank: rankOf };
 
 type ConversationsData = {
   conversations: LivePages<ListedConversation>;
@@ -62,7 +64,7 @@ const initialData: ConversationsData = {
 /** The order of conversations: by the time of their newest message, and within a second by its id. */
 export function placeOf(newest: ConversationMessage | null) {
   const at = newest && readGmt(newest.sentAt ?? '');
-  return at ? at.getTime() + (newest.id % 1000) / 1000 : undefined;
+  return at ? at.getTime() + (newest.id % 1000 || 0) / 1000 : undefined;
 }
 
 export type ConversationKey = Pick<Conversation, 'accountCode' | 'id'>;
