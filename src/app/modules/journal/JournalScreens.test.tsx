@@ -50,21 +50,26 @@ test('an entry whose form closes before the answer shows as being sent', async (
   expect(screen.getAllByText('Long Day')).toHaveLength(1);
 });
 
-test('the journal scrolls to a new entry of its reader, but to none of somebody else', async () => {
+test('the journal scrolls to a new entry of its reader, but not where a note of somebody else comes or goes', async () => {
   const { store, service } = await startApp('ann.lee@example.test');
   renderPage(Journal, store);
   await screen.findByText('Morning Run');
   const { scrollTo } = screen.UNSAFE_getAllByType(ScrollView)[0]?.instance ?? {};
-  const scrolls = async (writer: string, path: string) => {
+  const first = () => store.getState().journal.data.journalEntriesData.data?.[0];
+  const scrolls = async (writer: string, method: string, path: string, body: object) => {
     scrollTo.mockClear();
-    await (await askAs(service, writer))('POST', path, { title: `Of ${writer}`, userId: 12 });
+    const before = first();
+    await (await askAs(service, writer))(method, path, body);
     await act(() => store.dispatch(fetchJournalEntries()));
-    await screen.findByText(`Of ${writer}`, { exact: false });
     await pass(1000);
+    expect(first()).not.toBe(before);
     return scrollTo.mock.calls.length > 0;
   };
-  expect(await scrolls('cole.hart', 'accounts/500/journals/entries')).toBe(false);
-  expect(await scrolls('ann.lee', 'me/accounts/500/journals/entries')).toBe(true);
+  const entries = 'accounts/500/journals/entries';
+  expect(await scrolls('ann.lee', 'POST', `me/${entries}`, { title: 'Mine' })).toBe(true);
+  expect(await scrolls('cole.hart', 'POST', entries, { title: 'Note', userId: 12 })).toBe(false);
+  const journalEntryIds = [first()?.id];
+  expect(await scrolls('cole.hart', 'PATCH', `me/${entries}/delete`, { journalEntryIds })).toBe(false);
 });
 
 test('opened again at its top, the journal shows what others have written meanwhile, but not further down', async () => {

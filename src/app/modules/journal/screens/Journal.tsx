@@ -51,9 +51,10 @@ export function Journal() {
   // Shows the user his new entry, which comes first. Any other way of scrolling ends as the list keeps in view what
   // showed before.
   const newest = entries?.[0];
-  useOnChange(newest?.id, () => {
+  useOnChange(newest?.id, (id = 0, before = 0) => {
     const { current } = list;
-    if (newest?.createdByUserId !== userId) return;
+    // An older one comes first once those above it have been deleted.
+    if (newest?.createdByUserId !== userId || id < before) return;
     void current?.scrollToIndex({ animated: false, index: 0, viewOffset: -current.getFirstItemOffset() });
   });
   // Another journal or filter starts at the top.
