@@ -34,6 +34,8 @@ const found: Step[][] = [
     ['wait', 1000],
     ['remove', 30],
   ],
+  // The same, while he reads on below a first page that comes anew.
+  [['wait', 1000], ['scroll'], ['remove', 30], ['open'], ['leaveTop'], ['wait', 1000], ['scroll']],
 ];
 
 /** So much of everything that each list has several pages. */
@@ -144,6 +146,13 @@ async function readList({ useList, isLive = false, write, remove, removeHere, tu
       // What has failed offers another try.
       expect(shown.data ?? shown.hasFailed).toBeTruthy();
       if (shown.data && shown.loadMore) await expectAll(isLive && hasLinks);
+      // One of the newest is deleted, and he reads on while the first page comes anew: it tells so.
+      const row = held()[5];
+      if (row && remove) network.ask(...remove(row));
+      await happen.open();
+      happen.leaveTop();
+      await pass(5000);
+      await expectAll(true);
       void shown.reload();
       await pass(5000);
       await expectAll(true);

@@ -104,8 +104,9 @@ test('who reads on while the first page comes anew keeps what he has reached, un
   await load('Ann', 2).answer(6, 5, 4);
   const again = load('Ann');
   store.dispatch(readOn('Ann'));
-  await again.answer(10, 9, 8);
-  expect([ids('Ann'), held().next]).toEqual([[10, 9, 8, 7, 6, 5, 4], 3]);
+  // 8 has been deleted.
+  await again.answer(10, 9, 7);
+  expect([ids('Ann'), held().next]).toEqual([[10, 9, 7, 6, 5, 4], 3]);
   await load('Ann').answer(10, 9, 8);
   expect([ids('Ann'), held().next]).toEqual([[10, 9, 8], 2]);
   // Rows may be missing in between.

@@ -61,14 +61,16 @@ export const isOverdue = (held: Loaded<unknown>, question: string | undefined) =
   held.gone !== question &&
   (held.of !== question || held.at === undefined);
 
-/**
- * Removes rows. The rows below move up by as many, also on the service: `next` goes back to the page where they are
- * now.
- */
+/** Changes the rows held. If some are gone, those below have moved up: `next` goes back to the page where they are now. */
+function setRows<Row>(held: LoadedPages<Row>, rows: Row[], pageSize: number) {
+  held.data = rows;
+  if (held.next) held.next = Math.min(held.next, Math.floor(rows.length / pageSize) + 1);
+}
+
+/** For rows that are removed on the service, too. */
 export function removeRows<Row>(held: LoadedPages<Row>, isGone: (row: Row) => boolean, pageSize: number) {
-  if (!held.data) return;
-  held.data = held.data.filter((row) => !isGone(row));
-  if (held.next) held.next = Math.min(held.next, Math.floor(held.data.length / pageSize) + 1);
+  const rows = held.data?.filter((row) => !isGone(row));
+  if (rows) setRows(held, rows, pageSize);
 }
 
 /** What a path is about, whichever way leads there: "/me/accounts/500/notifications?page=2" is "/notifications". */
@@ -153,10 +155,13 @@ export function loadedFields<State>(
         if (rank) {
           const rows = countedAs(payload as never[], data as never[]);
           layOver(held as LivePages<never>, rows, { of, pageSize, rank });
-        } else if (held.isReadOn && held.of === of && (data as object[]).some((row) => before?.includes(row))) {
-          // They share a row: none is missing between them.
-          join(held as LoadedPages<object>, data as object[], 1, pageSize);
-        } else Object.assign(held, { data, of, next: nextPage(payload, 1, pageSize) });
+        } else {
+          const next = nextPage(payload, 1, pageSize);
+          const isKept = next && held.isReadOn && held.of === of;
+          const below = isKept ? rowsBelow(data as object[], before as object[]) : [];
+          if (below.length) setRows(held, [...(data as object[]), ...below], pageSize);
+          else Object.assign(held, { data, of, next });
+        }
       },
     );
     add(readOn.match, (held, { of }) => {
@@ -204,6 +209,17 @@ function join(held: LoadedPages<object>, rows: object[], page: number, pageSize:
   const place = first === -1 ? before.length : first;
   held.data = [...before.slice(0, place), ...rows, ...before.slice(place).filter((row) => !keys.has(keyOf(row)))];
   if (held.next === page) held.next = nextPage(rows, page, pageSize);
+}
+
+/**
+ * The rows held that go on where a new first page ends: what stood above and is not in it has been deleted. None if it
+ * has no row of them, as others may be missing in between.
+ */
+function rowsBelow(page: object[], before: object[] = []): object[] {
+  const places = new Map(before.map((row, place) => [keyOf(row), place]));
+  const last = page.findLast((row) => places.has(keyOf(row)));
+  const fresh = new Set(page.map(keyOf));
+  return last ? before.slice(places.get(keyOf(last))).filter((row) => !fresh.has(keyOf(row))) : [];
 }
 
 /** Tells the rows of a list apart. */

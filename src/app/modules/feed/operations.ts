@@ -10,8 +10,8 @@ import type { FeedPost } from './types';
 /** After this time (ms) posts may have been deleted, so that others have moved up into the pages loaded before. */
 const QUICK = 10_000;
 const heldLonger = ({ feed }: RootState) => {
-  const { data, at = 0 } = feed.data.feed;
-  return Date.now() - at < QUICK ? undefined : data;
+  const { data, at = 0, isReadOn } = feed.data.feed;
+  return Date.now() - at < QUICK && !isReadOn ? undefined : data;
 };
 
 export const fetchPinnedFeed = (question: string) => loadFrom(feedActions.fetchPinnedFeed, question, { page: 1 });
