@@ -98,7 +98,7 @@ function WorkoutsLoader() {
 }
 
 const athletePicker = screenCode(
-  async () => (await import('./modules/workouts/components/AthleteSelectPicker')).AthleteSelectPicker,
+  async () => (await import('./modules/workouts/athlete/AthleteSelectPicker')).AthleteSelectPicker,
 );
 
 function AthletePicker() {

@@ -8,9 +8,7 @@ import { useAppSelector } from '@/store/hooks';
 const sheets: { pages: PageName[]; code: ScreenCode }[] = [
   {
     pages: ['ProgramSessions', 'ProgramDay', 'Workouts'],
-    code: screenCode(
-      async () => (await import('@/modules/workouts/components/ProgramLibraryBottomSheet')).ProgramLibraryBottomSheet,
-    ),
+    code: screenCode(async () => (await import('@/modules/workouts/programs/ProgramSheet')).ProgramSheet),
   },
   {
     pages: ['WorkoutEntry'],

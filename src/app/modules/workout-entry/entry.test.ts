@@ -19,8 +19,8 @@ import {
   watchSavedSets,
 } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
-import { WorkoutList } from '@/modules/workouts/components/WorkoutList';
 import { loadChosenDay, refreshChosenDay } from '@/modules/workouts/day/dayOperations';
+import { WorkoutList } from '@/modules/workouts/day/WorkoutList';
 import { setSelectedProgram } from '@/modules/workouts/programs/programActions';
 import { openProgramDay } from '@/modules/workouts/programs/programChoices';
 import { WorkoutDay } from '@/modules/workouts/types';

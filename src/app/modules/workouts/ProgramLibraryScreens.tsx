@@ -2,9 +2,9 @@ import { BackButton } from '@/shared/navigation/BackButton';
 import { cardStack, fromTop } from '@/shared/navigation/cardStack';
 import { openPage } from '@/shared/navigation/openPage';
 
-import { ProgramDay } from './screens/ProgramDay';
-import { ProgramLibrary } from './screens/ProgramLibrary';
-import { ProgramSessions } from './screens/ProgramSessions';
+import { ProgramDay } from './programs/ProgramDay';
+import { ProgramLibrary } from './programs/ProgramLibrary';
+import { ProgramSessions } from './programs/ProgramSessions';
 
 /** The programs, the weeks of one and the days of a week. */
 export const ProgramLibraryScreens = cardStack(

@@ -16,7 +16,7 @@ test.each([
   // The day view loads as it opens.
   await act(async () => {
     openPage('Workouts');
-    await import('./screens/Workouts');
+    await import('./day/Workouts');
   });
   const hasMenu = () => screen.queryByRole('button', { name: 'Program menu' }) !== null;
   const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
@@ -32,5 +32,5 @@ test.each([
   expect(hasMenu()).toBe(true);
   screen.getByText('Program Library');
   act(() => fireEvent.press(screen.getByRole('button', { name: 'Program menu' })));
-  expect(store.getState().programs.data.isProgramLibraryBottomSheetOpen).toBe(true);
+  expect(store.getState().programs.data.isProgramSheetOpen).toBe(true);
 });

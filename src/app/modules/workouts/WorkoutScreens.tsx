@@ -3,12 +3,12 @@ import { HeaderLeftMenu } from '@/shared/navigation/HeaderLeftMenu';
 import { lazyScreen, SlidingScreen, screenCode } from '@/shared/navigation/LazyScreen';
 import { usePreparation } from '@/shared/usePreparation';
 
-import { HeaderTitle } from './HeaderTitle';
-import { ProgramLibraryButton } from './ProgramLibraryButton';
-import { ProgramMenuButton } from './ProgramMenuButton';
-import { WorkoutLanding } from './screens/WorkoutLanding';
+import { WorkoutLanding } from './dashboard/WorkoutLanding';
+import { HeaderTitle } from './day/HeaderTitle';
+import { ProgramLibraryButton } from './programs/ProgramLibraryButton';
+import { ProgramMenuButton } from './programs/ProgramMenuButton';
 
-const workouts = screenCode(async () => (await import('./screens/Workouts')).Workouts);
+const workouts = screenCode(async () => (await import('./day/Workouts')).Workouts);
 
 const Stack = cardStack('Tabs/WorkoutScreens', {
   WorkoutLanding: {
@@ -35,16 +35,16 @@ const Stack = cardStack('Tabs/WorkoutScreens', {
     ...fromBottom,
   },
   'Workout Calendar': {
-    component: lazyScreen(async () => (await import('./screens/WorkoutCalendar')).WorkoutCalendar),
+    component: lazyScreen(async () => (await import('./calendar/WorkoutCalendar')).WorkoutCalendar),
     ...fromTop,
     headerRight: () => <ProgramLibraryButton />,
   },
   ImportedIntegrations: {
-    component: lazyScreen(async () => (await import('./screens/ImportedIntegrations')).ImportedIntegrations),
+    component: lazyScreen(async () => (await import('./importedData/ImportedIntegrations')).ImportedIntegrations),
     ...fromBottom,
   },
   ImportedDataSelection: {
-    component: lazyScreen(async () => (await import('./screens/ImportedDataSelection')).ImportedDataSelection),
+    component: lazyScreen(async () => (await import('./importedData/ImportedDataSelection')).ImportedDataSelection),
     headerShown: false,
   },
   HabitTracking: {

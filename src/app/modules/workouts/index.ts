@@ -1,13 +1,13 @@
 export * from './actions';
+export { AthleteSelectButton } from './athlete/AthleteButtons';
+export { AthleteName } from './athlete/AthleteName';
 export { setActiveWorkoutDate } from './calendar/calendarActions';
-export { AthleteSelectButton } from './components/AthleteButtons';
-export { AthleteName } from './components/AthleteName';
 export { GroupLetter } from './components/GroupLetter';
-export { ImportedDataSection } from './components/importedData/ImportedDataSection';
 export { shownDay } from './day/chosenDay';
 export { loadChosenDay } from './day/dayOperations';
 export type { HeldDay } from './day/userDay';
 export { useWorkoutsLoader } from './day/useWorkoutsLoader';
+export { ImportedDataSection } from './importedData/ImportedDataSection';
 export { begunSetsOf, hasBegunSets } from './items/begunSets';
 export * from './items/exerciseOperations';
 export { type HeldForm, heldForm, heldOn, isItemCompleted } from './items/formCache';

@@ -9,7 +9,7 @@ import type { UserSummary } from '@/shared/types';
 
 import { renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setHiddenWorkoutsToggle } from '../actions';
-import { chooseAthlete } from '../chooseAthlete';
+import { chooseAthlete } from '../athlete/chooseAthlete';
 
 /** In January 2027, for a coach who also sees hidden workouts. */
 async function start() {

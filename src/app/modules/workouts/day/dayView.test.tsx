@@ -17,11 +17,11 @@ import {
   type WorkoutAlert,
   workoutsActions,
 } from '../actions';
+import { AthleteSelectPicker } from '../athlete/AthleteSelectPicker';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
-import { AthleteSelectPicker } from '../components/AthleteSelectPicker';
 import { openItemAddress } from '../items/openItem';
 import type { ItemAddress } from '../operations';
-import { Workouts } from '../screens/Workouts';
+import { Workouts } from './Workouts';
 
 // The browser's: on phones a list of pictures takes the gesture by itself.
 jest.mock('@/shared/ui/sideways/SwipeArea', () => jest.requireActual('@/shared/ui/sideways/SwipeArea.web'));

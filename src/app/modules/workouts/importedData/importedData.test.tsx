@@ -9,7 +9,7 @@ import { connectionChange } from '@/store/sharedActions';
 
 import { renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setActiveWorkoutDate } from '../calendar/calendarActions';
-import { ImportedDataButton } from '../components/importedData/ImportedDataButton';
+import { ImportedDataButton } from './ImportedDataButton';
 
 const ANN = { id: 12, first: 'Ann', last: 'Lee', pic: '' } as UserSummary;
 const BEN = { id: 13, first: 'Ben', last: 'Roy', pic: '' } as UserSummary;

@@ -39,9 +39,7 @@ export const setSelectedProgramWeek = createAction<DayBasedProgramWeek | undefin
 export const setSelectedProgramDay = createAction<DayBasedProgramDay | undefined>('SET_SELECTED_PROGRAM_DAY');
 /** A skip has been saved, and the next day is still to come. */
 export const setSkippingWorkout = createAction<boolean>('SET_SKIPPING_WORKOUT');
-export const setIsProgramLibraryBottomSheetOpen = createAction<boolean>(
-  'IS_PROGRAM_LIBRARY_REANIMATED_BOTTOM_SHEET_OPEN',
-);
+export const setIsProgramSheetOpen = createAction<boolean>('IS_PROGRAM_LIBRARY_REANIMATED_BOTTOM_SHEET_OPEN');
 /** The page of the program menu. "" is the menu itself. */
 export const setCurrentlySelectedProgramMenuItem = createAction<ProgramMenuItem>(
   'SET_CURRENTLY_SELECTED_PROGRAM_MENU_ITEM',

@@ -13,7 +13,7 @@ import type { UserSummary } from '@/shared/types';
 
 import { press, renderInApp, startApp } from '../../../../../tests/unit/app';
 import { setIsViewingProgramLibrary } from '../actions';
-import { chooseAthlete } from '../chooseAthlete';
+import { chooseAthlete } from '../athlete/chooseAthlete';
 import { fetchPrograms } from './programLists';
 
 async function start(name: 'ann.lee' | 'cole.hart') {

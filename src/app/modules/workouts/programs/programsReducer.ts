@@ -11,7 +11,7 @@ import {
   programLoads,
   programsActions,
   setCurrentlySelectedProgramMenuItem,
-  setIsProgramLibraryBottomSheetOpen,
+  setIsProgramSheetOpen,
   setSelectedProgram,
   setSelectedProgramDay,
   setSelectedProgramWeek,
@@ -28,7 +28,7 @@ type ProgramsData = {
   selectedProgram?: DayBasedProgram;
   selectedProgramWeek?: DayBasedProgramWeek;
   selectedProgramDay?: DayBasedProgramDay;
-  isProgramLibraryBottomSheetOpen: boolean;
+  isProgramSheetOpen: boolean;
   currentlySelectedProgramMenuItem: ProgramMenuItem;
 };
 
@@ -39,7 +39,7 @@ const initialData: ProgramsData = {
   allProgramDays: {},
   programActive: {},
   dayBasedWorkoutSessionSummary: {},
-  isProgramLibraryBottomSheetOpen: false,
+  isProgramSheetOpen: false,
   currentlySelectedProgramMenuItem: '',
 };
 
@@ -60,7 +60,7 @@ const data = createReducer(initialData, (builder) => {
     })
     .addCase(setSelectedProgramWeek, set('selectedProgramWeek'))
     .addCase(setSelectedProgramDay, set('selectedProgramDay'))
-    .addCase(setIsProgramLibraryBottomSheetOpen, set('isProgramLibraryBottomSheetOpen'))
+    .addCase(setIsProgramSheetOpen, set('isProgramSheetOpen'))
     .addCase(setCurrentlySelectedProgramMenuItem, set('currentlySelectedProgramMenuItem'));
   loadedFields(builder, programLoads);
 });
