@@ -58,7 +58,7 @@ function saveWaitingResults() {
   for (const place of [1, 2, 3]) {
     const requestId = `result-${place}`;
     const item = { currentUser, userId, accountCode, workoutDate: '2027-01-01', assignedWorkoutId: place };
-    const meta = { name: 'submitWorkoutItem', retry: true, dismiss: [], args: { ...item, data: [], requestId } };
+    const meta = { name: 'submitWorkoutItem', args: { ...item, data: [], about: {}, requestId } };
     localStorage.setItem(`waiting:${requestId}`, JSON.stringify({ place, meta }));
   }
 }

@@ -9,7 +9,7 @@ import type { Member } from './userPath';
 export type About = Record<string, string>;
 
 /** An operation that waits to be sent, see `enqueue`. */
-export type WaitingOperation = { name: string; args: { currentUser: Member; requestId: string; about?: About } };
+export type WaitingOperation = { name: string; args: { currentUser: Member; requestId: string; about: About } };
 
 type NetworkState = {
   isConnected: boolean;
@@ -71,9 +71,6 @@ export const waitingOperationsOf: (state: RootState) => WaitingOperation[] = cre
   (actionQueue, userId) => actionQueue.filter(({ args }) => args.currentUser.id === userId),
 );
 
-/** The things that an operation changes. One that an earlier version of the app has saved may lack them. */
-const aboutOf = ({ name, args }: WaitingOperation): About => args.about ?? { [name]: '' };
-
 /**
  * The user's operations that can't be sent for now: those at which the service fails, and later ones about the same
  * things.
@@ -83,7 +80,7 @@ export const postponedOperationsOf: (state: RootState) => WaitingOperation[] = c
   (waiting, postponed) => {
     const things = new Set<string>();
     return waiting.filter((operation) => {
-      const keys = Object.keys(aboutOf(operation));
+      const keys = Object.keys(operation.args.about);
       const isPostponed = operation.args.requestId in postponed || keys.some((key) => things.has(key));
       if (isPostponed) for (const key of keys) things.add(key);
       return isPostponed;

@@ -4,7 +4,7 @@ import { submitLogout } from '@/modules/auth/operations';
 import { setHiddenWorkoutsToggle } from '@/modules/workouts/actions';
 
 import { setAppState, startApp } from '../../../tests/unit/app';
-import { CHANGE, draftWritten } from './drafts';
+import { draftWritten } from './drafts';
 
 const mockFolder = { name: '0F1E2D3C-0000-4000-8000-000000000001' };
 const photo = () => `file:///var/mobile/Containers/Data/Application/${mockFolder.name}/Library/Caches/1.jpg`;
@@ -39,15 +39,6 @@ test('a photo that waits for the network is found again after an update of the a
   expect(store.getState().drafts.post).toEqual([waiting()]);
 });
 
-test('what an earlier version kept of forms that have changed since does not count as unsent', async () => {
-  const app = await startApp('ann.lee@example.test');
-  await app.flush();
-  const keys = ['12 500 account settings', '12 500 /me/accounts/500/body-heat-map/2027-01-01/hip-left', '12 all /me'];
-  const draft = { id: CHANGE, values: { firstName: 'Ann' } };
-  await AsyncStorage.setItem('written', JSON.stringify(Object.fromEntries(keys.map((key) => [key, [draft]]))));
-  expect(Object.keys((await app.restart()).store.getState().drafts)).toEqual(['12 all /me']);
-});
-
 test('who restarts his iPhone stays signed in, although it starts the app before he unlocks it', async () => {
   const app = await startApp('ann.lee@example.test');
   await app.flush();
@@ -65,7 +56,7 @@ test('who restarts his iPhone stays signed in, although it starts the app before
   expect((await next).store.getState().auth.data.currentUser.first).toBe('Ann');
 });
 
-test.each(['written', 'forms'])('the app starts although "%s" holds something strange', async (key) => {
+test.each(['drafts', 'forms'])('the app starts although "%s" holds something strange', async (key) => {
   const app = await startApp('ann.lee@example.test');
   await app.flush();
   await AsyncStorage.setItem(key, '{"12:7:2027-01-01":null}');

@@ -8,7 +8,7 @@ import { withMovedFiles } from '@/platform/movedFiles';
 import { byName, list, needed, readAs, record, text } from '@/platform/schema';
 import { untilInFront } from '@/platform/useIsAppInFront';
 
-import type { Draft, Drafts } from './drafts';
+import type { Drafts } from './drafts';
 import type { WaitingOperation } from './network';
 import type { RootState } from './rootReducer';
 import { stateRestored } from './sharedActions';
@@ -61,7 +61,7 @@ async function readQueue(): Promise<WaitingEntry[]> {
   const all = await fromStorage(() => AsyncStorage.getAllKeys()).catch(() => []);
   const keys = all.filter((key) => key.startsWith(WAITING));
   const canSend = ({ meta: { name, args } }: WaitingEntry) =>
-    Object.hasOwn(waitingOperations, name) && args.requestId && args.currentUser.id;
+    Object.hasOwn(waitingOperations, name) && args.requestId && args.currentUser.id && args.about;
   const entries = await Promise.all(keys.map((key) => read(key, canSend)));
   const sendable = entries.filter((entry) => entry !== undefined);
   if (sendable.length < keys.length) reportError(new Error('A waiting operation cannot be sent'));
@@ -77,21 +77,8 @@ type Persistor = {
   flush: () => Promise<void>;
 };
 
-/** As the first versions of the app called them. */
-const DRAFTS = 'written';
-type SavedDraft = Draft & { tried?: { at: number; values: object } };
 const savedDrafts = byName(list(record({ id: needed(text), values: record({}) })));
 const savedSets = byName(record({ inputs: needed(list(record({}))) }));
-/** The keys of an earlier version's account form and body reports. No form would show what is there. */
-const isOutdated = (key: string) => /^\d+ \d+ (\/me|account settings)|\/body-heat-map\//.test(key);
-
-async function readDrafts(): Promise<Drafts> {
-  const saved = readAs(savedDrafts, await read(DRAFTS)) as Record<string, SavedDraft[]> | undefined;
-  const now = ({ tried, ...draft }: SavedDraft): Draft =>
-    tried ? { ...draft, unanswered: { since: tried.at, values: tried.values } } : draft;
-  const known = Object.entries(saved ?? {}).filter(([key]) => !isOutdated(key));
-  return Object.fromEntries(known.map(([key, all]) => [key, all.map(now)]));
-}
 
 export function createPersistor(store: Store<RootState>): Persistor {
   let isRestored = false;
@@ -152,7 +139,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
     const [auth, hiddenWorkoutsToggle, drafts, begunSets, queue] = await Promise.all([
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
-      readDrafts(),
+      read('drafts').then((saved) => readAs(savedDrafts, saved) as Drafts | undefined),
       read('forms').then((saved) => readAs(savedSets, saved) as AllBegunSets | undefined),
       readQueue(),
     ]);
@@ -161,7 +148,7 @@ export function createPersistor(store: Store<RootState>): Persistor {
     const savers = [
       keep('root', (state) => state.auth),
       keep('ui', (state) => state.workouts.ui.hiddenWorkoutsToggle, true),
-      keep(DRAFTS, (state) => state.drafts),
+      keep('drafts', (state) => state.drafts),
       keep('forms', (state) => state.begunSets),
       keepQueue(queue),
     ];

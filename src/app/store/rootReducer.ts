@@ -1,4 +1,4 @@
-import { combineReducers, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
+import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 
 import { authReducer } from '@/modules/auth/reducer';
 import { bodyMapReducer } from '@/modules/body-map/reducer';
@@ -26,11 +26,6 @@ import { draftsReducer } from './drafts';
 import { networkReducer } from './network';
 import { changeAccountCode, loadedDropped, submitLogoutFulfilled } from './sharedActions';
 
-type Half = Record<string, never>;
-const nothing: Reducer<Half> = (state = {}) => state;
-/** Slices whose features hold nothing yet. */
-const dataAndUi = combineReducers({ data: nothing, ui: nothing });
-
 const slices = combineReducers({
   appleHealthKit: appleHealthKitReducer,
   auth: authReducer,
@@ -51,7 +46,6 @@ const slices = combineReducers({
   notifications: notificationsReducer,
   profile: profileReducer,
   programs: programsReducer,
-  settings: dataAndUi,
   shared: sharedReducer,
   socketNotifications: linkReducers.notifications,
   sockets: linkReducers.messaging,
@@ -83,7 +77,6 @@ const ofOrganisation: Emptied = {
   notifications: ['deviceToken'],
   profile: [],
   programs: [],
-  settings: [],
   shared: ['updatedOrganizationName'],
   workoutCalendar: [],
   workouts: [],

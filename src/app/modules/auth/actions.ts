@@ -61,7 +61,6 @@ export const clearAppIconPrompt = createAction('CLEAR_APP_ICON_PROMPT');
 export const clearEasyJoinError = createAction('CLEAR_EASYJOIN_ERROR');
 export const reFetchAppleUser = createAction('RE_FETCH_APPLE_USER');
 export const reFetchGoogleUser = createAction('RE_FETCH_GOOGLE_USER');
-export const setIsForgotClicked = createAction<boolean>('SET_FORGOT_PASSWORD');
 export const clearEmailError = createAction('CLEAR_EMAIL_ERROR');
 export const clearEmailSent = createAction('CLEAR_EMAIL_SENT');
 export const clearResetError = createAction('CLEAR_RESET_ERROR');

@@ -178,7 +178,6 @@ const initialUi = {
   appleError: null as Answer,
   ssoData: {} as SsoData,
   ssoLoginError: null as ServerFailure | null,
-  isRefreshRejected: false,
   easyJoinError: null as string | null,
   isRestartingEasyJoin: false,
   showRegistration: false,
@@ -275,15 +274,12 @@ const ui = createReducer(initialUi, (builder) => {
 
     .addCase(authActions.submitRefresh.start, (state) => {
       state.isSubmittingRefresh = true;
-      state.isRefreshRejected = false;
     })
     .addCase(authActions.submitRefresh.fulfilled, (state) => {
       state.isSubmittingRefresh = false;
-      state.isRefreshRejected = false;
     })
     .addCase(authActions.submitRefresh.rejected, (state) => {
       state.isSubmittingRefresh = false;
-      state.isRefreshRejected = true;
     })
 
     .addCase(authActions.submitRegistration.fulfilled, (state) => ({ ...state, ...notRegistering }))

@@ -13,7 +13,6 @@ import {
   restartEasyJoinRegistration,
   setAppleUser,
   setGoogleUser,
-  setIsForgotClicked,
   setRegisteringWithApple,
   setRegisteringWithGoogle,
 } from './actions';
@@ -46,7 +45,6 @@ export function useLogin() {
     handleRestartEasyJoinRegistration: () => dispatch(restartEasyJoinRegistration()),
     handleClearRegistration: () => dispatch(clearRegistration()),
 
-    handleSetForgotPassword: (isForgotten: boolean) => dispatch(setIsForgotClicked(isForgotten)),
     handleEmailSubmit: (form: Parameters<typeof submitEmail>[0]) => dispatch(submitEmail(form)),
     handleClearEmailError: () => dispatch(clearEmailError()),
     handleClearEmailSent: () => dispatch(clearEmailSent()),

@@ -1,4 +1,3 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { createElement } from 'react';
 
@@ -218,16 +217,6 @@ test('a set that was begun waits for its writer, whoever is there meanwhile, and
   next.store.dispatch(submitLogout());
   await signIn(next, 'ann.lee@example.test');
   expect(seen(next)).toEqual([[], false]);
-});
-
-test('a set that an earlier version of the app has saved, without its writer, is still there', async () => {
-  const { store, entry, flush, restart } = await startSquats();
-  type(store, entry, 1, '140');
-  await flush();
-  const [saved] = Object.values(JSON.parse((await AsyncStorage.getItem('forms')) ?? ''));
-  await AsyncStorage.setItem('forms', JSON.stringify({ [entry.id]: saved }));
-  const next = await restart();
-  expect(heldFor(entry)(next.store.getState()).inputs).toEqual([{ setId: 1, primary1: '140' }]);
 });
 
 test('what the service refuses does not undo what was entered after it', async () => {

@@ -48,7 +48,7 @@ test.each([
   const { store, answer, address, asked } = await startDay();
   const workoutItem = { ...SQUAT, ...saved };
   answer('/**/items/41', { workoutItem, additionalData: { refreshWorkoutAfterCompleted } });
-  await store.dispatch(submitWorkoutItem({ ...address(), data: [{ setId: 1, reps: 5 }] }));
+  await store.dispatch(submitWorkoutItem({ ...address(), about: {}, data: [{ setId: 1, reps: 5 }] }));
   const reload = reloads ? ['GET /me/accounts/500/workouts/2027-01-05'] : [];
   await waitFor(() => expect(asked()).toEqual(['POST /me/accounts/500/workouts/2027-01-05/items/41', ...reload]));
   expect(store.getState().workouts.ui.workoutAlert).toEqual(text ? { completionId: 7, text } : {});
@@ -74,7 +74,7 @@ test('an open item keeps its day: what is saved later is filed there, and shows 
   service.clearRequests();
   answer('/**/items/41', { workoutItem: { ...SQUAT, fullyCompleted: true } });
   answer('/**/items/41/opt-out', { ...SQUAT, optedOut: true });
-  await store.dispatch(submitWorkoutItem({ ...address(), data: { complete: true } }));
+  await store.dispatch(submitWorkoutItem({ ...address(), about: {}, data: { complete: true } }));
   await store.dispatch(submitOptOut(address(), 3));
   expect(asked()).toEqual([
     'POST /me/accounts/500/workouts/2027-01-05/items/41',

@@ -45,7 +45,7 @@ export type ItemAddress = {
 export type SubmitWorkoutItemArgs = ItemAddress & {
   data: WorkoutItemResult;
   form?: SentForm;
-  about?: About;
+  about: About;
   /** A save from elsewhere had set these values back. */
   isSavedAgain?: true;
 };
@@ -124,7 +124,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       return saved;
     },
     rejection: (failure) => {
-      const { currentUser: _, data: __, form: ___, about = {}, ...place } = args;
+      const { currentUser: _, data: __, form: ___, about, ...place } = args;
       const reason = failure.response?.headers.message;
       addBreadcrumb('workouts', reason ? 'Error submitting workout' : 'Post Workouts - No Response Headers', {
         ...place,

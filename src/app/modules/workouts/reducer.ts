@@ -29,7 +29,7 @@ import { addEntryCases } from './items/entryCases';
 import { addResultCases, dropJournalEntries, takeJournalEntry } from './items/resultCases';
 import { initialData, initialUi } from './workoutsState';
 
-const { fetchWorkouts, fetchProgramDay, fetchMultipleWorkouts, submitWorkout } = workoutsActions;
+const { fetchWorkouts, fetchProgramDay, submitWorkout } = workoutsActions;
 const { fetchTagExercises, fetchSimilarExercises, fetchAllLiftExercises, fetchHistory } = workoutsActions;
 
 /** Failures that the day view shows. The cards of the dashboard show their own. */
@@ -92,7 +92,6 @@ const ui = createReducer(initialUi, (builder) => {
     });
   loadingFlags(builder, {
     isWorkoutsLoading: [fetchWorkouts, fetchProgramDay],
-    isCarouselWorkoutsLoading: [fetchMultipleWorkouts],
     isWorkoutSubmitLoading: [submitWorkout],
   });
 });

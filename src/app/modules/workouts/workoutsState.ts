@@ -70,7 +70,6 @@ export const initialData: WorkoutsData = {
 
 type WorkoutsUi = {
   isWorkoutsLoading: boolean;
-  isCarouselWorkoutsLoading: boolean;
   isWorkoutSubmitLoading: boolean;
   workoutsError: string | null;
   /** The error is that the day could not be loaded. */
@@ -87,7 +86,6 @@ type WorkoutsUi = {
 
 export const initialUi: WorkoutsUi = {
   isWorkoutsLoading: false,
-  isCarouselWorkoutsLoading: false,
   isWorkoutSubmitLoading: false,
   workoutsError: null,
   workoutAlert: {},

@@ -13,7 +13,7 @@ function postponedText(state: RootState): string | undefined {
   const postponed = postponedOperationsOf(state);
   if (!postponed.length || hasResultsToSend(state)) return undefined;
   const reason = postponed.map(({ args }) => state.network.postponed[args.requestId]).find(Boolean);
-  const names = new Set(postponed.flatMap(({ args }) => Object.values(args.about ?? {})));
+  const names = new Set(postponed.flatMap(({ args }) => Object.values(args.about)));
   return `${reason}\n\nSaved on this phone, and sent again later: ${[...names].join(', ')}`;
 }
 

@@ -30,7 +30,6 @@ export const setDisplayedMedia = createAction(
 );
 export const setOfflineMode = createAction<boolean>('SET_OFFLINE_MODE');
 export const setCurrentNavigation = createAction<CurrentNavigation>('SET_CURRENT_NAVIGATION');
-export const setBottomSheetRedirectNavigation = createAction<PageName | null>('SET_BOTTOM_SHEET_REDIRECT_NAVIGATION');
 export const setMaintenanceModeAlertVisibility = createAction<boolean>('SET_MAINTENANCE_MODAL_VISIBLE');
 
 type SupportModal = { isSupportModalOpen: boolean; lockedTitle?: string | null; supportPage?: string | null };

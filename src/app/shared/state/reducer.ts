@@ -1,6 +1,5 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 
-import type { PageName } from '@/shared/navigation/pages';
 import type { UserSummary } from '@/shared/types';
 import { type Loaded, loadedFields } from '@/store/loaded';
 import { set } from '@/store/set';
@@ -13,7 +12,6 @@ import {
   fetchAthletes,
   type SharedAthlete,
   setAthletePickerVisibility,
-  setBottomSheetRedirectNavigation,
   setCurrentNavigation,
   setDisplayedMedia,
   setEmbeddedUrl,
@@ -33,8 +31,6 @@ type SharedData = {
   /** True from a change of organisation until the root has dealt with it. */
   accountChanged: boolean | null;
   updatedOrganizationName: string | null;
-  /** Opened when the sheet that set it closes. */
-  bottomSheetRedirectNavigation: PageName | null;
 };
 
 const initialData: SharedData = {
@@ -46,7 +42,6 @@ const initialData: SharedData = {
   displayedMedia: null,
   accountChanged: null,
   updatedOrganizationName: null,
-  bottomSheetRedirectNavigation: null,
 };
 
 const data = createReducer(initialData, (builder) => {
@@ -64,8 +59,7 @@ const data = createReducer(initialData, (builder) => {
     .addCase(changeAccountCode, (state, { payload }) => {
       state.accountChanged = payload.isChanged;
       state.updatedOrganizationName = payload.organizationName || state.updatedOrganizationName;
-    })
-    .addCase(setBottomSheetRedirectNavigation, set('bottomSheetRedirectNavigation'));
+    });
   loadedFields(builder, { athletes: fetchAthletes });
 });
 

@@ -24,7 +24,7 @@ const PAUSE = 1000;
 /** The sheet of the signed-out screens. It follows `activeBottomSheet`, from step to step. */
 export function ModalHandler() {
   const dispatch = useAppDispatch();
-  const { handleClearEmailSent, handleSetForgotPassword } = useLogin();
+  const { handleClearEmailSent } = useLogin();
   const active = useAppSelector((state) => state.auth.ui.activeBottomSheet);
   const isAccountConfirmed = useAppSelector((state) => state.auth.ui.isAccountConfirmed);
   const isRegisteringWithEasyJoin = useAppSelector((state) => state.auth.ui.isRegisteringWithEasyJoin);
@@ -42,9 +42,7 @@ export function ModalHandler() {
     if (left === 'resetPassword') dispatch(clearResetToken());
     // A link for a new password took its place.
     if (left === 'confirmAccount' && next && !isAccountConfirmed) dispatch(resetEasyJoinData());
-    if (left !== 'forgotPassword') return;
-    handleClearEmailSent();
-    handleSetForgotPassword(false);
+    if (left === 'forgotPassword') handleClearEmailSent();
   });
   useOnChange(successfulLogin, handleSheetClose);
   // The record is new with every accepted code.

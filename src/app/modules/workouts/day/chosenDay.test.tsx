@@ -176,7 +176,7 @@ test.each([
   const { currentUser } = store.getState().auth.data as { currentUser: CurrentUser };
   const item = { currentUser, userId: 12, accountCode: 500, workoutDate: '2027-01-07', assignedWorkoutId: 41 };
   service.clearRequests();
-  await change(submitWorkoutItem({ ...item, data: { complete: true } }));
+  await change(submitWorkoutItem({ ...item, about: {}, data: { complete: true } }));
   await waitFor(() => expect(asked('workouts/2027-01-07')).toHaveLength(2));
   expect(asked('workouts/2027-01-07')[1]).toMatch(`showHiddenItems=${asks}`);
 });

@@ -3,7 +3,6 @@ import { createReducer } from '@reduxjs/toolkit';
 import { writersKey } from '@/store/drafts';
 import type { RootState } from '@/store/rootReducer';
 import { stateRestored, submitLogoutStart } from '@/store/sharedActions';
-import type { Member } from '@/store/userPath';
 
 import { setSavedSets, writeFormCache } from '../actions';
 import type { ItemAddress, SubmitWorkoutItemArgs } from '../operations';
@@ -40,12 +39,6 @@ export type AllBegunSets = Record<string, BegunSets>;
 /** What can't be sent is of use while its workout may go on: for a day (ms). */
 const WORKOUT = 24 * 60 * 60 * 1000;
 
-/** An earlier version of the app has saved them without their writer. They were dropped when he signed out. */
-const withWriter = (sets: AllBegunSets, writer: Partial<Member> = {}): AllBegunSets =>
-  Object.fromEntries(
-    Object.entries(sets).map(([key, one]) => [/^\d+ /.test(key) ? key : writersKey(writer, key), one]),
-  );
-
 export const begunSetsReducer = createReducer<AllBegunSets>({}, (builder) => {
   const put = (state: AllBegunSets, key: string, sets: BegunSets) => {
     if (sets.inputs.length || sets.saved) state[key] = sets;
@@ -60,9 +53,9 @@ export const begunSetsReducer = createReducer<AllBegunSets>({}, (builder) => {
       const key = writersKey(writer, id);
       put(state, key, { inputs: [], at, ...state[key], saved });
     })
-    .addCase(stateRestored, (_, { payload: { begunSets = {}, auth }, meta }) => {
+    .addCase(stateRestored, (_, { payload: { begunSets = {} }, meta }) => {
       const ofUse = Object.entries(begunSets).filter(([, { address, at }]) => address || meta.at - at < WORKOUT);
-      return withWriter(Object.fromEntries(ofUse), auth?.data?.currentUser);
+      return Object.fromEntries(ofUse);
     })
     .addCase(submitLogoutStart, (state, { payload: userId }) => {
       for (const key of Object.keys(state)) if (key.startsWith(`${userId} `)) delete state[key];

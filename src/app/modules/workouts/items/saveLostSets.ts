@@ -74,7 +74,7 @@ export const saveLostSets =
       seen = now;
       if (item && lost.length) {
         const again = { data: setsToSend(item, lost), form: { ...form, inputs: lost }, isSavedAgain: true as const };
-        dispatch(enqueue('submitWorkoutItem', { ...args, about: args.about ?? {}, ...again }));
+        dispatch(enqueue('submitWorkoutItem', { ...args, ...again }));
       }
       if (lost.length || age > NEXT_LOOK) dispatch(setSavedSets({ writer, id: form.id }));
     }
