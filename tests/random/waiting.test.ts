@@ -1,6 +1,6 @@
 import { removeIssues, saveIssue } from '@/modules/body-map/operations';
 import type { BodyMapDayIssues } from '@/modules/body-map/types';
-import { changeEntry, heldFor, openEntry, savePending } from '@/modules/workout-entry/entry';
+import { changeEntered, enteredFor, openItemOf, savePending } from '@/modules/workout-entry/openItem';
 import { shownDay } from '@/modules/workouts/day/chosenDay';
 import { loadChosenDay } from '@/modules/workouts/day/dayOperations';
 import { setsToSend, withRows } from '@/modules/workouts/items/itemRows';
@@ -37,7 +37,7 @@ const subjectOf = (store: World['store']) => ({ currentUser: userOf(store), user
 const kinds = {
   results: {
     async enter({ dispatch, getState }, place, value) {
-      if (!openEntry(getState())) {
+      if (!openItemOf(getState())) {
         void dispatch(loadChosenDay({ isQuiet: true }));
         await pass(100);
         const sections = shownDay(getState())?.sections ?? [];
@@ -46,11 +46,11 @@ const kinds = {
         const item = sections[section]?.[at];
         if (item) dispatch(openWorkoutItem(item, section, at));
       }
-      const entry = openEntry(getState());
-      if (!entry) return false;
+      const openItem = openItemOf(getState());
+      if (!openItem) return false;
       const row = { setId: place + 1, primary1: value, reps: '5' };
-      dispatch(changeEntry(entry, withRows(heldFor(entry)(getState()).inputs, [row])));
-      dispatch(savePending(entry));
+      dispatch(changeEntered(openItem, withRows(enteredFor(openItem)(getState()).unsent, [row])));
+      dispatch(savePending(openItem));
       return true;
     },
     held(network, userId) {

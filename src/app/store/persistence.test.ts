@@ -56,7 +56,7 @@ test('who restarts his iPhone stays signed in, although it starts the app before
   expect((await next).store.getState().auth.data.currentUser.first).toBe('Ann');
 });
 
-test.each(['drafts', 'forms'])('the app starts although "%s" holds something strange', async (key) => {
+test.each(['drafts', 'entered'])('the app starts although "%s" holds something strange', async (key) => {
   const app = await startApp('ann.lee@example.test');
   await app.flush();
   await AsyncStorage.setItem(key, '{"12:7:2027-01-01":null}');

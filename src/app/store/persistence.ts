@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { Store } from '@reduxjs/toolkit';
 
 import type { AuthState } from '@/modules/auth/reducer';
-import type { AllBegunSets } from '@/modules/workouts/items/begunSets';
+import type { AllEntered } from '@/modules/workouts/items/enteredReducer';
 import { reportError } from '@/platform/crashReporting';
 import { withMovedFiles } from '@/platform/movedFiles';
 import { byName, list, needed, readAs, record, text } from '@/platform/schema';
@@ -20,7 +20,7 @@ export type SavedState = {
   hiddenWorkoutsToggle?: boolean;
   actionQueue: WaitingOperation[];
   drafts?: Drafts;
-  begunSets?: AllBegunSets;
+  entered?: AllEntered;
 };
 
 /** Members that are never written to ordinary storage, at any depth. */
@@ -78,7 +78,7 @@ type Persistor = {
 };
 
 const savedDrafts = byName(list(record({ id: needed(text), values: record({}) })));
-const savedSets = byName(record({ inputs: needed(list(record({}))) }));
+const savedEntered = byName(record({ unsent: needed(list(record({}))) }));
 
 export function createPersistor(store: Store<RootState>): Persistor {
   let isRestored = false;
@@ -136,20 +136,20 @@ export function createPersistor(store: Store<RootState>): Persistor {
   }
 
   async function restore() {
-    const [auth, hiddenWorkoutsToggle, drafts, begunSets, queue] = await Promise.all([
+    const [auth, hiddenWorkoutsToggle, drafts, entered, queue] = await Promise.all([
       read<SavedState['auth']>('root', (saved) => saved?.data?.currentUser),
       read<boolean>('ui'),
       read('drafts').then((saved) => readAs(savedDrafts, saved) as Drafts | undefined),
-      read('forms').then((saved) => readAs(savedSets, saved) as AllBegunSets | undefined),
+      read('entered').then((saved) => readAs(savedEntered, saved) as AllEntered | undefined),
       readQueue(),
     ]);
     const actionQueue = queue.map(({ meta }) => meta);
-    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue, drafts, begunSets }));
+    store.dispatch(stateRestored({ auth, hiddenWorkoutsToggle, actionQueue, drafts, entered }));
     const savers = [
       keep('root', (state) => state.auth),
       keep('ui', (state) => state.workouts.ui.hiddenWorkoutsToggle, true),
       keep('drafts', (state) => state.drafts),
-      keep('forms', (state) => state.begunSets),
+      keep('entered', (state) => state.entered),
       keepQueue(queue),
     ];
     store.subscribe(() => {

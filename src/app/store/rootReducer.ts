@@ -17,7 +17,7 @@ import { supportReducer } from '@/modules/support/reducer';
 import { appleHealthKitReducer, googleFitReducer, wearablesReducer } from '@/modules/wearables/reducer';
 import { workoutCalendarReducer } from '@/modules/workouts/calendar/calendarReducer';
 import { importedDataReducer } from '@/modules/workouts/importedData/importedDataReducer';
-import { begunSetsReducer } from '@/modules/workouts/items/begunSets';
+import { enteredReducer } from '@/modules/workouts/items/enteredReducer';
 import { programsReducer } from '@/modules/workouts/programs/programsReducer';
 import { workoutsReducer } from '@/modules/workouts/reducer';
 import { sharedReducer } from '@/shared/state/reducer';
@@ -29,7 +29,7 @@ import { changeAccountCode, loadedDropped, submitLogoutFulfilled } from './share
 const slices = combineReducers({
   appleHealthKit: appleHealthKitReducer,
   auth: authReducer,
-  begunSets: begunSetsReducer,
+  entered: enteredReducer,
   bodyMap: bodyMapReducer,
   conversations: conversationsReducer,
   documents: documentsReducer,
@@ -112,8 +112,8 @@ function empty(state: RootState, emptied: Emptied): RootState {
 export function appReducer(state: RootState | undefined, action: UnknownAction): RootState {
   // These know themselves what a sign-out leaves.
   if (state && submitLogoutFulfilled.match(action)) {
-    const { auth, begunSets, drafts, network } = state;
-    return slices({ auth, begunSets, drafts, network }, action);
+    const { auth, entered, drafts, network } = state;
+    return slices({ auth, entered, drafts, network }, action);
   }
   // Only the first of the two: when the second comes, data of the new organisation may be there.
   if (state && changeAccountCode.match(action) && action.payload.isChanged) {

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useMessagingBackground } from '@/modules/messaging';
 import { useRecordsBackground } from '@/modules/records';
 import { useWearablesBackground } from '@/modules/wearables';
-import { useLeftSets } from '@/modules/workout-entry';
+import { useWorkoutEntryBackground } from '@/modules/workout-entry';
 import { useProgramList } from '@/modules/workouts';
 import { setCrashReportUser } from '@/platform/crashReporting';
 import { LoadedAnew } from '@/shared/errors/LoadedAnew';
@@ -40,7 +40,7 @@ function LaterEffects() {
   useRecordsBackground();
   useWearablesBackground();
   useMessagingBackground();
-  useLeftSets();
+  useWorkoutEntryBackground();
   return null;
 }
 

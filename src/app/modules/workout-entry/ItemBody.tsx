@@ -10,7 +10,7 @@ import { NotesWarmupsCooldowns } from './forms/text/NotesWarmupsCooldowns';
 import { WorkoutItemTimer } from './forms/timer/WorkoutItemTimer';
 import { WorkoutItemVideo } from './forms/video/WorkoutItemVideo';
 import { Grid } from './grid/Grid';
-import { useEntry } from './useEntry';
+import { useOpenItem } from './useOpenItem';
 
 const bodies: Record<Form, ComponentType> = {
   break: SessionBreak,
@@ -26,7 +26,7 @@ const bodies: Record<Form, ComponentType> = {
 
 /** The entry form of the item. */
 export function ItemBody() {
-  const { item } = useEntry();
+  const { item } = useOpenItem();
   const Body = bodies[formOf(item)];
   return <Body />;
 }

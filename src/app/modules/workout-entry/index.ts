@@ -1,1 +1,1 @@
-export { useLeftSets } from './leftSets';
+export { useWorkoutEntryBackground } from './useWorkoutEntryBackground';

@@ -1,11 +1,11 @@
 import type { EntryFormSubject } from '@/modules/journal';
 import type { RootState } from '@/store/rootReducer';
 
-import type { Entry } from './entry';
+import type { OpenItem } from './openItem';
 
 /** The journal and the link with which the item's journal entry is opened. */
 export const journalSubject =
-  ({ item, address }: Entry) =>
+  ({ item, address }: OpenItem) =>
   ({ auth, shared }: RootState): Extract<EntryFormSubject, { page: unknown }> => {
     const { first, last } = shared.data.sharedAthlete ?? {};
     return {

@@ -1,4 +1,4 @@
-import type { HeldForm, WorkoutItem, WorkoutItemResult } from '@/modules/workouts';
+import type { Entered, WorkoutItem, WorkoutItemResult } from '@/modules/workouts';
 
 import { type Form, formOf } from './formOf';
 import { questionsResult } from './forms/questions/answers';
@@ -7,11 +7,11 @@ import { gridResult } from './grid/gridResult';
 /** The result to send for the changes. Undefined while they are too few: then they stay on the phone. */
 export type ResultRule = (
   item: WorkoutItem,
-  held: Pick<HeldForm, 'inputs' | 'entered'>,
+  entered: Pick<Entered, 'unsent' | 'rows'>,
 ) => WorkoutItemResult | undefined;
 
 /** Forms that are missing here are only saved by their own button. */
 const rules: Partial<Record<Form, ResultRule>> = { grid: gridResult, questions: questionsResult };
 
-export const pendingResult: ResultRule = (item, held) =>
-  held.inputs.length ? rules[formOf(item)]?.(item, held) : undefined;
+export const pendingResult: ResultRule = (item, entered) =>
+  entered.unsent.length ? rules[formOf(item)]?.(item, entered) : undefined;

@@ -6,16 +6,16 @@ import {
 } from '@/modules/workouts';
 import type { AppThunk } from '@/store/serverOperation';
 
-import { type Entry, openEntry, savePending } from './entry';
+import { type OpenItem, openItemOf, savePending } from './openItem';
 
 /** Moves to the next item ("right") or the one before. Ignores presses until that shows. */
 export const stepFrom =
-  (entry: Entry, direction: 'left' | 'right'): AppThunk =>
+  (openItem: OpenItem, direction: 'left' | 'right'): AppThunk =>
   (dispatch, getState) => {
     const { isNextButtonEnabled, isPreviousButtonEnabled } = getState().workouts.data;
     const isPossible = direction === 'right' ? isNextButtonEnabled : isPreviousButtonEnabled;
-    if (!isPossible || openEntry(getState())?.id !== entry.id) return;
-    dispatch(savePending(entry));
+    if (!isPossible || openItemOf(getState())?.id !== openItem.id) return;
+    dispatch(savePending(openItem));
     dispatch(setDataEntryInputRefsCurrentIndex(undefined));
     dispatch(triggerWorkoutAnimation(direction));
     dispatch(direction === 'right' ? navigateToNextWorkoutItem() : navigateToPreviousWorkoutItem());

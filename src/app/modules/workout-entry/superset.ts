@@ -1,7 +1,7 @@
-import { type HeldDay, heldOn, isFormCacheComplete, itemRows, type WorkoutItem } from '@/modules/workouts';
+import { enteredOn, type HeldDay, isFilled, itemRows, type WorkoutItem } from '@/modules/workouts';
 import type { RootState } from '@/store/rootReducer';
 
-import { type Entry, openEntry } from './entry';
+import { type OpenItem, openItemOf } from './openItem';
 
 const keyOf = ({ assignedId, saveDataId }: WorkoutItem) => assignedId ?? saveDataId;
 
@@ -23,12 +23,12 @@ export function supersetPlace(day: HeldDay | null, item: WorkoutItem) {
 
 /** Whether "next" leads back to the superset's first item: after the last one, while sets are still empty. */
 export function leadsBack(state: RootState): boolean {
-  const { item }: Partial<Entry> = openEntry(state) ?? {};
+  const { item }: Partial<OpenItem> = openItemOf(state) ?? {};
   const day = state.workouts.data.currentWorkout;
   const members = item ? membersOf(day, item) : [];
   const last = members.at(-1);
   if (!day || !item || !last || keyOf(last) !== keyOf(item)) return false;
-  const isFilled = (member: WorkoutItem) =>
-    isFormCacheComplete(member, itemRows(member, heldOn(day.loadedFor, member)(state).entered));
-  return !members.every(isFilled);
+  const isDone = (member: WorkoutItem) =>
+    isFilled(member, itemRows(member, enteredOn(day.loadedFor, member)(state).rows));
+  return !members.every(isDone);
 }

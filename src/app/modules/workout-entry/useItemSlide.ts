@@ -5,20 +5,20 @@ import { useFrameSize } from '@/platform/frame';
 import { animateTo } from '@/shared/ui/animateTo';
 import { useAppSelector } from '@/store/hooks';
 
-import type { Entry } from './entry';
+import type { OpenItem } from './openItem';
 
 const SLIDE = 300;
 
-type Panes = { open: Entry; leaving?: Entry; progress: Animated.Value };
+type Panes = { open: OpenItem; leaving?: OpenItem; progress: Animated.Value };
 
 /** The open item and, while it slides in, the one that it replaces. */
-export function useItemSlide(entry: Entry) {
+export function useItemSlide(openItem: OpenItem) {
   const { width } = useFrameSize();
   const direction = useAppSelector(({ workouts }) => workouts.data.animationDirection);
-  const [panes, setPanes] = useState<Panes>(() => ({ open: entry, progress: new Animated.Value(1) }));
+  const [panes, setPanes] = useState<Panes>(() => ({ open: openItem, progress: new Animated.Value(1) }));
   const { open, leaving, progress } = panes;
-  if (open.id !== entry.id) setPanes({ open: entry, leaving: open, progress: new Animated.Value(0) });
-  else if (open !== entry) setPanes({ ...panes, open: entry });
+  if (open.id !== openItem.id) setPanes({ open: openItem, leaving: open, progress: new Animated.Value(0) });
+  else if (open !== openItem) setPanes({ ...panes, open: openItem });
 
   useEffect(() => {
     animateTo(progress, 1, SLIDE, () => setPanes((now) => ({ ...now, leaving: undefined })));

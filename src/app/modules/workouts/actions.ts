@@ -6,8 +6,7 @@ import { loadActions, operationActions } from '@/store/operationActions';
 import type { Member } from '@/store/userPath';
 
 import type { HeldDay } from './day/userDay';
-import type { BegunSets, SavedSets } from './items/begunSets';
-import type { CachedRow } from './items/itemRows';
+import type { KeptEntered, SavedSets } from './items/enteredReducer';
 import {
   type SubmitWorkoutItemResponse,
   type WorkoutDay,
@@ -86,12 +85,8 @@ export const setDataEntryInputRefsCurrentIndex = createAction<number | undefined
   'SET_DATA_ENTRY_INPUT_REFS_CURRENT_INDEX',
 );
 export const setIsEditingInput = createAction<boolean>('IS_EDITING_INPUT');
-type EnteredRows = {
-  writer: Member;
-  id: string;
-  value: CachedRow[];
-} & Pick<BegunSets, 'before' | 'address' | 'refusal'>;
-export const writeFormCache = createAction('UPDATE_FORM_CACHE', (payload: EnteredRows) => ({
+type Written = { writer: Member; id: string } & Omit<KeptEntered, 'at' | 'saved'>;
+export const setEntered = createAction('SET_ENTERED', (payload: Written) => ({
   payload,
   meta: { at: Date.now() },
 }));

@@ -14,8 +14,8 @@ import { asksForHidden, isChosen } from './day/chosenDay';
 import { loadDay } from './day/dayOperations';
 import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
-import { begunSetsOf } from './items/begunSets';
-import { formIdOn, keyOfItem, type SentForm, takeBack } from './items/formCache';
+import { enteredIdOn, keyOfItem, type SentEntered, takeBack } from './items/entered';
+import { enteredOf } from './items/enteredReducer';
 import { isAsBefore, itemRows, keepValues, setsToSend } from './items/itemRows';
 import { noteSavedSets, saveLostSets } from './items/saveLostSets';
 import {
@@ -44,7 +44,7 @@ export type ItemAddress = {
 };
 export type SubmitWorkoutItemArgs = ItemAddress & {
   data: WorkoutItemResult;
-  form?: SentForm;
+  entered?: SentEntered;
   about: About;
   /** A save from elsewhere had set these values back. */
   isSavedAgain?: true;
@@ -64,7 +64,7 @@ const dayOfAddress = ({
 
 const keyOfAddress = (item: ItemAddress) => (item.isViewingProgramLibrary ? item.saveDataId : item.assignedWorkoutId);
 
-export const formIdAt = (item: ItemAddress) => formIdOn(dayOfAddress(item), keyOfAddress(item) as number);
+export const enteredIdAt = (item: ItemAddress) => enteredIdOn(dayOfAddress(item), keyOfAddress(item) as number);
 
 const itemPath = (item: ItemAddress) => `${dayPath(item.currentUser, dayOfAddress(item))}/items/${keyOfAddress(item)}`;
 
@@ -102,12 +102,12 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
     acrossAccounts: true,
     isWanted: ({ auth }) => auth.data.currentUser.accountCode === args.accountCode,
     request: async ({ dispatch, getState }) => {
-      const { data, form } = args;
+      const { data, entered } = args;
       const post = async (body: WorkoutItemResult) => {
         const saved = readAs(SubmitWorkoutItemResponse, (await authedClient.post(itemPath(args), body)).data);
         return { ...saved, workoutItem: await savedItem(getState, args, saved?.workoutItem) };
       };
-      if (!Array.isArray(data) || !form?.inputs.some(({ setId }) => setId)) return post(data);
+      if (!Array.isArray(data) || !entered?.rows.some(({ setId }) => setId)) return post(data);
       // All sets are sent together, and others enter some, too: so the changes are laid over the newest version.
       const newest = await newestItem(getState, args);
       if (!newest) return post(data);
@@ -115,16 +115,16 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       itemsBefore.set(args, before);
       // The first try may have arrived, and been corrected since.
       const isDue = isAsBefore(itemRows(newest, []), itemRows(before, []));
-      const saved = await post(setsToSend(newest, keepValues(form.inputs, isDue)));
+      const saved = await post(setsToSend(newest, keepValues(entered.rows, isDue)));
       // Once only: two phones that disagree would go on for ever.
       if (!args.isSavedAgain) {
-        const noted = dispatch(noteSavedSets({ ...args, form }, before));
+        const noted = dispatch(noteSavedSets({ ...args, entered }, before));
         void dispatch(saveLostSets(noted, fetchItem(args)));
       }
       return saved;
     },
     rejection: (failure) => {
-      const { currentUser: _, data: __, form: ___, about, ...place } = args;
+      const { currentUser: _, data: __, entered: ___, about, ...place } = args;
       const reason = failure.response?.headers.message;
       addBreadcrumb('workouts', reason ? 'Error submitting workout' : 'Post Workouts - No Response Headers', {
         ...place,
@@ -148,7 +148,7 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
 
 /** Goes on looking for sets that were saved right before the app ended. */
 export const watchSavedSets = (): AppThunk => (dispatch, getState) => {
-  for (const saved of begunSetsOf(getState()).flatMap((sets) => sets.saved ?? [])) {
+  for (const saved of enteredOf(getState()).flatMap((one) => one.saved ?? [])) {
     void dispatch(saveLostSets(saved, fetchItem(saved.args)));
   }
 };
@@ -158,8 +158,8 @@ export const submitWorkoutItem =
   (args: SubmitWorkoutItemArgs): Operation<SubmitWorkoutItemResponse> =>
   async (dispatch, getState, extra) => {
     const outcome = await postResult(args)(dispatch, getState, extra);
-    if (args.form && outcome.status === 'failed') {
-      dispatch(takeBack(args.currentUser, args.form, outcome.failure.reason ?? ''));
+    if (args.entered && outcome.status === 'failed') {
+      dispatch(takeBack(args.currentUser, args.entered, outcome.failure.reason ?? ''));
     }
     return outcome;
   };

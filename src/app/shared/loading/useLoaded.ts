@@ -72,15 +72,15 @@ export function useLoaded<Data>(
   const [failed, setFailed] = useState<string>();
   if (hasFailedToLoad && failed !== question) setFailed(question);
 
-  const answered = useRef<string>(undefined);
+  const askedHere = useRef<string>(undefined);
   const askAnew = () => {
     const held = now();
-    const isFresh = answered.current === question || Date.now() - (held.at ?? 0) < freshFor;
+    const isFresh = askedHere.current === question || Date.now() - (held.at ?? 0) < freshFor;
     const isNewest = held.at !== undefined && isFresh;
     // The answer to another question that is on its way would take its place.
     const isLast = held.asked === question;
     const isKnown = shown(held, question) !== undefined && isLast && (isNewest || !(isAtTop() || isLive(held)));
-    answered.current = question;
+    askedHere.current = question;
     // What opened the page may have asked already.
     if (question !== undefined && !isKnown && !isLoading(held, question)) void ask(question);
   };
@@ -91,7 +91,7 @@ export function useLoaded<Data>(
   });
   const forget = useEffectEvent(() => {
     // What came for live rows while nobody looked, their link asks for.
-    if (isAtTop() && !isLive(now())) answered.current = undefined;
+    if (isAtTop() && !isLive(now())) askedHere.current = undefined;
   });
   // What was held has been dropped, as another athlete was chosen.
   const isUnasked = useAppSelector((state) => select(state).asked === undefined);

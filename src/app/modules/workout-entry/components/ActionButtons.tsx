@@ -4,7 +4,7 @@ import { setOptOutModalOpen } from '@/modules/workouts';
 import { useTheme } from '@/shared/theme/Theme';
 import { useAppDispatch } from '@/store/hooks';
 
-import { useEntry } from '../useEntry';
+import { useOpenItem } from '../useOpenItem';
 import { ActionButton } from './ActionButton';
 import { JournalButtons } from './JournalButtons';
 
@@ -12,7 +12,7 @@ import { JournalButtons } from './JournalButtons';
 export function ActionButtons() {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const { item } = useEntry();
+  const { item } = useOpenItem();
   if (!item.optOutEnabled && !item.journalEntriesEnabled) return null;
   return (
     <View style={styles.row}>

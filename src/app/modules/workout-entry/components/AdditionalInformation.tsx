@@ -7,7 +7,7 @@ import { Card } from '@/shared/ui/Card';
 import { IconButton } from '@/shared/ui/IconButton';
 import { Text } from '@/shared/ui/Text';
 
-import { useEntry } from '../useEntry';
+import { useOpenItem } from '../useOpenItem';
 
 const MOST = 75;
 
@@ -20,7 +20,7 @@ function previewLength(text: string): number | undefined {
 /** The coach's note, and why the item was left out. */
 export function AdditionalInformation() {
   const styles = useStyles();
-  const { item } = useEntry();
+  const { item } = useOpenItem();
   const [isCollapsed, setIsCollapsed] = useState(true);
   const { additionalInformation: text = '', optedOut, optedOutReason, substitutedExercise } = item;
   if (!text && !optedOut) return null;

@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 import { Text } from '@/shared/ui/Text';
 import { useCurrentUser } from '@/store/hooks';
 
-import { useEntry } from '../useEntry';
+import { useOpenItem } from '../useOpenItem';
 import { EntryButton } from './EntryButton';
 
 /** Wraps the buttons that complete an item. Where only coaches may do that, athletes see a lock. */
 export function CoachOnly({ children }: { children: ReactNode }) {
-  const { item } = useEntry();
+  const { item } = useOpenItem();
   const isCoach = Boolean(useCurrentUser().admin);
   if (!item.coachCompletionOnly) return children;
   return (

@@ -1,7 +1,7 @@
 import { useAppSelector } from '@/store/hooks';
 
-import { heldFor } from '../entry';
-import { useEntry, useHeldEntry } from '../useEntry';
+import { enteredFor } from '../openItem';
+import { useEntered, useOpenItem } from '../useOpenItem';
 import { CoachOnly } from './CoachOnly';
 import { EntryButton } from './EntryButton';
 
@@ -14,9 +14,9 @@ type Props = {
 
 /** Saves a form with one value. Green once that is saved, or on its way. */
 export function ConfirmButton({ isSaved, isDisabled, onPress }: Props) {
-  const { entry, item } = useEntry();
-  const { isSaving } = useHeldEntry();
-  const isSent = useAppSelector((state) => heldFor(entry)(state).fullyCompleted);
+  const { openItem, item } = useOpenItem();
+  const { isSaving } = useEntered();
+  const isSent = useAppSelector((state) => enteredFor(openItem)(state).fullyCompleted);
   return (
     <CoachOnly>
       <EntryButton

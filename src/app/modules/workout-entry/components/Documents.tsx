@@ -7,14 +7,14 @@ import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 
-import { useEntry } from '../useEntry';
+import { useOpenItem } from '../useOpenItem';
 
 /** Files and links from the coach. */
 export function Documents() {
   const styles = useStyles();
-  const { entry, item } = useEntry();
+  const { openItem, item } = useOpenItem();
   const { documents } = item;
-  const { open, loadingId } = useOpenDocument(entry.address.accountCode);
+  const { open, loadingId } = useOpenDocument(openItem.address.accountCode);
   if (!documents?.length) return null;
   return (
     <ScrollView

@@ -12,33 +12,33 @@ import { IconButton } from '@/shared/ui/IconButton';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { type Entry, isSaving } from '../entry';
+import { isSaving, type OpenItem } from '../openItem';
 import { stepFrom } from '../step';
 import { leadsBack } from '../superset';
-import { useBrief } from '../useEntry';
+import { useBrief } from '../useOpenItem';
 
 /** The footer's height. */
 export const FOOTER = 92;
 
 type Props = {
-  entry: Entry;
+  openItem: OpenItem;
   /** The previous item is still sliding out. */
   isSliding: boolean;
   onClose: () => void;
 };
 
 /** Buttons to the other items, to close, and to the exercise's history and description. */
-export function Footer({ entry, isSliding, onClose }: Props) {
+export function Footer({ openItem, isSliding, onClose }: Props) {
   const styles = useStyles();
   const { colors, isDarkMode } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const dispatch = useAppDispatch();
   const hasNext = useAppSelector(({ workouts }) => workouts.data.isNextButtonEnabled);
   const hasPrevious = useAppSelector(({ workouts }) => workouts.data.isPreviousButtonEnabled);
-  const isBusy = useAppSelector(isSaving(entry));
+  const isBusy = useAppSelector(isSaving(openItem));
   const isBackMeant = useAppSelector(leadsBack);
-  const { exercise, historyEnabled, groupingColorCode } = entry.item;
-  const step = (direction: 'left' | 'right') => () => dispatch(stepFrom(entry, direction));
+  const { exercise, historyEnabled, groupingColorCode } = openItem.item;
+  const step = (direction: 'left' | 'right') => () => dispatch(stepFrom(openItem, direction));
   const isFree = !useBrief(isBusy) && !isSliding;
 
   return (

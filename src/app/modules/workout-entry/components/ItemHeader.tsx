@@ -15,15 +15,15 @@ import { Text } from '@/shared/ui/Text';
 import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { heldFor } from '../entry';
-import { useEntry } from '../useEntry';
+import { enteredFor } from '../openItem';
+import { useOpenItem } from '../useOpenItem';
 
 /** The item's name, its targets, and whether it is done. */
 export function ItemHeader() {
   const styles = useStyles();
   const theme = useTheme();
   const dispatch = useAppDispatch();
-  const { item } = useEntry();
+  const { item } = useOpenItem();
   const { height } = useFrameSize();
   const { top } = useSafeAreaInsets();
   const media = item.exercise?.media?.[0];
@@ -65,7 +65,7 @@ export function ItemHeader() {
   );
 }
 
-type Item = ReturnType<typeof useEntry>['item'];
+type Item = ReturnType<typeof useOpenItem>['item'];
 
 function factsOf({ type, subTitle, workingMax, tempo }: Item): string[] {
   const max = workingMax?.value;
@@ -77,7 +77,7 @@ function factsOf({ type, subTitle, workingMax, tempo }: Item): string[] {
 /** The item's title. A press shows all of a long one. */
 function Title({ color, size, hasVideo }: { color: string; size: TextSize; hasVideo: boolean }) {
   const styles = useStyles();
-  const { title } = useEntry().item;
+  const { title } = useOpenItem().item;
   const [isOpen, setIsOpen] = useState(false);
   if (!title) return null;
   const text = (
@@ -101,10 +101,10 @@ function Title({ color, size, hasVideo }: { color: string; size: TextSize; hasVi
 
 function CompletionBar() {
   const styles = useStyles();
-  const { entry, item } = useEntry();
+  const { openItem, item } = useOpenItem();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const isCompletedHere = useAppSelector(
-    (state) => !state.workouts.ui.isEditingInput && isItemCompleted(item, heldFor(entry)(state)),
+    (state) => !state.workouts.ui.isEditingInput && isItemCompleted(item, enteredFor(openItem)(state)),
   );
   const isCompleted = offlineOrOfflineModeOn ? isCompletedHere : Boolean(item.fullyCompleted);
   return (

@@ -12,19 +12,19 @@ import { SwipeArea, type Swipes } from '@/shared/ui/sideways/SwipeArea';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { type Entry, savePending } from '../entry';
 import { formOf } from '../formOf';
 import { ItemBody } from '../ItemBody';
 import { coversFooter, roomAroundFocus, useFocusInView } from '../keyboard';
+import { type OpenItem, savePending } from '../openItem';
 import { supersetPlace } from '../superset';
-import { EntryContext } from '../useEntry';
+import { OpenItemContext } from '../useOpenItem';
 import { ActionButtons } from './ActionButtons';
 import { AdditionalInformation } from './AdditionalInformation';
 import { Documents } from './Documents';
 import { ItemHeader } from './ItemHeader';
 
 type Props = {
-  entry: Entry;
+  openItem: OpenItem;
   /** Whether the user is on this item. When this ends, pending changes are saved. */
   isInUse: boolean;
   /** Swipes to other items. Only over the header, as grids and sliders take their own swipes. */
@@ -32,20 +32,20 @@ type Props = {
 };
 
 /** The page of one item. */
-export function ItemPane({ entry, isInUse, swipes }: Props) {
+export function ItemPane({ openItem, isInUse, swipes }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const save = useEffectEvent(() => dispatch(savePending(entry)));
+  const save = useEffectEvent(() => dispatch(savePending(openItem)));
   useEffect(() => {
     if (isInUse) return () => save();
   }, [isInUse]);
 
   const focusInView = useFocusInView(useAppSelector(({ workouts }) => workouts.ui.dataEntryInputRefsCurrentIndex));
   const { top } = useSafeAreaInsets();
-  const form = formOf(entry.item);
-  const hasTotal = Boolean(entry.item.questionnaireTotalEnabled);
+  const form = formOf(openItem.item);
+  const hasTotal = Boolean(openItem.item.questionnaireTotalEnabled);
   return (
-    <EntryContext value={entry}>
+    <OpenItemContext value={openItem}>
       <View style={styles.pane}>
         {form === 'break' ? (
           <SwipeArea {...swipes} style={styles.scroll}>
@@ -56,14 +56,14 @@ export function ItemPane({ entry, isInUse, swipes }: Props) {
             <SwipeArea {...swipes}>
               <ItemHeader />
             </SwipeArea>
-            <GroupingBadge item={entry.item} />
+            <GroupingBadge item={openItem.item} />
             <ScrollView
               {...focusInView}
               contentContainerStyle={[styles.content, hasTotal && styles.aboveTotal]}
               keyboardShouldPersistTaps="handled"
               style={[styles.scroll, !hasTotal && roomAroundFocus]}
             >
-              <SupersetPill item={entry.item} />
+              <SupersetPill item={openItem.item} />
               {form === 'text' ? null : <ActionButtons />}
               <Documents />
               <AdditionalInformation />
@@ -72,12 +72,12 @@ export function ItemPane({ entry, isInUse, swipes }: Props) {
           </>
         )}
         <AthleteName
-          color={form !== 'break' && entry.item.exercise?.media?.length ? 'white' : undefined}
+          color={form !== 'break' && openItem.item.exercise?.media?.length ? 'white' : undefined}
           style={[styles.athlete, { top: top + 12 }]}
         />
         {hasTotal ? <Total /> : null}
       </View>
-    </EntryContext>
+    </OpenItemContext>
   );
 }
 

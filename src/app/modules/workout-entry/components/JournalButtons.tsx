@@ -13,18 +13,18 @@ import { useAppDispatch } from '@/store/hooks';
 
 import { journalSubject } from '../journalLink';
 import { MediaEntry, usePickedMedium } from '../sheets/MediaEntry';
-import { useEntry } from '../useEntry';
+import { useOpenItem } from '../useOpenItem';
 import { ActionButton, ActionLook, actionWidth } from './ActionButton';
 
 /** Buttons for the item's journal entry: its text, and its photos and videos. */
 export function JournalButtons() {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const { entry, item } = useEntry();
+  const { openItem, item } = useOpenItem();
   const [note] = item.journalEntries ?? [];
   const openForm = () =>
     dispatch((_, getState) => {
-      dispatch(setEntryForm(note ? { entry: note, isOfItem: true } : journalSubject(entry)(getState())));
+      dispatch(setEntryForm(note ? { entry: note, isOfItem: true } : journalSubject(openItem)(getState())));
     });
   return (
     <>
@@ -51,9 +51,9 @@ function MediaCount({ count }: { count: number | undefined }) {
 
 /** Asks for a photo or video, or opens the one that has yet to be added. */
 function MediaButton({ colour }: { colour: string }) {
-  const { entry } = useEntry();
+  const { openItem } = useOpenItem();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const picked = usePickedMedium(entry);
+  const picked = usePickedMedium(openItem);
   const [isOpen, setOpen] = useState(false);
   const look = { colour, glyph: 'video-add', title: 'Media' } as const;
   const pick = (medium: PickedMedia) => {

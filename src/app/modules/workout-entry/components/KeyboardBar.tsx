@@ -7,25 +7,25 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import type { Entry } from '../entry';
 import { cellsOf, focusedCell } from '../grid/focusedCell';
 import { coversFooter, keepsKeyboard } from '../keyboard';
+import type { OpenItem } from '../openItem';
 import { FOOTER } from './Footer';
 import { QuickWeights } from './QuickWeights';
 
 /** The bar above the keyboard: the name of the cell, arrows to its neighbours, and "Done". */
-export function KeyboardBar({ entry }: { entry: Entry }) {
+export function KeyboardBar({ openItem }: { openItem: OpenItem }) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const cell = useAppSelector(focusedCell(entry));
-  const cells = cellsOf(entry.item);
+  const cell = useAppSelector(focusedCell(openItem));
+  const cells = cellsOf(openItem.item);
   const goTo = (next: number) => () => dispatch(setDataEntryInputRefsCurrentIndex(next));
   if (!cell) return null;
   const index = cells.indexOf(cell);
   const step = { color: styles.tint.color, size: 20, style: styles.step };
   return (
     <View {...keepsKeyboard} style={[styles.bar, !coversFooter && styles.aboveFooter]}>
-      <QuickWeights cell={cell} entry={entry} />
+      <QuickWeights cell={cell} openItem={openItem} />
       <View style={styles.row}>
         <IconButton
           {...step}
@@ -42,7 +42,7 @@ export function KeyboardBar({ entry }: { entry: Entry }) {
           onPress={goTo(index + 1)}
         />
         <Text fontWeight="600" numberOfLines={1} style={styles.place}>
-          {entry.item.type === 'C' ? 'Round' : 'Set'} {cell.setId} · {cell.title}
+          {openItem.item.type === 'C' ? 'Round' : 'Set'} {cell.setId} · {cell.title}
         </Text>
         <Pressable onPress={Keyboard.dismiss} style={styles.done}>
           <Text style={styles.tint}>Done</Text>

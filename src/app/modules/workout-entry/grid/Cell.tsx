@@ -11,7 +11,7 @@ import { growsWithText } from '@/shared/ui/fields/growsWithText';
 import { nameAfterText } from '@/shared/ui/reader/nameAfterText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { useEntry } from '../useEntry';
+import { useOpenItem } from '../useOpenItem';
 import { enterText, shownText } from './enter';
 import { cellsOf } from './focusedCell';
 
@@ -34,9 +34,9 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const { entry, item } = useEntry();
+  const { openItem, item } = useOpenItem();
   const { valueType, placeholder } = value;
-  const text = useAppSelector(shownText(entry, setId, value));
+  const text = useAppSelector(shownText(openItem, setId, value));
   const isNext = useAppSelector(({ workouts }) => workouts.ui.dataEntryInputRefsCurrentIndex === index);
   const input = useRef<TextInput>(null);
 
@@ -55,7 +55,7 @@ export function Cell({ setId, value, index, label, width, isHighlighted }: Props
       autoCapitalize={phone === 'android' && valueType === 'FLOAT' ? 'words' : 'none'}
       keyboardType={keyboards[valueType as keyof typeof keyboards] ?? 'default'}
       multiline={isText}
-      onChangeText={(typed) => dispatch(enterText(entry, setId, value, typed))}
+      onChangeText={(typed) => dispatch(enterText(openItem, setId, value, typed))}
       onFocus={() => dispatch(setDataEntryInputRefsCurrentIndex(index))}
       onSubmitEditing={() => !isLast && dispatch(setDataEntryInputRefsCurrentIndex(index + 1))}
       placeholder={placeholder ? suggestion(String(placeholder)) : undefined}

@@ -2,16 +2,16 @@ import { isItemCompleted } from '@/modules/workouts';
 import { useAppSelector } from '@/store/hooks';
 
 import { EntryButton } from '../components/EntryButton';
-import { heldFor } from '../entry';
-import { useEntry, useHeldEntry } from '../useEntry';
+import { enteredFor } from '../openItem';
+import { useEntered, useOpenItem } from '../useOpenItem';
 
 /** Marks an item as completed by hand, or opens it again. */
 export function CompleteButton() {
-  const { entry, item, handleSubmit } = useEntry();
-  const { isSaving } = useHeldEntry();
-  const isCompleted = useAppSelector((state) => isItemCompleted(item, heldFor(entry)(state)));
+  const { openItem, item, handleSubmit } = useOpenItem();
+  const { isSaving } = useEntered();
+  const isCompleted = useAppSelector((state) => isItemCompleted(item, enteredFor(openItem)(state)));
   // The button stays free while the sets are being saved, which the same press may have started.
-  const isOwn = useAppSelector((state) => heldFor(entry)(state).fullyCompleted !== undefined);
+  const isOwn = useAppSelector((state) => enteredFor(openItem)(state).fullyCompleted !== undefined);
   return (
     <EntryButton
       isCompleted={isCompleted}

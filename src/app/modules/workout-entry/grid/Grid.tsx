@@ -9,7 +9,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { CoachOnly } from '../components/CoachOnly';
 import { EntryButton } from '../components/EntryButton';
-import { useEntry } from '../useEntry';
+import { useOpenItem } from '../useOpenItem';
 import { CompleteButton } from './CompleteButton';
 import { columnWidths, GAP } from './columns';
 import { confirmSuggestions, shownRows } from './enter';
@@ -31,10 +31,10 @@ const EDGE = 4;
 export function Grid() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { entry, item } = useEntry();
+  const { openItem, item } = useOpenItem();
   const room = useFrameSize().width - 2 * MARGIN;
   const highlighted = useAppSelector(
-    (state) => focusedCell(entry)(state)?.setId ?? nextSet(item, shownRows(entry)(state)),
+    (state) => focusedCell(openItem)(state)?.setId ?? nextSet(item, shownRows(openItem)(state)),
   );
   const { tableData: sets = [], tableHeaders = [] } = item;
   const count = useIsDrawn() ? undefined : FIRST_SETS;
@@ -80,7 +80,7 @@ export function Grid() {
           {item.completionCheckbox ? <CompleteButton /> : null}
           {item.unsavedSuggestedValuesRemaining ? (
             <>
-              <EntryButton title="Confirm" onPress={() => dispatch(confirmSuggestions(entry))} />
+              <EntryButton title="Confirm" onPress={() => dispatch(confirmSuggestions(openItem))} />
               <Text size="small" textAlign="center">
                 Press 'Confirm' to save all suggested values
               </Text>

@@ -8,7 +8,7 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch } from '@/store/hooks';
 
-import { useEntry } from '../useEntry';
+import { useOpenItem } from '../useOpenItem';
 import { Cell } from './Cell';
 import { Pinned } from './Sideways';
 
@@ -29,7 +29,7 @@ type Props = {
 export function GridRow({ set, firstIndex, isHighlighted, widths, isWide, width }: Props) {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { item } = useEntry();
+  const { item } = useOpenItem();
   const { setId, percentage, values, restInSeconds = 0 } = set;
   const colour = item.groupingColorCode;
   const highlight = isHighlighted && [

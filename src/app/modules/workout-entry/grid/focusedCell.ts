@@ -1,6 +1,6 @@
 import type { RootState } from '@/store/rootReducer';
 
-import type { Entry } from '../entry';
+import type { OpenItem } from '../openItem';
 import { perItem } from '../perItem';
 
 /** The cells that can be entered, in reading order. The store has the index of the focused one. */
@@ -14,7 +14,7 @@ export const cellsOf = perItem(({ tableData = [], tableHeaders = [] }) =>
 
 /** The cell that is being entered. */
 export const focusedCell =
-  ({ item }: Entry) =>
+  ({ item }: OpenItem) =>
   ({ workouts }: RootState) => {
     const { isEditingInput, dataEntryInputRefsCurrentIndex: index } = workouts.ui;
     return isEditingInput && index !== undefined ? cellsOf(item)[index] : undefined;

@@ -1,4 +1,4 @@
-import { type CachedRow, itemRows, type WorkoutItem, type WorkoutSetValue } from '@/modules/workouts';
+import { itemRows, type ValueRow, type WorkoutItem, type WorkoutSetValue } from '@/modules/workouts';
 
 import { gridResult } from './gridResult';
 import { lastSetWeight, nextSet, suggestionsFor } from './rows';
@@ -14,7 +14,7 @@ const itemOf = (sets: WorkoutSetValue[][], more: Partial<WorkoutItem> = {}) =>
   ({ type: 'L', tableData: sets.map((values, index) => ({ setId: index + 1, values })), ...more }) as WorkoutItem;
 
 /** What is entered and not yet sent. */
-const held = (...inputs: CachedRow[]) => ({ inputs, entered: inputs });
+const entered = (...rows: ValueRow[]) => ({ unsent: rows, rows });
 
 test('"Confirm" suggests for what is empty, with the types of the item; a zero only beside a real load', () => {
   const item = itemOf([
@@ -33,14 +33,14 @@ test('a changed set is sent when it has its required values or none at all, with
     requiredValuesForAutosave: ['reps'],
   });
   const first = { setId: 1, primary1: '.', reps: '5' };
-  expect(gridResult(item, held(first))).toEqual([
+  expect(gridResult(item, entered(first))).toEqual([
     { setId: 2, reps: 8 },
     { setId: 1, reps: '5' },
   ]);
-  expect(gridResult(item, held({ setId: 1, primary1: '80' }))).toBeUndefined();
-  expect(gridResult({ ...item, requiredValuesForAutosave: ['primary1'] }, held(first))).toBeUndefined();
-  expect(gridResult({ ...item, requiredValuesForAutosave: [] }, held({ setId: 1, primary1: '80' }))).toHaveLength(2);
-  expect(gridResult(item, held({ setId: 2, reps: '' }))).toEqual([{ setId: 2 }]);
+  expect(gridResult(item, entered({ setId: 1, primary1: '80' }))).toBeUndefined();
+  expect(gridResult({ ...item, requiredValuesForAutosave: ['primary1'] }, entered(first))).toBeUndefined();
+  expect(gridResult({ ...item, requiredValuesForAutosave: [] }, entered({ setId: 1, primary1: '80' }))).toHaveLength(2);
+  expect(gridResult(item, entered({ setId: 2, reps: '' }))).toEqual([{ setId: 2 }]);
 });
 
 test('the next set is the one that the service names, until it is done here', () => {

@@ -1,7 +1,7 @@
 import {
-  type CachedRow,
   isEmpty,
   sameRow,
+  type ValueRow,
   type WorkoutItem,
   type WorkoutSet,
   type WorkoutSetValue,
@@ -9,7 +9,7 @@ import {
 
 import { isNumber } from '../isNumber';
 
-type Rows = readonly CachedRow[];
+type Rows = readonly ValueRow[];
 
 const isPositive = ({ placeholder }: WorkoutSetValue) => Number(placeholder) > 0 && isNumber(placeholder);
 const MAIN_VALUES = ['primary1', 'primary2', 'reps'];
@@ -22,7 +22,7 @@ function suggestionOf({ placeholder, ...value }: WorkoutSetValue, { values }: Wo
 }
 
 /** The suggestions for the empty cells of the rows. */
-export const suggestionsFor = ({ tableData = [] }: WorkoutItem, rows: Rows): CachedRow[] =>
+export const suggestionsFor = ({ tableData = [] }: WorkoutItem, rows: Rows): ValueRow[] =>
   tableData.flatMap((set) => {
     const row = sameRow(rows, { setId: set.setId });
     const added = set.values

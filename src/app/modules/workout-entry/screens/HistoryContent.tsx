@@ -18,14 +18,14 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 import { useAppSelector } from '@/store/hooks';
 
 import { HistoryCard } from '../components/HistoryCard';
-import { openEntry } from '../entry';
+import { openItemOf } from '../openItem';
 
 /** Earlier results in the open item's exercise. */
 export function HistoryContent() {
   const styles = useStyles();
   const { bottom } = useSafeAreaInsets();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const exercise = useAppSelector(openEntry)?.item.exercise;
+  const exercise = useAppSelector(openItemOf)?.item.exercise;
   const {
     data: entries,
     hasFailed,

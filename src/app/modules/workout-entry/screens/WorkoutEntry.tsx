@@ -16,16 +16,16 @@ import { onSessionEnd } from '@/store/sessionEnd';
 import { Footer } from '../components/Footer';
 import { ItemPane } from '../components/ItemPane';
 import { KeyboardBar } from '../components/KeyboardBar';
-import { type Entry, openEntry, savePending, yieldToSaved } from '../entry';
 import { coversFooter, onKeyboardChange } from '../keyboard';
+import { type OpenItem, openItemOf, savePending, yieldToSaved } from '../openItem';
 import { stepFrom } from '../step';
 import { useItemSlide } from '../useItemSlide';
 import { useUnlock } from '../useUnlock';
 
 /** The screen to enter an item of the day. It stays while the user moves from item to item. */
 export function WorkoutEntry() {
-  const entry = useAppSelector(openEntry);
-  return entry ? <OpenItem entry={entry} /> : <NoItem />;
+  const openItem = useAppSelector(openItemOf);
+  return openItem ? <ItemScreen openItem={openItem} /> : <NoItem />;
 }
 
 /** Goes back to the day if the item could not be drawn and was dropped. There it can be opened again. */
@@ -38,17 +38,17 @@ function NoItem() {
   return null;
 }
 
-function OpenItem({ entry }: { entry: Entry }) {
+function ItemScreen({ openItem }: { openItem: OpenItem }) {
   const dispatch = useAppDispatch();
   const isInFront = useIsInFront();
-  const isKeyboardShown = useKeyboard(entry);
-  const { leaving, slidesIn, slidesOut } = useItemSlide(entry);
-  const close = useClosing(entry);
-  useUnlock(entry);
-  useNewest(entry);
-  useSaveOnLeave(entry);
+  const isKeyboardShown = useKeyboard(openItem);
+  const { leaving, slidesIn, slidesOut } = useItemSlide(openItem);
+  const close = useClosing(openItem);
+  useUnlock(openItem);
+  useNewest(openItem);
+  useSaveOnLeave(openItem);
   const step = (direction: 'left' | 'right') => () => {
-    if (!leaving) dispatch(stepFrom(entry, direction));
+    if (!leaving) dispatch(stepFrom(openItem, direction));
   };
   const swipes = { onSwipeLeft: step('right'), onSwipeRight: step('left'), threshold: 6 };
 
@@ -57,21 +57,21 @@ function OpenItem({ entry }: { entry: Entry }) {
       <View style={styles.panes}>
         {leaving ? (
           <Animated.View key={leaving.id} style={[styles.pane, slidesOut]}>
-            <ItemPane entry={leaving} isInUse={false} />
+            <ItemPane openItem={leaving} isInUse={false} />
           </Animated.View>
         ) : null}
-        <Animated.View key={entry.id} style={[styles.pane, slidesIn]}>
-          <ItemPane entry={entry} isInUse={isInFront} swipes={swipes} />
+        <Animated.View key={openItem.id} style={[styles.pane, slidesIn]}>
+          <ItemPane openItem={openItem} isInUse={isInFront} swipes={swipes} />
         </Animated.View>
-        {isKeyboardShown && coversFooter ? null : <Footer entry={entry} isSliding={!!leaving} onClose={close} />}
+        {isKeyboardShown && coversFooter ? null : <Footer openItem={openItem} isSliding={!!leaving} onClose={close} />}
       </View>
-      {isKeyboardShown ? <KeyboardBar entry={entry} /> : null}
+      {isKeyboardShown ? <KeyboardBar openItem={openItem} /> : null}
     </PLKeyboardAvoidingView>
   );
 }
 
 /** Loads the item as it opens, as others enter results, too. */
-function useNewest({ id }: Entry) {
+function useNewest({ id }: OpenItem) {
   const dispatch = useAppDispatch();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another item has opened
@@ -81,19 +81,19 @@ function useNewest({ id }: Entry) {
 }
 
 /** Saves when the keyboard goes: a set or an answer is then finished. */
-function useKeyboard(entry: Entry) {
+function useKeyboard(openItem: OpenItem) {
   const dispatch = useAppDispatch();
   const [isShown, setIsShown] = useState(false);
   // Before the first save below, and with each newer version of the item, but never while the user types.
   useEffect(() => {
-    if (!isShown) dispatch(yieldToSaved(entry));
-  }, [dispatch, entry, isShown]);
+    if (!isShown) dispatch(yieldToSaved(openItem));
+  }, [dispatch, openItem, isShown]);
   const handleChange = useEffectEvent((isNowShown: boolean) => {
     setIsShown(isNowShown);
     dispatch(setIsEditingInput(isNowShown));
     if (isNowShown) return;
     dispatch(setDataEntryInputRefsCurrentIndex(undefined));
-    dispatch(savePending(entry));
+    dispatch(savePending(openItem));
   });
   useEffect(() => {
     handleChange(false);
@@ -102,21 +102,21 @@ function useKeyboard(entry: Entry) {
   return isShown;
 }
 
-function useSaveOnLeave(entry: Entry) {
+function useSaveOnLeave(openItem: OpenItem) {
   const dispatch = useAppDispatch();
-  const save = useEffectEvent(() => dispatch(savePending(entry)));
+  const save = useEffectEvent(() => dispatch(savePending(openItem)));
   useEffect(() => onAppLeave(() => save()), []);
   useEffect(() => onSessionEnd(() => save()), []);
 }
 
 /** Closes the item. That happens by itself when a coach turns to another athlete. */
-function useClosing(entry: Entry) {
+function useClosing(openItem: OpenItem) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
   const userId = useAppSelector(actingUserId);
   useOnChange(userId, () => navigation.popTo('Workouts'));
   return () => {
-    dispatch(savePending(entry));
+    dispatch(savePending(openItem));
     navigation.goBack();
   };
 }

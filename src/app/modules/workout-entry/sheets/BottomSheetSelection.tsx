@@ -11,10 +11,10 @@ import { AppBottomSheet } from '@/shared/ui/sheets/AppBottomSheet';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { heldFor, openEntry, savePending } from '../entry';
 import { answerTo } from '../forms/questions/answers';
 import { Choices } from '../forms/questions/Choices';
 import { enterAnswer } from '../forms/questions/useAnswer';
+import { enteredFor, openItemOf, savePending } from '../openItem';
 
 const CHOICE = 61;
 
@@ -37,15 +37,15 @@ function MultiChoiceContent({ question }: { question: WorkoutQuestion }) {
   const styles = useStyles();
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
-  const entry = useAppSelector(openEntry);
-  const answer = useAppSelector((state) => entry && answerTo(question, heldFor(entry)(state).entered));
+  const openItem = useAppSelector(openItemOf);
+  const answer = useAppSelector((state) => openItem && answerTo(question, enteredFor(openItem)(state).rows));
 
   /** A second press clears the answer. */
   const toggle = ({ id }: WorkoutChoice) => {
     dispatch(setQuestionModalClose());
-    if (!entry) return;
-    dispatch(enterAnswer(entry, question.id, id === answer ? null : id));
-    dispatch(savePending(entry));
+    if (!openItem) return;
+    dispatch(enterAnswer(openItem, question.id, id === answer ? null : id));
+    dispatch(savePending(openItem));
   };
 
   return (

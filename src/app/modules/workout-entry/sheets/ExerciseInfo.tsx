@@ -12,14 +12,14 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { openEntry } from '../entry';
+import { openItemOf } from '../openItem';
 
 /** Explains the open item's exercise. */
 export function ExerciseInfo() {
   const { colors } = useTheme();
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ workouts }) => workouts.data.isExerciseInfoModalOpen);
-  const exercise = useAppSelector(openEntry)?.item.exercise;
+  const exercise = useAppSelector(openItemOf)?.item.exercise;
   return (
     <AppBottomSheet
       background={colors.page}

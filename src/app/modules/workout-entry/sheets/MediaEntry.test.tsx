@@ -10,8 +10,8 @@ import { hasDrafts } from '@/store/drafts';
 import { askAs } from '../../../../../service/askAs';
 import { type App, pass, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
 import { JournalButtons } from '../components/JournalButtons';
-import type { Entry } from '../entry';
-import { EntryContext } from '../useEntry';
+import type { OpenItem } from '../openItem';
+import { OpenItemContext } from '../useOpenItem';
 
 jest.mock('@/shared/media/pickMedia', () => require('../../../../../tests/unit/pickedPhoto'));
 // Node has a browser's form, and no phone's files.
@@ -23,15 +23,15 @@ const DAY = new Date().toISOString().slice(0, 10);
 /** As it was before anybody noted something for it. */
 function openItem({ store }: App, assignedWorkoutId = 7) {
   const { currentUser } = store.getState().auth.data;
-  const entry = {
+  const openItem = {
     item: { exercise: { name: 'Back Squat' } },
     address: { currentUser, userId: currentUser.id, assignedWorkoutId, workoutDate: DAY },
     id: `12:${assignedWorkoutId}:${DAY}`,
-  } as unknown as Entry;
+  } as unknown as OpenItem;
   return renderInApp(
-    <EntryContext value={entry}>
+    <OpenItemContext value={openItem}>
       <JournalButtons />
-    </EntryContext>,
+    </OpenItemContext>,
     store,
   );
 }

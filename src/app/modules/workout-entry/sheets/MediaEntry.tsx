@@ -21,18 +21,18 @@ import { useCurrentUser } from '@/store/hooks';
 import { isUnknown } from '@/store/serverFailure';
 import type { Operation } from '@/store/serverOperation';
 
-import type { Entry } from '../entry';
 import { journalSubject } from '../journalLink';
+import type { OpenItem } from '../openItem';
 
 type ItemMedium = { media: Attachment[]; caption: string };
 const NOTHING: ItemMedium = { media: [], caption: '' };
 
 /** The photo or video that was picked for an item. It is kept until it is in the journal, or discarded. */
-export function usePickedMedium(entry: Entry) {
+export function usePickedMedium(openItem: OpenItem) {
   // A change: it shows also while it is on its way into the item's entry.
-  const { values, entered, ...form } = useChange(`medium of item ${entry.id}`, NOTHING, {
+  const { values, entered, ...form } = useChange(`medium of item ${openItem.id}`, NOTHING, {
     name: 'Your photo or video',
-    change: ({ media = [], caption = '' }) => addToJournal(entry, media.at(-1)?.id ?? 0, caption),
+    change: ({ media = [], caption = '' }) => addToJournal(openItem, media.at(-1)?.id ?? 0, caption),
   });
   const attachments = useAttachments(values.media, form.write, { isSingle: true });
   const medium = values.media.at(-1);
@@ -125,24 +125,24 @@ function MediaEntryContent({ picked, medium }: Pick<Props, 'picked'> & { medium:
  * answer got lost.
  */
 const addMedium =
-  (entry: Entry, mediumId: number): Operation =>
+  (openItem: OpenItem, mediumId: number): Operation =>
   async (dispatch, getState) => {
-    const newest = await dispatch(fetchItem(entry.address));
+    const newest = await dispatch(fetchItem(openItem.address));
     if (newest.status !== 'done') return newest;
     const [note] = newest.result?.journalEntries ?? [];
     if (note) return dispatch(updateJournalEntry(note, {}, { added: [mediumId], removed: [] }));
-    const { page, title, link } = journalSubject(entry)(getState());
+    const { page, title, link } = journalSubject(openItem)(getState());
     return dispatch(create(createJournalEntry(page, { title, body: '', media: [mediumId], ...link })));
   };
 
 const addToJournal =
-  (entry: Entry, mediumId: number, caption: string): Operation =>
+  (openItem: OpenItem, mediumId: number, caption: string): Operation =>
   async (dispatch) => {
     // First, as the entry comes back with the medium as it is by then.
     const named = caption ? await dispatch(updateMediaItemTitle(mediumId, caption)) : undefined;
     // A refused caption holds back no photo. Else both are tried again.
     if (named?.status === 'failed' && isUnknown(named.failure)) return named;
-    const added = await dispatch(addMedium(entry, mediumId));
+    const added = await dispatch(addMedium(openItem, mediumId));
     if (added.status === 'done' && named?.status === 'failed') {
       void showAlert('The caption could not be saved', named.text);
     }

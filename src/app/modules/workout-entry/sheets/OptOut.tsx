@@ -24,7 +24,7 @@ import { Text } from '@/shared/ui/Text';
 import { TitleText } from '@/shared/ui/TitleText';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { type Entry, openEntry } from '../entry';
+import { type OpenItem, openItemOf } from '../openItem';
 import { useExercises } from '../useExercises';
 import { ExerciseTabs } from './ExerciseTabs';
 
@@ -32,13 +32,13 @@ import { ExerciseTabs } from './ExerciseTabs';
 export function OptOut() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ workouts }) => workouts.data.isOptOutModalOpen);
-  const entry = useAppSelector(openEntry);
+  const openItem = useAppSelector(openItemOf);
   return (
     <AppBottomSheet
       isOpen={isOpen}
       label="Opt Out"
       onDismiss={() => dispatch(setOptOutModalOpen(false))}
-      renderContent={() => (entry ? <OptOutContent entry={entry} /> : null)}
+      renderContent={() => (openItem ? <OptOutContent openItem={openItem} /> : null)}
       snapPoints={[phone === 'ios' ? 650 : 750]}
     />
   );
@@ -56,14 +56,14 @@ const none = { value: 0, label: 'Select a Reason' } as const;
 type Choice = { reason: OptOutReasonNumber | 0; substitute?: Exercise; note: string };
 const NOTHING: Choice = { reason: 0, note: '' };
 
-function OptOutContent({ entry }: { entry: Entry }) {
+function OptOutContent({ openItem }: { openItem: OpenItem }) {
   const styles = useStyles();
   // A change: it shows also while it is on its way.
-  const { values, entered, send, ...draft } = useChange(`opt-out of item ${entry.id}`, NOTHING, {
-    name: `Your opt-out of ${entry.item.title}`,
+  const { values, entered, send, ...draft } = useChange(`opt-out of item ${openItem.id}`, NOTHING, {
+    name: `Your opt-out of ${openItem.item.title}`,
     // Nothing is sent without a reason.
     change: (chosen) =>
-      submitOptOut(entry.address, chosen.reason as OptOutReasonNumber, chosen.note, chosen.substitute?.id),
+      submitOptOut(openItem.address, chosen.reason as OptOutReasonNumber, chosen.note, chosen.substitute?.id),
   });
   const { reason, substitute, note } = values;
   const isSaving = reason !== 0 && !entered;
@@ -83,8 +83,12 @@ function OptOutContent({ entry }: { entry: Entry }) {
         placeholder={none}
         value={reason}
       />
-      {entry.item.substitutionEnabled ? (
-        <Substitute entry={entry} onChoose={(exercise) => write({ substitute: exercise })} substitute={substitute} />
+      {openItem.item.substitutionEnabled ? (
+        <Substitute
+          openItem={openItem}
+          onChoose={(exercise) => write({ substitute: exercise })}
+          substitute={substitute}
+        />
       ) : null}
       <SheetTextInput
         aria-label="Note"
@@ -101,11 +105,11 @@ function OptOutContent({ entry }: { entry: Entry }) {
   );
 }
 
-type SubstituteProps = { entry: Entry; substitute?: Exercise; onChoose: (exercise: Exercise) => void };
+type SubstituteProps = { openItem: OpenItem; substitute?: Exercise; onChoose: (exercise: Exercise) => void };
 
-function Substitute({ entry, substitute, onChoose }: SubstituteProps) {
+function Substitute({ openItem, substitute, onChoose }: SubstituteProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const { exercise } = entry.item;
+  const { exercise } = openItem.item;
   const similar = useExercises(
     ({ workouts }) => workouts.data.similarExercisesForOptOut,
     exercise?.id ? `similarTo=${exercise.id}` : undefined,

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 
 import { GroupLetter } from '../components/GroupLetter';
 import type { UserDay } from '../day/userDay';
-import { isCompletedOn } from '../items/formCache';
+import { isCompletedOn } from '../items/entered';
 import type { WorkoutItem } from '../types';
 
 const HEIGHT = 45;

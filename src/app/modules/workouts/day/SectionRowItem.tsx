@@ -8,8 +8,8 @@ import { Text } from '@/shared/ui/Text';
 import { useTap } from '@/shared/useTap';
 import { useAppSelector } from '@/store/hooks';
 
-import { isCompletedOn } from '../items/formCache';
-import { useOpenItem } from '../items/useOpenItem';
+import { isCompletedOn } from '../items/entered';
+import { useItemOpener } from '../items/useItemOpener';
 import type { SessionRow } from './dayRows';
 import type { UserDay } from './userDay';
 
@@ -18,7 +18,7 @@ type Props = { row: SessionRow; day: UserDay; isNext: boolean; onFold: (row: Ses
 /** The head of a session. A press folds or unfolds its items. Without items it opens the session itself. */
 export function SectionRowItem({ row, day, isNext, onFold }: Props) {
   const styles = useStyles();
-  const openItem = useOpenItem();
+  const openItem = useItemOpener();
   const { isOpen, items, sectionIndex } = row;
   const [session, ...inside] = items;
   const isCompleted = useAppSelector((state) => {

@@ -11,7 +11,7 @@ import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
 
 import { ProgressStatus } from '../components/ProgressStatus';
-import { useOpenItem } from '../items/useOpenItem';
+import { useItemOpener } from '../items/useItemOpener';
 import { dayPlace } from '../programs/countText';
 import { shownDay } from './chosenDay';
 
@@ -99,7 +99,7 @@ function ProgramStatus() {
 function StartButton() {
   const styles = useStyles();
   const { colors } = useTheme();
-  const openItem = useOpenItem();
+  const openItem = useItemOpener();
   const day = useAppSelector(shownDay);
   const isCompleted = useAppSelector(({ workouts, workoutCalendar: { data } }) => {
     const status = workouts.data.isViewingProgramLibrary

@@ -10,8 +10,8 @@ import { Pressable } from '@/shared/ui/Pressable';
 import { useTap } from '@/shared/useTap';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
 
-import { heldOn, isCompletedOn } from '../items/formCache';
-import { useOpenItem } from '../items/useOpenItem';
+import { enteredOn, isCompletedOn } from '../items/entered';
+import { useItemOpener } from '../items/useItemOpener';
 import type { WorkoutItem } from '../types';
 import type { ItemRow } from './dayRows';
 import { ItemMark, MARK } from './ItemMark';
@@ -26,13 +26,13 @@ type Props = { row: ItemRow; day: UserDay; isNext: boolean; isUnfolding: boolean
 export function WorkoutRowItem({ row, day, isNext, isUnfolding }: Props) {
   const styles = useStyles();
   const { item, sectionIndex, itemIndex, previous, next, isInSession } = row;
-  const openItem = useOpenItem();
+  const openItem = useItemOpener();
   const tap = useTap(() => openItem(item, sectionIndex, itemIndex));
   // Not the entered values, which change with every key press.
   const isCompleted = useAppSelector(isCompletedOn(day, item));
   const subTitle = oneLine(item.subTitle);
   const journal = oneLine(readMentions(item.journalEntries?.[0]?.body));
-  const refusal = useAppSelector((state) => heldOn(day, item)(state).refusal);
+  const refusal = useAppSelector((state) => enteredOn(day, item)(state).refusal);
   const note = useNote(item, isCompleted, refusal);
   const media = item.journalEntries?.flatMap((one) => one.media) ?? [];
   const place = isInSession && (next ? styles.inSession : styles.lastInSession);

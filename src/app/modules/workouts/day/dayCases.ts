@@ -14,7 +14,7 @@ import {
   triggerWorkoutAnimation,
   workoutsActions,
 } from '../actions';
-import { keyOfItem } from '../items/formCache';
+import { keyOfItem } from '../items/entered';
 import { firstOfSuperset, leftAndRightArrowStatus, nextItem, previousItem } from '../items/itemSteps';
 import type { WorkoutDay, WorkoutItem } from '../types';
 import type { WorkoutsData } from '../workoutsState';

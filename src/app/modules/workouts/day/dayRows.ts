@@ -1,4 +1,4 @@
-import { keyOfItem } from '../items/formCache';
+import { keyOfItem } from '../items/entered';
 import type { WorkoutItem } from '../types';
 import type { HeldDay } from './userDay';
 

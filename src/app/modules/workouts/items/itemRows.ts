@@ -6,8 +6,8 @@ import type { WorkoutItem, WorkoutQuestion } from '../types';
  * The values of one set of an item, by their `valueName`, or the answer to one question. What the user enters is kept
  * in such rows, too. Those hold only what he has changed; an empty value deletes the saved one.
  */
-export type CachedRow = Record<string, string | number | boolean | null | undefined>;
-type Rows = readonly CachedRow[];
+export type ValueRow = Record<string, string | number | boolean | null | undefined>;
+type Rows = readonly ValueRow[];
 
 export const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
@@ -16,20 +16,20 @@ export const hasChoices = ({ inputType }: WorkoutQuestion) => inputType === 'YES
 export const savedAnswer = (question: WorkoutQuestion) =>
   hasChoices(question) ? question.response?.id : question.value;
 
-const savedRows = ({ questions, tableData = [] }: WorkoutItem): CachedRow[] =>
+const savedRows = ({ questions, tableData = [] }: WorkoutItem): ValueRow[] =>
   questions?.map((question) => ({ questionId: question.id, value: savedAnswer(question) })) ??
   tableData.flatMap(({ setId, values }) => {
     const filled = values.filter(({ readOnly, value }) => !readOnly && !isEmpty(value));
     return filled.length ? { setId, ...Object.fromEntries(filled.map((one) => [one.valueName, one.value])) } : [];
   });
 
-const keyOf = ({ setId, questionId }: CachedRow) => setId ?? questionId;
+const keyOf = ({ setId, questionId }: ValueRow) => setId ?? questionId;
 
 /** The row of the same set or question. */
-export const sameRow = (rows: Rows, row: CachedRow) => rows.find((one) => keyOf(one) === keyOf(row));
+export const sameRow = (rows: Rows, row: ValueRow) => rows.find((one) => keyOf(one) === keyOf(row));
 
 /** The rows, overlaid with later ones. */
-export const withRows = (rows: Rows, later: Rows): CachedRow[] => [
+export const withRows = (rows: Rows, later: Rows): ValueRow[] => [
   ...rows.map((row) => ({ ...row, ...sameRow(later, row) })),
   ...later.filter((row) => !sameRow(rows, row)),
 ];
@@ -37,7 +37,7 @@ export const withRows = (rows: Rows, later: Rows): CachedRow[] => [
 const isKey = (name: string) => name === 'setId' || name === 'questionId';
 
 /** Only the values that pass. Rows without any are left out. */
-export const keepValues = (rows: Rows, isKept: (row: CachedRow, name: string) => boolean): CachedRow[] =>
+export const keepValues = (rows: Rows, isKept: (row: ValueRow, name: string) => boolean): ValueRow[] =>
   rows
     .map((row) => Object.fromEntries(Object.entries(row).filter(([name]) => isKey(name) || isKept(row, name))))
     .filter((row) => !Object.keys(row).every(isKey));
@@ -45,17 +45,17 @@ export const keepValues = (rows: Rows, isKept: (row: CachedRow, name: string) =>
 /** An item's saved values, overlaid with those entered. */
 export const itemRows = (item: WorkoutItem, entered: Rows) => withRows(savedRows(item), entered);
 
-export const textIn = (rows: Rows, row: CachedRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
+export const textIn = (rows: Rows, row: ValueRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
 
 /** Whether in place of a value stands what stood there `before`, or nothing. Anything else is newer. */
-export const isAsBefore = (now: Rows, before: Rows) => (row: CachedRow, name: string) =>
+export const isAsBefore = (now: Rows, before: Rows) => (row: ValueRow, name: string) =>
   ['', textIn(before, row, name)].includes(textIn(now, row, name));
 
 /** The item's saved values for these rows, as texts. What is on its way (`sent`) counts as saved. */
-export function valuesOf(item: WorkoutItem, rows: Rows, sent: Rows = []): CachedRow[] {
+export function valuesOf(item: WorkoutItem, rows: Rows, sent: Rows = []): ValueRow[] {
   const saved = itemRows(item, sent);
   const own =
-    (row: CachedRow) =>
+    (row: ValueRow) =>
     ([name, value]: [string, unknown]) => [name, isKey(name) ? value : textIn(saved, row, name)];
   return rows.map((row) => Object.fromEntries(Object.entries(row).map(own(row))));
 }

@@ -2,7 +2,7 @@ import type { RootState } from '@/store/rootReducer';
 
 import { shownDay } from '../day/chosenDay';
 import type { WorkoutItem } from '../types';
-import { isCompletedOn } from './formCache';
+import { isCompletedOn } from './entered';
 
 /** Whether the user can enter or tick something in the item. */
 const canBeDone = ({ type, formType, coachCompletionOnly }: WorkoutItem, isCoach: boolean) =>

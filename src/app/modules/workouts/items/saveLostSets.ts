@@ -4,16 +4,16 @@ import type { AppThunk, Operation } from '@/store/serverOperation';
 
 import { setSavedSets } from '../actions';
 import type { WorkoutItem } from '../types';
-import type { SavedSets } from './begunSets';
-import { heldForm } from './formCache';
+import { enteredAt } from './entered';
+import type { SavedSets } from './enteredReducer';
 import {
-  type CachedRow,
   isAsBefore,
   itemRows,
   keepValues,
   sameRow,
   setsToSend,
   textIn,
+  type ValueRow,
   valuesOf,
   withRows,
 } from './itemRows';
@@ -25,9 +25,9 @@ const NEXT_LOOK = 40_000;
 const LATEST = 5 * 60_000;
 
 /** What a save from elsewhere has set back, unless it was `entered` anew. If it has changed nothing else, it was meant so. */
-function lostSets({ args, before }: SavedSets, seen: CachedRow[], now: CachedRow[], entered: CachedRow[]): CachedRow[] {
-  const isSetBack = (row: CachedRow, name: string) =>
-    textIn(args.form.inputs, row, name) !== '' && isAsBefore(now, before)(row, name);
+function lostSets({ args, before }: SavedSets, seen: ValueRow[], now: ValueRow[], entered: ValueRow[]): ValueRow[] {
+  const isSetBack = (row: ValueRow, name: string) =>
+    textIn(args.entered.rows, row, name) !== '' && isAsBefore(now, before)(row, name);
   const changed = keepValues(withRows(now, seen), (row, name) => textIn(now, row, name) !== textIn(seen, row, name));
   if (!keepValues(changed, (row, name) => !isSetBack(row, name)).length) return [];
   return keepValues(changed, (row, name) => isSetBack(row, name) && sameRow(entered, row)?.[name] === undefined);
@@ -37,12 +37,12 @@ function lostSets({ args, before }: SavedSets, seen: CachedRow[], now: CachedRow
 export const noteSavedSets =
   (args: SavedSets['args'], item: WorkoutItem): AppThunk<SavedSets> =>
   (dispatch, getState) => {
-    const { currentUser: writer, form } = args;
-    const { id, inputs } = form;
-    const earlier = heldForm(getState(), id, writer).saved;
+    const { currentUser: writer, entered } = args;
+    const { id, rows } = entered;
+    const earlier = enteredAt(getState(), id, writer).saved;
     const saved = {
-      args: { ...args, form: { ...form, inputs: withRows(earlier?.args.form.inputs ?? [], inputs) } },
-      before: withRows(earlier?.before ?? itemRows(item, []), valuesOf(item, inputs)),
+      args: { ...args, entered: { ...entered, rows: withRows(earlier?.args.entered.rows ?? [], rows) } },
+      before: withRows(earlier?.before ?? itemRows(item, []), valuesOf(item, rows)),
       at: Date.now(),
     };
     dispatch(setSavedSets({ writer, id, saved }));
@@ -57,11 +57,11 @@ export const saveLostSets =
   (saved: SavedSets, look: Operation<WorkoutItem | undefined>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { args, at } = saved;
-    const { currentUser: writer, form } = args;
-    const held = () => heldForm(getState(), form.id, writer);
+    const { currentUser: writer, entered } = args;
+    const now = () => enteredAt(getState(), entered.id, writer);
     // The last of several saves looks for all of them.
-    const isWatched = () => held().saved === saved && getState().auth.data.currentUser.id === writer.id;
-    let seen = withRows(saved.before, form.inputs);
+    const isWatched = () => now().saved === saved && getState().auth.data.currentUser.id === writer.id;
+    let seen = withRows(saved.before, entered.rows);
     for (let pause = FIRST_LOOK; isWatched(); pause = NEXT_LOOK) {
       await wait(pause);
       const age = Date.now() - at;
@@ -69,13 +69,17 @@ export const saveLostSets =
       const item = outcome?.status === 'done' ? outcome.result : undefined;
       if (!isWatched()) return;
       if (!item && age < LATEST) continue;
-      const now = item ? itemRows(item, []) : seen;
-      const lost = lostSets(saved, seen, now, held().entered);
-      seen = now;
+      const found = item ? itemRows(item, []) : seen;
+      const lost = lostSets(saved, seen, found, now().rows);
+      seen = found;
       if (item && lost.length) {
-        const again = { data: setsToSend(item, lost), form: { ...form, inputs: lost }, isSavedAgain: true as const };
+        const again = {
+          data: setsToSend(item, lost),
+          entered: { ...entered, rows: lost },
+          isSavedAgain: true as const,
+        };
         dispatch(enqueue('submitWorkoutItem', { ...args, ...again }));
       }
-      if (lost.length || age > NEXT_LOOK) dispatch(setSavedSets({ writer, id: form.id }));
+      if (lost.length || age > NEXT_LOOK) dispatch(setSavedSets({ writer, id: entered.id }));
     }
   };

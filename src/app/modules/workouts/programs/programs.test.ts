@@ -3,9 +3,9 @@ import { waitFor } from '@testing-library/react-native';
 import { alerts } from '@/shared/feedback/alerts';
 
 import { sent, startApp, until } from '../../../../../tests/unit/app';
-import { setIsViewingProgramLibrary, writeFormCache } from '../actions';
+import { setEntered, setIsViewingProgramLibrary } from '../actions';
 import { shownDay } from '../day/chosenDay';
-import { formIdOn, heldForm } from '../items/formCache';
+import { enteredAt, enteredIdOn } from '../items/entered';
 import type { DayBasedProgram, DayBasedProgramDay, WorkoutItem } from '../types';
 import {
   completeProgram,
@@ -155,16 +155,16 @@ test('a change whose answer gets lost has been made, and nothing else is said', 
 test('a program that is reset forgets what was entered in it, and nothing else', async () => {
   const app = await startProgram();
   const { store, answer, state } = app;
-  const ofProgram = formIdOn({ userId: 12, dayBasedProgramId: 3, dayNum: 2 }, 41);
-  for (const id of [formIdOn({ userId: 12, date: '2027-01-05' }, 99), ofProgram]) {
-    store.dispatch(writeFormCache({ id, writer: WRITER, value: [{ setId: 1 }] }));
+  const ofProgram = enteredIdOn({ userId: 12, dayBasedProgramId: 3, dayNum: 2 }, 41);
+  for (const id of [enteredIdOn({ userId: 12, date: '2027-01-05' }, 99), ofProgram]) {
+    store.dispatch(setEntered({ id, writer: WRITER, unsent: [{ setId: 1 }] }));
   }
   await openDay(app, 2);
-  expect(heldForm(state(), ofProgram).inputs).toHaveLength(1);
+  expect(enteredAt(state(), ofProgram).unsent).toHaveLength(1);
   answer('/3', PROGRAM);
   await store.dispatch(resetProgram());
-  expect(heldForm(state(), ofProgram).inputs).toEqual([]);
-  expect(Object.keys(state().begunSets)).toHaveLength(1);
+  expect(enteredAt(state(), ofProgram).unsent).toEqual([]);
+  expect(Object.keys(state().entered)).toHaveLength(1);
 });
 
 test('the next session opens with its week, or says that it cannot', async () => {

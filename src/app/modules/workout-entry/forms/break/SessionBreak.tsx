@@ -6,12 +6,12 @@ import { Card } from '@/shared/ui/Card';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { Text } from '@/shared/ui/Text';
 
-import { useEntry } from '../../useEntry';
+import { useOpenItem } from '../../useOpenItem';
 
 /** A break between two parts of a day. */
 export function SessionBreak() {
   const styles = useStyles();
-  const { title, additionalInformation } = useEntry().item;
+  const { title, additionalInformation } = useOpenItem().item;
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Card style={styles.card}>

@@ -10,17 +10,17 @@ import { nameAfterText } from '@/shared/ui/reader/nameAfterText';
 import { Text } from '@/shared/ui/Text';
 
 import { ConfirmButton } from '../../components/ConfirmButton';
-import { useEntry, useHeldEntry } from '../../useEntry';
+import { useEntered, useOpenItem } from '../../useOpenItem';
 
 /** One value for today, such as the body weight. It is sent as typed. */
 export function HealthItems() {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { item, handleChange, handleSubmit } = useEntry();
-  const { entered } = useHeldEntry();
+  const { item, handleChange, handleSubmit } = useOpenItem();
+  const { rows } = useEntered();
   const [value] = item.tableData?.[0]?.values ?? [];
   const saved = String(value?.value ?? '');
-  const text = String(entered[0]?.primary1 ?? saved);
+  const text = String(rows[0]?.primary1 ?? saved);
   return (
     <Card style={styles.card}>
       <Text textAlign="center">Enter current {item.exercise?.name}</Text>

@@ -4,7 +4,7 @@ import { SelectField } from '@/shared/ui/fields/SelectField';
 import { Text } from '@/shared/ui/Text';
 
 import { ConfirmButton } from '../../components/ConfirmButton';
-import { useEntry, useHeldEntry } from '../../useEntry';
+import { useEntered, useOpenItem } from '../../useOpenItem';
 
 const MASTERED = 1;
 const statuses = [
@@ -17,10 +17,10 @@ const none = { value: 0, label: 'Select Progression Status' };
 export function Progressions() {
   const styles = useStyles();
   const { colors } = useTheme();
-  const { item, handleChange, handleSubmit } = useEntry();
-  const { entered } = useHeldEntry();
+  const { item, handleChange, handleSubmit } = useOpenItem();
+  const { rows } = useEntered();
   const saved = item.progressionStepMastered ? MASTERED : 2;
-  const status = Number(entered[0]?.status ?? saved);
+  const status = Number(rows[0]?.status ?? saved);
   return (
     <Card style={styles.card}>
       <Text textAlign="center">Select current status for this step</Text>

@@ -7,8 +7,8 @@ import { Card } from '@/shared/ui/Card';
 import { Text } from '@/shared/ui/Text';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { heldFor } from '../../entry';
-import { useEntry } from '../../useEntry';
+import { enteredFor } from '../../openItem';
+import { useOpenItem } from '../../useOpenItem';
 import { totalOf } from './answers';
 import { MultipleChoiceAnswer } from './MultipleChoiceAnswer';
 import { RangeAnswer } from './RangeAnswer';
@@ -24,7 +24,7 @@ const kinds: Record<string, ComponentType<{ question: WorkoutQuestion }>> = {
 /** A card for each question. An answer is saved as soon as it is given. */
 export function Questionnaire() {
   const styles = useStyles();
-  const { item } = useEntry();
+  const { item } = useOpenItem();
   useTotal();
   return (
     <View style={styles.list}>
@@ -49,8 +49,8 @@ export function Questionnaire() {
 
 function useTotal() {
   const dispatch = useAppDispatch();
-  const { entry, item } = useEntry();
-  const total = useAppSelector((state) => totalOf(item, heldFor(entry)(state).entered));
+  const { openItem, item } = useOpenItem();
+  const total = useAppSelector((state) => totalOf(item, enteredFor(openItem)(state).rows));
   useLayoutEffect(() => void dispatch(setScienceTotalValue(total)), [dispatch, total]);
 }
 

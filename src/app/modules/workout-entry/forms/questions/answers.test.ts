@@ -1,4 +1,4 @@
-import type { CachedRow, WorkoutItem, WorkoutQuestion } from '@/modules/workouts';
+import type { ValueRow, WorkoutItem, WorkoutQuestion } from '@/modules/workouts';
 
 import { numberInRange, questionsResult, totalOf, typedInRange } from './answers';
 
@@ -33,17 +33,17 @@ const item = {
     { id: 4, inputType: 'TEXT', choices: [], value: '12' },
   ],
 } as WorkoutItem;
-const answers = (...values: (string | number | null)[]): CachedRow[] =>
+const answers = (...values: (string | number | null)[]): ValueRow[] =>
   values.map((value, index) => ({ questionId: index + 1, value }));
 
 test.each([
   ['the saved answers', undefined, 0 + 3 + 3 + 12],
   ['what was entered in their place', answers(7, 6, null, 'none'), 7],
   ['an emptied number', answers('', 5, 5, ''), 6],
-])('the total of %s', (_, inputs, total) => expect(totalOf(item, inputs)).toBe(total));
+])('the total of %s', (_, entered, total) => expect(totalOf(item, entered)).toBe(total));
 
 test('what has changed is sent in the order of the changes, and an answer taken back as an empty text', () => {
-  const sent = (inputs: CachedRow[]) => questionsResult(item, { inputs, entered: inputs });
+  const sent = (rows: ValueRow[]) => questionsResult(item, { unsent: rows, rows });
   expect(sent(answers('', null, 6, '').reverse())).toEqual([
     { questionId: 4, value: '' },
     { questionId: 3, value: 6 },

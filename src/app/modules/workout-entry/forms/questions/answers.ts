@@ -1,7 +1,7 @@
 import {
-  type CachedRow,
   hasChoices,
   savedAnswer,
+  type ValueRow,
   type WorkoutItem,
   type WorkoutQuestion,
   type WorkoutSetValue,
@@ -17,8 +17,8 @@ export type AnswerValue = WorkoutSetValue['value'] | undefined;
 const isRange = ({ inputType }: WorkoutQuestion) => inputType === 'RANGE';
 
 /** The entered answer or, without one, the saved one. */
-export function answerTo(question: WorkoutQuestion, inputs: CachedRow[] = []): AnswerValue {
-  const row = inputs.find(({ questionId }) => questionId === question.id);
+export function answerTo(question: WorkoutQuestion, entered: ValueRow[] = []): AnswerValue {
+  const row = entered.find(({ questionId }) => questionId === question.id);
   return row ? (row.value as AnswerValue) : savedAnswer(question);
 }
 
@@ -39,11 +39,11 @@ export function numberInRange(question: WorkoutQuestion, value: AnswerValue): nu
   return Number.isNaN(number) ? min : Math.min(max, Math.max(min, number));
 }
 
-export const questionsResult: ResultRule = ({ questions = [] }, { inputs }) =>
-  inputs.flatMap(({ questionId }) => {
+export const questionsResult: ResultRule = ({ questions = [] }, { unsent }) =>
+  unsent.flatMap(({ questionId }) => {
     const question = questions.find(({ id }) => id === questionId);
     if (!question) return [];
-    const answer = answerTo(question, inputs);
+    const answer = answerTo(question, unsent);
     return { questionId: question.id, value: isRange(question) ? numberInRange(question, answer) : (answer ?? '') };
   });
 
@@ -53,5 +53,5 @@ function weightOf(question: WorkoutQuestion, answer: AnswerValue): number {
 }
 
 /** The sum of all answers that are numbers or have a weight. */
-export const totalOf = ({ questions = [] }: WorkoutItem, inputs?: CachedRow[]) =>
-  questions.reduce((total, question) => total + (weightOf(question, answerTo(question, inputs)) || 0), 0);
+export const totalOf = ({ questions = [] }: WorkoutItem, entered?: ValueRow[]) =>
+  questions.reduce((total, question) => total + (weightOf(question, answerTo(question, entered)) || 0), 0);

@@ -13,16 +13,16 @@ import { useCustomNetworkStatus } from '@/shared/useCustomNetworkStatus';
 
 import { CoachOnly } from '../../components/CoachOnly';
 import { EntryButton } from '../../components/EntryButton';
-import { useEntry, useHeldEntry } from '../../useEntry';
 import { useExercises } from '../../useExercises';
+import { useEntered, useOpenItem } from '../../useOpenItem';
 
 /** Lets the athlete choose an exercise with the item's tag. */
 export function TagSelect() {
   const styles = useStyles();
   const { colors } = useTheme();
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
-  const { item, handleChange, handleSubmit } = useEntry();
-  const { entered, isSaving } = useHeldEntry();
+  const { item, handleChange, handleSubmit } = useOpenItem();
+  const { rows, isSaving } = useEntered();
   const [isOpen, setIsOpen] = useState(false);
   const exercises = useExercises(
     ({ workouts }) => workouts.data.exercisesForTag,
@@ -30,7 +30,7 @@ export function TagSelect() {
     fetchExercisesByTagIDForAccount,
   );
   const saved = item.exercise;
-  const picked = entered[0] as { exerciseId: number; name: string } | undefined;
+  const picked = rows[0] as { exerciseId: number; name: string } | undefined;
   const chosen = picked?.exerciseId === saved?.id ? undefined : picked;
 
   return (

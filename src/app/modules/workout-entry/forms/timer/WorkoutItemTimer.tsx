@@ -6,12 +6,12 @@ import { themed } from '@/shared/theme/Theme';
 import { CountdownButtons } from '../../components/CountdownButtons';
 import { CountdownRing } from '../../components/CountdownRing';
 import { useCountdown } from '../../useCountdown';
-import { useEntry } from '../../useEntry';
+import { useOpenItem } from '../../useOpenItem';
 
 /** A stopwatch for an exercise that is held. Nothing is saved. */
 export function WorkoutItemTimer() {
   const styles = useStyles();
-  const { timerDurationInSeconds = 0 } = useEntry().item;
+  const { timerDurationInSeconds = 0 } = useOpenItem().item;
   const countdown = useCountdown(timerDurationInSeconds, useState({ left: timerDurationInSeconds * 1000 }));
   return (
     <View style={styles.content}>

@@ -9,13 +9,13 @@ import { Picture } from '@/shared/ui/Picture';
 import { Pressable } from '@/shared/ui/Pressable';
 import { useAppDispatch } from '@/store/hooks';
 
-import { useEntry } from '../../useEntry';
+import { useOpenItem } from '../../useOpenItem';
 
 /** A video to follow. */
 export function WorkoutItemVideo() {
   const styles = useStyles();
   const dispatch = useAppDispatch();
-  const { video } = useEntry().item;
+  const { video } = useOpenItem().item;
   const width = useFrameSize().width * 0.9;
   if (!video) return null;
   return (

@@ -1,8 +1,8 @@
 import type { WorkoutItem } from '../types';
-import { type CachedRow, isEmpty } from './itemRows';
+import { isEmpty, type ValueRow } from './itemRows';
 
 /** Whether the rows fill the whole item. */
-export function isFormCacheComplete({ formType, type, tableData = [] }: WorkoutItem, rows: CachedRow[]): boolean {
+export function isFilled({ formType, type, tableData = [] }: WorkoutItem, rows: ValueRow[]): boolean {
   if (rows.length === 0) return false;
   if (formType === 'Questions' || type === 'S') return rows.every(({ value }) => !isEmpty(value));
   const rowOfSet = new Map(rows.map((row) => [row.setId, row]));

@@ -7,9 +7,9 @@ import { TokenResponse } from '@/modules/auth/types';
 import {
   type DayBasedProgram,
   type DayBasedProgramDay,
+  enteredAt,
   fetchItem,
-  hasBegunSets,
-  heldForm,
+  hasEntered,
   isItemCompleted,
   openWorkoutItem,
   setIsViewingProgramLibrary,
@@ -30,19 +30,27 @@ import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
 import { pass, renderInApp, signIn, startApp, until } from '../../../../tests/unit/app';
-import { changeEntry, type Entry, heldFor, openEntry, savePending, submitEntry, yieldToSaved } from './entry';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
-import { sendLeftSets } from './leftSets';
+import {
+  changeEntered,
+  enteredFor,
+  type OpenItem,
+  openItemOf,
+  savePending,
+  submitResult,
+  yieldToSaved,
+} from './openItem';
 import { stepFrom } from './step';
+import { sendEntered } from './useWorkoutEntryBackground';
 
 const ANN = { id: 12, first: 'Ann' } as UserSummary;
 const SQUATS = { path: '/**/items/*', method: 'POST' };
 
-const open = ({ getState }: AppStore) => openEntry(getState()) as Entry;
+const open = ({ getState }: AppStore) => openItemOf(getState()) as OpenItem;
 
 /** Opens an item of the day that shows. */
-function openItem(store: AppStore, isIt: (item: WorkoutItem) => boolean) {
+function openOne(store: AppStore, isIt: (item: WorkoutItem) => boolean) {
   const { sections = [] } = store.getState().workouts.data.currentWorkout ?? {};
   const section = sections.findIndex((items) => items.some(isIt));
   const index = sections[section]?.findIndex(isIt) ?? 0;
@@ -56,14 +64,14 @@ async function startSquats(email = 'ann.lee@example.test') {
   const { store, service } = app;
   if (email !== 'ann.lee@example.test') store.dispatch(setSharedAthlete(ANN));
   await store.dispatch(loadChosenDay());
-  const entry = openItem(store, ({ title }) => title === 'Back Squat');
+  const openItem = openOne(store, ({ title }) => title === 'Back Squat');
   service.clearRequests();
   const posts = () =>
     service
       .requests()
       .flatMap(({ method, path, body }) => (method === 'POST' ? [{ path, body: JSON.parse(body) }] : []));
-  const held = (one = entry) => heldFor(one)(store.getState());
-  return { ...app, entry, posts, held, settled: () => waitFor(() => expect(held().isOnItsWay).toBe(false)) };
+  const entered = (one = openItem) => enteredFor(one)(store.getState());
+  return { ...app, openItem, posts, entered, settled: () => waitFor(() => expect(entered().isOnItsWay).toBe(false)) };
 }
 
 /** What is saved: texts by set and value. */
@@ -77,59 +85,62 @@ const textsOf = ({ tableData = [] }: WorkoutItem) =>
   );
 
 /** Types into a set, from its first cell on. */
-const type = (store: AppStore, entry: Entry, setId: number, ...texts: string[]) => {
-  const cells = cellsOf(entry.item).filter((cell) => cell.setId === setId);
+const type = (store: AppStore, openItem: OpenItem, setId: number, ...texts: string[]) => {
+  const cells = cellsOf(openItem.item).filter((cell) => cell.setId === setId);
   for (const [place, { value }] of cells.entries()) {
     const text = texts[place];
-    if (text !== undefined) store.dispatch(enterText(entry, setId, value, text));
+    if (text !== undefined) store.dispatch(enterText(openItem, setId, value, text));
   }
 };
 
 test('a refused save is said, and looks as before; one that waits keeps its flag, also through a restart', async () => {
-  const { store, service, entry, held, settled, restart, posts } = await startSquats();
-  const isDone = (state = store.getState()) => isItemCompleted(entry.item, heldFor(entry)(state));
+  const { store, service, openItem, entered, settled, restart, posts } = await startSquats();
+  const isDone = (state = store.getState()) => isItemCompleted(openItem.item, enteredFor(openItem)(state));
   const typed = [{ setId: 1, primary1: '140', reps: '5' }];
   service.addRule({ ...SQUATS, times: 2, status: 400, message: 'Not today' });
-  type(store, entry, 1, '140', '5');
-  store.dispatch(savePending(entry));
-  store.dispatch(submitEntry(entry, { complete: true }, true));
-  expect([held().inputs, held().entered, isDone()]).toEqual([[], typed, true]);
+  type(store, openItem, 1, '140', '5');
+  store.dispatch(savePending(openItem));
+  store.dispatch(submitResult(openItem, { complete: true }, true));
+  expect([entered().unsent, entered().rows, isDone()]).toEqual([[], typed, true]);
   await settled();
-  expect([held().inputs, isDone()]).toEqual([typed, false]);
+  expect([entered().unsent, isDone()]).toEqual([typed, false]);
   expect(store.getState().workouts.ui.workoutsError).toBe('Back Squat: Not today');
 
   store.dispatch(connectionChange(false));
-  type(store, entry, 1, '145');
+  type(store, openItem, 1, '145');
   const changed = [{ setId: 1, primary1: '145', reps: '5' }];
-  store.dispatch(savePending(entry));
-  store.dispatch(submitEntry(entry, { complete: true }, true));
+  store.dispatch(savePending(openItem));
+  store.dispatch(submitResult(openItem, { complete: true }, true));
   expect(isDone()).toBe(true);
   service.clearRequests();
   service.addRule({ ...SQUATS, status: 400, message: 'Not now' });
   const next = await restart();
   const state = () => next.store.getState();
-  expect([isDone(state()), heldFor(entry)(state()).entered]).toEqual([true, changed]);
-  await waitFor(() => expect(heldFor(entry)(state()).isOnItsWay).toBe(false));
+  expect([isDone(state()), enteredFor(openItem)(state()).rows]).toEqual([true, changed]);
+  await waitFor(() => expect(enteredFor(openItem)(state()).isOnItsWay).toBe(false));
   expect(posts().map(({ body }) => body)).toEqual([changed, { complete: true }]);
-  expect([heldFor(entry)(state()).inputs, state().workouts.ui.workoutsError]).toEqual([changed, 'Back Squat: Not now']);
+  expect([enteredFor(openItem)(state()).unsent, state().workouts.ui.workoutsError]).toEqual([
+    changed,
+    'Back Squat: Not now',
+  ]);
 });
 
 test('a set that was begun is still there when the phone has ended the app meanwhile, for a day', async () => {
-  const { store, entry, restart } = await startSquats();
-  type(store, entry, 1, '140');
-  store.dispatch(savePending(entry));
+  const { store, openItem, restart } = await startSquats();
+  type(store, openItem, 1, '140');
+  store.dispatch(savePending(openItem));
   const next = await restart();
-  const inputs = ({ store: { getState } }: typeof next) => heldFor(entry)(getState()).inputs;
-  expect(inputs(next)).toEqual([{ setId: 1, primary1: '140' }]);
+  const unsent = ({ store: { getState } }: typeof next) => enteredFor(openItem)(getState()).unsent;
+  expect(unsent(next)).toEqual([{ setId: 1, primary1: '140' }]);
   // Until the restart, which sets the clock again.
   jest.setSystemTime(Date.now() - 25 * 60 * 60 * 1000);
-  type(next.store, entry, 1, '145');
-  expect(inputs(next)).toEqual([{ setId: 1, primary1: '145' }]);
-  expect(inputs(await next.restart())).toEqual([]);
+  type(next.store, openItem, 1, '145');
+  expect(unsent(next)).toEqual([{ setId: 1, primary1: '145' }]);
+  expect(unsent(await next.restart())).toEqual([]);
 });
 
 test('what was begun while another value of the same set was on its way stays', async () => {
-  const { store, held, settled } = await startSquats();
+  const { store, entered, settled } = await startSquats();
   for (const last of ['150', '']) {
     type(store, open(store), 1, last);
     type(store, open(store), 2, last, last);
@@ -138,16 +149,16 @@ test('what was begun while another value of the same set was on its way stays', 
     store.dispatch(yieldToSaved(open(store)));
     await settled();
     store.dispatch(yieldToSaved(open(store)));
-    expect(held().inputs).toEqual([{ setId: 1, primary1: '145' }]);
+    expect(entered().unsent).toEqual([{ setId: 1, primary1: '145' }]);
   }
 });
 
 test('a full set in whose fields the app has ended is sent at the next start, also days later', async () => {
-  const { store, service, entry, restart, posts } = await startSquats();
-  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { store, service, openItem, restart, posts } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = openItem.address;
   const { save } = await signInElsewhere('cole.hart@example.test');
-  type(store, entry, 1, '140', '5');
-  type(store, entry, 2, '150', '5');
+  type(store, openItem, 1, '140', '5');
+  type(store, openItem, 2, '150', '5');
   // What stands there by now is newer.
   await save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, [
     { setId: 2, primary1: 155, reps: 5 },
@@ -155,9 +166,9 @@ test('a full set in whose fields the app has ended is sent at the next start, al
   service.clearRequests();
   jest.setSystemTime(Date.now() + 3 * 24 * 60 * 60 * 1000);
   const next = await restart();
-  await next.store.dispatch(sendLeftSets());
+  await next.store.dispatch(sendEntered());
   await waitFor(() =>
-    expect(hasBegunSets(next.store.getState()) || next.store.getState().network.actionQueue).toEqual([]),
+    expect(hasEntered(next.store.getState()) || next.store.getState().network.actionQueue).toEqual([]),
   );
   expect(posts().at(-1)?.body).toEqual([
     { setId: 2, primary1: 155, reps: 5 },
@@ -167,21 +178,21 @@ test('a full set in whose fields the app has ended is sent at the next start, al
 
 test('what is refused is said once and marked on the day, and goes out again with a change', async () => {
   const app = await startSquats();
-  const { store, service, entry, posts, settled, restart } = app;
+  const { store, service, openItem, posts, settled, restart } = app;
   service.addRule({ ...SQUATS, status: 400, message: 'Not today' });
-  type(store, entry, 1, '140', '5');
-  store.dispatch(savePending(entry));
+  type(store, openItem, 1, '140', '5');
+  store.dispatch(savePending(openItem));
   await settled();
-  store.dispatch(savePending(entry));
+  store.dispatch(savePending(openItem));
   const next = await restart();
-  await next.store.dispatch(sendLeftSets());
-  next.store.dispatch(savePending(entry));
+  await next.store.dispatch(sendEntered());
+  next.store.dispatch(savePending(openItem));
   expect([posts().length, next.store.getState().network.actionQueue]).toEqual([1, []]);
   await next.store.dispatch(loadChosenDay());
   const { unmount } = renderInApp(createElement(WorkoutList), next.store);
   await screen.findByRole('button', { name: /^Back Squat.*Not saved: Not today/ });
-  act(() => type(next.store, entry, 1, '145'));
-  act(() => void next.store.dispatch(savePending(entry)));
+  act(() => type(next.store, openItem, 1, '145'));
+  act(() => void next.store.dispatch(savePending(openItem)));
   await waitFor(() => expect(posts()).toHaveLength(2));
   await waitFor(() => expect(screen.queryByRole('button', { name: /Not saved/ })).toBeNull());
   unmount();
@@ -189,12 +200,12 @@ test('what is refused is said once and marked on the day, and goes out again wit
 
 test('a set that was begun waits for its writer, whoever is there meanwhile, and goes when he logs out', async () => {
   const app = await startSquats();
-  const { entry } = app;
+  const { openItem } = app;
   const seen = ({ store }: Pick<typeof app, 'store'>) => [
-    heldForm(store.getState(), entry.id).inputs,
-    hasBegunSets(store.getState()),
+    enteredAt(store.getState(), openItem.id).unsent,
+    hasEntered(store.getState()),
   ];
-  type(app.store, entry, 1, '140');
+  type(app.store, openItem, 1, '140');
   const begun = [[{ setId: 1, primary1: '140' }], true];
   app.store.dispatch(endSession());
   expect(app.store.getState().auth.data.currentUser).toEqual({});
@@ -220,15 +231,15 @@ test('a set that was begun waits for its writer, whoever is there meanwhile, and
 });
 
 test('what the service refuses does not undo what was entered after it', async () => {
-  const { store, service, entry, held, settled } = await startSquats();
+  const { store, service, openItem, entered, settled } = await startSquats();
   service.addRule({ ...SQUATS, status: 400, message: 'No' });
-  type(store, entry, 1, '140', '5');
-  store.dispatch(savePending(entry));
-  type(store, entry, 1, '145');
-  store.dispatch(savePending(entry));
-  type(store, entry, 2, '150');
+  type(store, openItem, 1, '140', '5');
+  store.dispatch(savePending(openItem));
+  type(store, openItem, 1, '145');
+  store.dispatch(savePending(openItem));
+  type(store, openItem, 2, '150');
   await settled();
-  expect(held().inputs).toEqual([
+  expect(entered().unsent).toEqual([
     { setId: 1, reps: '5' },
     { setId: 2, primary1: '150' },
   ]);
@@ -237,33 +248,33 @@ test('what the service refuses does not undo what was entered after it', async (
 
 test('a value that is refused after a restart does not look done', async () => {
   const { store, service, restart } = await startSquats();
-  const entry = openItem(store, ({ type }) => type === 'H');
+  const openItem = openOne(store, ({ type }) => type === 'H');
   store.dispatch(connectionChange(false));
-  store.dispatch(changeEntry(entry, [{ setId: 1, primary1: '62' }]));
-  store.dispatch(submitEntry(entry, { primary1: '62' }, true));
+  store.dispatch(changeEntered(openItem, [{ setId: 1, primary1: '62' }]));
+  store.dispatch(submitResult(openItem, { primary1: '62' }, true));
   service.addRule({ ...SQUATS, status: 400, message: 'Not now' });
   const next = await restart();
-  const held = () => heldFor(entry)(next.store.getState());
-  expect(isItemCompleted(entry.item, held())).toBe(true);
-  await waitFor(() => expect(held().isOnItsWay).toBe(false));
-  expect(isItemCompleted(entry.item, held())).toBe(false);
+  const entered = () => enteredFor(openItem)(next.store.getState());
+  expect(isItemCompleted(openItem.item, entered())).toBe(true);
+  await waitFor(() => expect(entered().isOnItsWay).toBe(false));
+  expect(isItemCompleted(openItem.item, entered())).toBe(false);
 });
 
 test('a step saves what is ready for the item that it leaves, once; the rest waits there', async () => {
-  const { store, entry, posts, held, settled } = await startSquats();
-  type(store, entry, 2, '150');
-  store.dispatch(stepFrom(entry, 'right'));
-  store.dispatch(stepFrom(entry, 'right'));
+  const { store, openItem, posts, entered, settled } = await startSquats();
+  type(store, openItem, 2, '150');
+  store.dispatch(stepFrom(openItem, 'right'));
+  store.dispatch(stepFrom(openItem, 'right'));
   const next = open(store);
   expect(next.item.title).toBe('Romanian Deadlift');
-  expect(held().inputs).toEqual([{ setId: 2, primary1: '150' }]);
+  expect(entered().unsent).toEqual([{ setId: 2, primary1: '150' }]);
 
   store.dispatch(stepFrom(next, 'left'));
   type(store, open(store), 2, '150', '5');
   store.dispatch(stepFrom(open(store), 'right'));
   await settled();
   expect(posts().map(({ path, body }) => [path.split('/').at(-1), body])).toEqual([
-    [String(entry.item.assignedId), [{ setId: 2, primary1: '150', reps: '5' }]],
+    [String(openItem.item.assignedId), [{ setId: 2, primary1: '150', reps: '5' }]],
   ]);
   expect(open(store).item.title).toBe('Romanian Deadlift');
 });
@@ -280,8 +291,8 @@ test.each([
   ['cole.hart@example.test', 'ann.lee@example.test', '/me/accounts/500'],
   ['ann.lee@example.test', 'cole.hart@example.test', '/accounts/500/users/12'],
 ])('what %s and %s enter for the same item stays, and each sees it', async (here, there, prefix) => {
-  const { store, entry, held, settled } = await startSquats(here);
-  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { store, openItem, entered, settled } = await startSquats(here);
+  const { workoutDate, assignedWorkoutId } = openItem.address;
   const { save } = await signInElsewhere(there);
   const elsewhere = (...setIds: number[]) =>
     save(
@@ -289,11 +300,11 @@ test.each([
       setIds.map((setId) => ({ setId, reps: 5 })),
     );
   await elsewhere(1, 2);
-  type(store, entry, 4, '160', '3');
-  store.dispatch(savePending(entry));
+  type(store, openItem, 4, '160', '3');
+  store.dispatch(savePending(openItem));
   await settled();
   const all = { '1 reps': '5', '2 reps': '5', '4 primary1': '160', '4 reps': '3' };
-  expect([textsOf(open(store).item), held().entered]).toEqual([all, []]);
+  expect([textsOf(open(store).item), entered().rows]).toEqual([all, []]);
 
   store.dispatch(connectionChange(false));
   type(store, open(store), 4, '165');
@@ -305,29 +316,29 @@ test.each([
 });
 
 test('a set that was begun and left gives way to what somebody has saved there since; the others stay', async () => {
-  const { store, service, entry, posts, held } = await startSquats();
-  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { store, service, openItem, posts, entered } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = openItem.address;
   const { save } = await signInElsewhere('cole.hart@example.test');
-  type(store, entry, 1, '140');
-  type(store, entry, 2, '150');
-  store.dispatch(savePending(entry));
+  type(store, openItem, 1, '140');
+  type(store, openItem, 2, '150');
+  store.dispatch(savePending(openItem));
   await save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, [
     { setId: 1, primary1: 145, reps: 5 },
   ]);
   store.dispatch(yieldToSaved(open(store)));
-  expect(held().inputs).toHaveLength(2);
+  expect(entered().unsent).toHaveLength(2);
   service.clearRequests();
   await store.dispatch(refreshChosenDay());
   store.dispatch(yieldToSaved(open(store)));
   store.dispatch(savePending(open(store)));
-  expect([held().inputs, posts()]).toEqual([[{ setId: 2, primary1: '150' }], []]);
+  expect([entered().unsent, posts()]).toEqual([[{ setId: 2, primary1: '150' }], []]);
 });
 
 /** Values are entered here, and whole items saved elsewhere. */
 async function startTogether() {
   const app = await startSquats();
-  const { store, service, entry, settled } = app;
-  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { store, service, openItem, settled } = app;
+  const { workoutDate, assignedWorkoutId } = openItem.address;
   const { save } = await signInElsewhere('cole.hart@example.test');
   service.clearRequests();
   return {
@@ -368,10 +379,10 @@ test.each([0, 14_000])('what somebody corrects or takes back elsewhere %s ms lat
 });
 
 test('a result whose answer was lost gives way to what somebody has entered in its place since', async () => {
-  const { store, service, entry, settled, saveElsewhere, shown, posts } = await startTogether();
+  const { store, service, openItem, settled, saveElsewhere, shown, posts } = await startTogether();
   service.addRule({ ...SQUATS, lose: true });
-  type(store, entry, 1, '1000', '5');
-  store.dispatch(savePending(entry));
+  type(store, openItem, 1, '1000', '5');
+  store.dispatch(savePending(openItem));
   await waitFor(() => expect(posts()).toHaveLength(1));
   await saveElsewhere({ setId: 1, primary1: 100, reps: 5 });
   await settled();
@@ -379,25 +390,25 @@ test('a result whose answer was lost gives way to what somebody has entered in i
 });
 
 test('sets that were saved right before the app ended are looked for at the next start, too', async () => {
-  const { store, service, entry, settled, restart } = await startSquats();
-  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { store, service, openItem, settled, restart } = await startSquats();
+  const { workoutDate, assignedWorkoutId } = openItem.address;
   const { save } = await signInElsewhere('cole.hart@example.test');
-  type(store, entry, 1, '140', '5');
+  type(store, openItem, 1, '140', '5');
   // The first try arrives, too.
   service.addRule({ ...SQUATS, lose: true });
-  store.dispatch(savePending(entry));
+  store.dispatch(savePending(openItem));
   await settled();
   const next = await restart();
-  expect(hasBegunSets(next.store.getState())).toBe(false);
+  expect(hasEntered(next.store.getState())).toBe(false);
   next.store.dispatch(watchSavedSets());
   await save(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`, [{ setId: 3, reps: 3 }]);
   const texts = async () => {
-    const outcome = await next.store.dispatch(fetchItem(entry.address));
+    const outcome = await next.store.dispatch(fetchItem(openItem.address));
     return outcome.status === 'done' && outcome.result && textsOf(outcome.result);
   };
   await pass(12_000);
   expect(await texts()).toEqual({ '1 primary1': '140', '1 reps': '5', '3 reps': '3' });
-  expect(next.store.getState().begunSets).toEqual({});
+  expect(next.store.getState().entered).toEqual({});
 });
 
 test('what somebody takes back while the phone is put away stays so', async () => {
@@ -423,7 +434,7 @@ test('a set that somebody takes back twice stays so, whatever else he changes', 
 });
 
 test('a set that is emptied again, whole, is saved as empty', async () => {
-  const { store, entry, settled, posts } = await startSquats();
+  const { store, openItem, settled, posts } = await startSquats();
   for (const texts of [
     ['999', '5'],
     ['', ''],
@@ -434,31 +445,31 @@ test('a set that is emptied again, whole, is saved as empty', async () => {
   }
   expect(posts().map(({ body }) => body)).toEqual([[{ setId: 1, primary1: '999', reps: '5' }], [{ setId: 1 }]]);
   expect(textsOf(open(store).item)).toEqual({});
-  type(store, entry, 1, '9');
-  type(store, entry, 1, '');
-  expect(heldFor(entry)(store.getState()).inputs).toEqual([]);
+  type(store, openItem, 1, '9');
+  type(store, openItem, 1, '');
+  expect(enteredFor(openItem)(store.getState()).unsent).toEqual([]);
 });
 
 test('a day that was under way while a result was saved comes with it', async () => {
-  const { store, service, entry, settled } = await startSquats();
+  const { store, service, openItem, settled } = await startSquats();
   const { loadedFor: _, sections: __, ...before } = store.getState().workouts.data.currentWorkout ?? {};
   service.addRule({ path: '/me/accounts/500/workouts/*', delayMs: 5000, status: 200, body: before });
   const load = store.dispatch(refreshChosenDay());
-  type(store, entry, 1, '140', '5');
-  store.dispatch(savePending(entry));
+  type(store, openItem, 1, '140', '5');
+  store.dispatch(savePending(openItem));
   await settled();
   await until(load);
   expect(textsOf(open(store).item)).toEqual({ '1 primary1': '140', '1 reps': '5' });
 });
 
 test('an open item keeps its person and its date, whoever and whatever is chosen meanwhile', async () => {
-  const { store, entry, posts, settled } = await startSquats('cole.hart@example.test');
-  type(store, entry, 1, '140', '5');
+  const { store, openItem, posts, settled } = await startSquats('cole.hart@example.test');
+  type(store, openItem, 1, '140', '5');
   store.dispatch(setSharedAthlete({ ...ANN, id: 13 }));
   store.dispatch(setActiveWorkoutDate('2027-01-20'));
   store.dispatch(savePending(open(store)));
   await settled();
-  const { workoutDate, assignedWorkoutId } = entry.address;
+  const { workoutDate, assignedWorkoutId } = openItem.address;
   expect(posts()[0]?.path).toBe(`/accounts/500/users/12/workouts/${workoutDate}/items/${assignedWorkoutId}`);
 });
 
@@ -467,13 +478,13 @@ test('an item of a program is saved for its program day, though the day view has
   store.dispatch(setSelectedProgram({ dayBasedProgramId: 1 } as DayBasedProgram));
   store.dispatch(openProgramDay({ trueDayNum: 3 } as DayBasedProgramDay));
   await waitFor(() => expect(store.getState().workouts.data.currentWorkout?.trueDayNum).toBe(3));
-  const entry = openItem(store, ({ title }) => title === 'Power Clean');
-  type(store, entry, 1, '60', '5');
+  const openItem = openOne(store, ({ title }) => title === 'Power Clean');
+  type(store, openItem, 1, '60', '5');
   store.dispatch(setIsViewingProgramLibrary(false));
   store.dispatch(savePending(open(store)));
   await waitFor(() => expect(posts()).toHaveLength(1));
   const day = '/me/accounts/500/day-based-workouts/1/days/3';
-  expect(posts()[0]?.path).toBe(`${day}/items/${entry.item.saveDataId}`);
+  expect(posts()[0]?.path).toBe(`${day}/items/${openItem.item.saveDataId}`);
 });
 
 /** The same numbers from 0 to 1 for the same seed. */
@@ -488,7 +499,7 @@ function randomNumbers(seed: number) {
 }
 
 const HOUR = 3_600_000;
-/** More of them: `SEEDS=4,5,6 npx jest workout-entry/entry`. */
+/** More of them: `SEEDS=4,5,6 npx jest workout-entry/openItem`. */
 const seeds: string[] = (process.env.SEEDS ?? '1,2,3').split(',');
 
 test.each(seeds)('after an hour with a bad network the service holds what was entered (%s)', async (seed) => {
@@ -507,23 +518,23 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
 
   const acts = {
     type: () => {
-      const entry = open(store);
-      const cells = cellsOf(entry.item);
-      if (!items.some(({ id }) => id === entry.item.id)) return;
+      const openItem = open(store);
+      const cells = cellsOf(openItem.item);
+      if (!items.some(({ id }) => id === openItem.item.id)) return;
       const from = upTo(cells.length);
       for (const { setId, value } of cells.slice(from, from + 1 + upTo(4))) {
         const text = random() < 0.1 ? '' : String(1 + upTo(200));
-        store.dispatch(enterText(entry, setId, value, text));
-        entered[place(entry.item, setId, value.valueName)] = text;
+        store.dispatch(enterText(openItem, setId, value, text));
+        entered[place(openItem.item, setId, value.valueName)] = text;
       }
-      if (random() < 0.7) store.dispatch(savePending(entry));
+      if (random() < 0.7) store.dispatch(savePending(openItem));
     },
     confirm: () => {
-      const entry = open(store);
-      if (!items.some(({ id }) => id === entry.item.id)) return;
-      store.dispatch(confirmSuggestions(entry));
-      for (const { setId, ...values } of heldFor(entry)(store.getState()).entered) {
-        for (const [name, value] of Object.entries(values)) entered[place(entry.item, setId, name)] = String(value);
+      const openItem = open(store);
+      if (!items.some(({ id }) => id === openItem.item.id)) return;
+      store.dispatch(confirmSuggestions(openItem));
+      for (const { setId, ...values } of enteredFor(openItem)(store.getState()).rows) {
+        for (const [name, value] of Object.entries(values)) entered[place(openItem.item, setId, name)] = String(value);
       }
     },
     next: () => store.dispatch(stepFrom(open(store), 'right')),
@@ -531,7 +542,7 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
     reopen: () => {
       store.dispatch(savePending(open(store)));
       const { id } = items[upTo(items.length)] as WorkoutItem;
-      openItem(store, (item) => item.id === id);
+      openOne(store, (item) => item.id === id);
     },
     optOut: () => void store.dispatch(submitOptOut(open(store).address, 5)),
     refuse: () => service.addRule({ ...SQUATS, status: 400, message: 'No' }),
@@ -568,12 +579,12 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
   const believed: Record<string, string> = {};
   const saved: Record<string, string> = {};
   for (const item of workoutItems.flatMap((one) => [one, ...(one.sessionBreakItems ?? [])])) {
-    const { inputs } = heldForm(store.getState(), `12:${item.assignedId}:${workoutDate}`);
+    const { unsent } = enteredAt(store.getState(), `12:${item.assignedId}:${workoutDate}`);
     for (const { setId, values } of item.tableData ?? []) {
       const texts = values.map(({ valueName }) => entered[place(item, setId, valueName)]);
       const isIncomplete =
         texts.some(Boolean) && item.requiredValuesForAutosave?.some((name) => !entered[place(item, setId, name)]);
-      if (isIncomplete || (inputs.some((row) => row.setId === setId) && wasRefused(item))) continue;
+      if (isIncomplete || (unsent.some((row) => row.setId === setId) && wasRefused(item))) continue;
       for (const { valueName, value, readOnly } of values) {
         if (readOnly) continue;
         const at = place(item, setId, valueName);

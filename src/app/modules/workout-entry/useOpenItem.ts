@@ -1,40 +1,40 @@
 import { createContext, use } from 'react';
 
-import type { CachedRow, WorkoutItemResult } from '@/modules/workouts';
+import type { ValueRow, WorkoutItemResult } from '@/modules/workouts';
 import { useSettled } from '@/shared/useSettled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-import { changeEntry, type Entry, heldFor, isSaving, savePending, submitEntry } from './entry';
+import { changeEntered, enteredFor, isSaving, type OpenItem, savePending, submitResult } from './openItem';
 
 /** The item for the components below. One that slides out keeps its own. */
-export const EntryContext = createContext<Entry | undefined>(undefined);
+export const OpenItemContext = createContext<OpenItem | undefined>(undefined);
 
-export function useEntry() {
+export function useOpenItem() {
   const dispatch = useAppDispatch();
-  const entry = use(EntryContext);
-  if (!entry) throw new Error('No workout item here');
+  const openItem = use(OpenItemContext);
+  if (!openItem) throw new Error('No workout item here');
   return {
-    entry,
-    item: entry.item,
+    openItem,
+    item: openItem.item,
     /** Keeps what was entered until it is sent. */
-    handleChange: (inputs: CachedRow[]) => void dispatch(changeEntry(entry, inputs)),
+    handleChange: (unsent: ValueRow[]) => void dispatch(changeEntered(openItem, unsent)),
     /** Saves pending changes, by the rule of the form (pendingResult.ts). */
-    handleSavePending: () => dispatch(savePending(entry)),
+    handleSavePending: () => dispatch(savePending(openItem)),
     /** Saves the result of a button. */
     handleSubmit: (data: WorkoutItemResult, fullyCompleted?: boolean) =>
-      dispatch(submitEntry(entry, data, fullyCompleted)),
+      dispatch(submitResult(openItem, data, fullyCompleted)),
   };
 }
 
 /** What is entered for the item. Draws again at every key press: large forms select less, with `useAppSelector`. */
-export function useHeldEntry() {
-  const { entry, item } = useEntry();
-  const { entered, fullyCompleted } = useAppSelector(heldFor(entry));
+export function useEntered() {
+  const { openItem, item } = useOpenItem();
+  const { rows, fullyCompleted } = useAppSelector(enteredFor(openItem));
   return {
-    entered,
+    rows,
     isCompleted: Boolean(fullyCompleted ?? item.fullyCompleted),
     /** Whether a save has just begun. */
-    isSaving: useBrief(useAppSelector(isSaving(entry))),
+    isSaving: useBrief(useAppSelector(isSaving(openItem))),
   };
 }
 

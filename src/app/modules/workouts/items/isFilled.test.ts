@@ -1,6 +1,6 @@
 import type { WorkoutItem } from '../types';
-import { isFormCacheComplete } from './isFormCacheComplete';
-import type { CachedRow } from './itemRows';
+import { isFilled } from './isFilled';
+import type { ValueRow } from './itemRows';
 
 const set = (setId: number, ...valueNames: string[]) => ({
   setId,
@@ -10,7 +10,7 @@ const sets = { type: 'L', formType: 'Sets', tableData: [set(1, 'primary1', 'reps
 const questions = { type: 'X', formType: 'Questions' };
 const survey = { type: 'S', formType: 'Sets' };
 
-test.each<[string, object, CachedRow[], boolean]>([
+test.each<[string, object, ValueRow[], boolean]>([
   ['nothing entered', { ...sets, tableData: [] }, [], false],
   ['an item without sets', { ...sets, tableData: [] }, [{ setId: 1 }], true],
   [
@@ -54,5 +54,5 @@ test.each<[string, object, CachedRow[], boolean]>([
   ],
   ['a survey by its type', survey, [{ questionId: 1, value: null }], false],
 ])('%s', (_, item, rows, expected) => {
-  expect(isFormCacheComplete(item as WorkoutItem, rows)).toBe(expected);
+  expect(isFilled(item as WorkoutItem, rows)).toBe(expected);
 });
