@@ -81,7 +81,10 @@ type LastLoad = { day: UserDay; accountCode: number; showsHidden: boolean; at: n
 /** The last load of each store. */
 const lastLoads = new WeakMap<RunningOperations, LastLoad>();
 
-/** Loads the day that shows: a date, or a day of a program. */
+/**
+ * Loads the day that shows: a date, or a day of a program. Days are no `Loaded` field, which holds one answer: several are
+ * held, to go back to or to have without a network, and an open item keeps its own, whatever shows meanwhile.
+ */
 export const loadDay =
   (day: UserDay, options: Options = {}): Operation =>
   async (dispatch, getState, { operations }) => {
