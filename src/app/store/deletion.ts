@@ -30,7 +30,8 @@ export const deletion =
   async (dispatch) => {
     const idOf = (path: string) => readAs(id, thingAt(path).id) ?? 0;
     const all: BatchResult = { successful: paths.map(idOf), errors: [] };
-    const send = () => orNone(async () => readBatch(await remove(), all.successful), all);
+    // Not found may be one of them only, or the wrong place: each is looked for.
+    const send = () => orNone(async () => readBatch(await remove(), all.successful), { successful: [], errors: [] });
     const isLeft = (path: string) => orNone(async () => (await look(path)) !== undefined, false);
     let gone: string[] = [];
     const request = async () => {
