@@ -354,7 +354,11 @@ async function startTogether() {
   };
 }
 
-test.each([0, 14_000])('a save that takes %s ms longer elsewhere takes nothing away', async (ms) => {
+test.each([
+  [0, '145'],
+  // By then an older number counts as a correction.
+  [14_000, '140'],
+])('a save that takes %s ms longer elsewhere takes no set away, and leaves %s', async (ms, left) => {
   const { enter, saveElsewhere, shown } = await startTogether();
   await enter(1, '140', '5');
   await enter(2, '150', '5');
@@ -362,7 +366,7 @@ test.each([0, 14_000])('a save that takes %s ms longer elsewhere takes nothing a
   await pass(ms);
   // Knows only the first of them.
   await saveElsewhere({ setId: 1, primary1: 140, reps: 5 }, { setId: 3, reps: 3 });
-  const all = { '1 primary1': '145', '1 reps': '5', '2 primary1': '150', '2 reps': '5', '3 reps': '3' };
+  const all = { '1 primary1': left, '1 reps': '5', '2 primary1': '150', '2 reps': '5', '3 reps': '3' };
   await waitFor(() => expect(shown()).toEqual(all), { timeout: 60_000 });
 });
 

@@ -25,12 +25,15 @@ const NEXT_LOOK = 40_000;
 const LATEST = 5 * 60_000;
 
 /** What a save from elsewhere has set back, unless it was `entered` anew. If it has changed nothing else, it was meant so. */
-function lostSets({ args, before }: SavedSets, seen: ValueRow[], now: ValueRow[], entered: ValueRow[]): ValueRow[] {
+function lostSets({ args, before, at }: SavedSets, seen: ValueRow[], now: ValueRow[], entered: ValueRow[]): ValueRow[] {
   const isSetBack = (row: ValueRow, name: string) =>
     textIn(args.entered.rows, row, name) !== '' && isAsBefore(now, before)(row, name);
   const changed = keepValues(withRows(now, seen), (row, name) => textIn(now, row, name) !== textIn(seen, row, name));
   if (!keepValues(changed, (row, name) => !isSetBack(row, name)).length) return [];
-  return keepValues(changed, (row, name) => isSetBack(row, name) && sameRow(entered, row)?.[name] === undefined);
+  // A number that was set back later than that is a correction.
+  const isEarly = Date.now() - at < 2 * FIRST_LOOK;
+  const isLost = (row: ValueRow, name: string) => isSetBack(row, name) && (isEarly || textIn(now, row, name) === '');
+  return keepValues(changed, (row, name) => isLost(row, name) && sameRow(entered, row)?.[name] === undefined);
 }
 
 /** Notes what has just been saved of an item, with what was saved of it a moment before. */
