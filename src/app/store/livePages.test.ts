@@ -14,7 +14,7 @@ const rank = ({ at }: Row) => at;
 const reducer = createReducer<State>({ rows: {} }, (builder) =>
   loadedFields(builder, { rows: { load: fetchRows, pageSize: PAGE, rank } }),
 );
-const carry = (action: object, page?: number) => ({ type: '', ...action, meta: { of: 'all', page } });
+const carry = (action: object, page?: number) => ({ type: '', ...action, meta: { question: 'all', page } });
 
 test.each(Array.from({ length: 40 }, (_, seed) => seed + 1))(
   'whatever comes between question and answer, the list is the top of what the service holds (%i)',

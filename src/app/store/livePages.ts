@@ -55,7 +55,7 @@ export function addRow<Of extends Row>(
     const { arrived, changed } = held.since ?? { arrived: [], changed: [] };
     held.since = { arrived: [...arrived.filter(({ id }) => id !== row.id), row], changed };
   }
-  if (held.of !== question || !held.data) return;
+  if (held.question !== question || !held.data) return;
   held.data = inOrder([row, ...plain(held.data)], rank);
   held.isAhead = true;
   if (held.next) held.next = nextAfter(held.data, pageSize);
@@ -91,9 +91,9 @@ const gone = <Of extends Row>({ since, data = [] }: LivePages<Of>) =>
 export function layOver<Of extends Row>(
   held: LivePages<Of>,
   page: Of[],
-  { of, pageSize, rank }: { of: string | undefined; pageSize: number; rank: Rank<Of> },
+  { question, pageSize, rank }: { question: string | undefined; pageSize: number; rank: Rank<Of> },
 ) {
-  const before = held.of === of ? (held.data ?? []) : [];
+  const before = held.question === question ? (held.data ?? []) : [];
   const fresh = new Set(page.map(({ id }) => id));
   const isWhole = countSent(page) < pageSize;
   const lowest = page.length ? rank(page.at(-1) as Of) : 0;
@@ -114,7 +114,7 @@ export function layOver<Of extends Row>(
   const isEnd = isWhole || (below.length > 0 && held.next === undefined);
   held.data = inOrder([...arrived, ...newest, ...below], rank);
   Object.assign(held, {
-    of,
+    question,
     // Not the first page again, of which a row could not be read.
     next: isEnd ? undefined : Math.max(2, nextAfter(held.data, pageSize)),
     since: undefined,

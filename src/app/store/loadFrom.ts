@@ -32,7 +32,7 @@ export function loadFrom<Data, Failure>(
 ): Operation<Data> {
   return serverOperation({
     actions,
-    of: path,
+    question: path,
     page,
     ...rest,
     request: async ({ getState }) => {

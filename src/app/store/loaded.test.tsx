@@ -37,13 +37,13 @@ async function start() {
     return { ...appReducer(others, action), tested: tested(before, action) } as State;
   });
   const held = () => (store.getState() as State).tested.rows;
-  const load = (of: string, page?: number) => {
+  const load = (question: string, page?: number) => {
     let settle = (_: Row[] | Promise<never>) => {};
     const answer = new Promise<Row[]>((resolve) => {
       settle = resolve;
     });
     const actions = page ? fetchMoreRows : fetchRows;
-    const outcome = store.dispatch(serverOperation({ actions, of, page, request: () => answer }));
+    const outcome = store.dispatch(serverOperation({ actions, question, page, request: () => answer }));
     const end = async (result?: Row[] | Promise<never>) => {
       if (result) settle(result);
       return (await outcome).status;
@@ -55,8 +55,11 @@ async function start() {
       fail: (reason: Promise<never> = Promise.reject(new Refusal('No'))) => end(reason),
     };
   };
-  const ids = (of: string) => shown(held(), of)?.map(({ id }) => id);
-  const flags = (of: string) => ({ isLoading: isLoading(held(), of), hasFailed: hasFailed(held(), of) });
+  const ids = (question: string) => shown(held(), question)?.map(({ id }) => id);
+  const flags = (question: string) => ({
+    isLoading: isLoading(held(), question),
+    hasFailed: hasFailed(held(), question),
+  });
   return { service, store, held, load, ids, flags };
 }
 
@@ -172,10 +175,10 @@ test('a load that ends without a result is over, and has failed unless nobody as
 const Stack = createStackNavigator();
 
 function Page({ ask }: { ask: (question: string) => Operation }) {
-  const [of, setOf] = useState('Ann');
-  const { data, hasFailed } = useLoaded((state) => (state as State).tested.rows, of, ask);
+  const [question, setQuestion] = useState('Ann');
+  const { data, hasFailed } = useLoaded((state) => (state as State).tested.rows, question, ask);
   const text = data ? `Rows: ${data.map(({ id }) => id)}` : hasFailed ? 'Not loaded' : 'Placeholder';
-  return <Button label={text} onPress={() => setOf('Bob')} />;
+  return <Button label={text} onPress={() => setQuestion('Bob')} />;
 }
 
 test('a page in front asks once for each question, and again for what failed when the network returns', async () => {

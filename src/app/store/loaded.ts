@@ -17,7 +17,7 @@ export type Loaded<Data> = {
    * The question that the data answer, and when that was. A change that makes them outdated deletes `at`, and so does a
    * newer answer that did not come.
    */
-  of?: string;
+  question?: string;
   at?: number;
   /** The question asked last, and whether its answer is still to come. */
   asked?: string;
@@ -40,18 +40,18 @@ export type LoadedPages<Row> = Loaded<Row[]> & {
 /**
  * What the records of a load carry: its question and, for a further one, its page. Its result also tells when it came.
  */
-export type LoadMeta = { of?: string; page?: number; at?: number; isGone?: boolean };
+export type LoadMeta = { question?: string; page?: number; at?: number; isGone?: boolean };
 
 /** The data, while they answer this question. Null can be an answer; undefined is none. */
-export const shown = <Data>({ data, of }: Loaded<Data>, question: string | undefined): Data | undefined =>
-  question !== undefined && of === question ? data : undefined;
+export const shown = <Data>(held: Loaded<Data>, question: string | undefined): Data | undefined =>
+  question !== undefined && held.question === question ? held.data : undefined;
 
 export const isLoading = (held: Loaded<unknown>, question: string | undefined) =>
   question !== undefined && held.asked === question && Boolean(held.isLoading);
 
 /** Whether the answer to this question could not be loaded. Show `NotLoaded` then, and never "There is none". */
 export const hasFailed = (held: Loaded<unknown>, question: string | undefined) =>
-  question !== undefined && held.asked === question && !held.isLoading && held.of !== question;
+  question !== undefined && held.asked === question && !held.isLoading && held.question !== question;
 
 /** Whether the newest answer to this question did not come. An older one may show meanwhile. */
 export const isOverdue = (held: Loaded<unknown>, question: string | undefined) =>
@@ -59,7 +59,7 @@ export const isOverdue = (held: Loaded<unknown>, question: string | undefined) =
   held.asked === question &&
   !held.isLoading &&
   held.gone !== question &&
-  (held.of !== question || held.at === undefined);
+  (held.question !== question || held.at === undefined);
 
 /** Changes the rows held. If some are gone, those below have moved up: `next` goes back to the page where they are now. */
 function setRows<Row>(held: LoadedPages<Row>, rows: Row[], pageSize: number) {
@@ -92,13 +92,14 @@ export const canBeDeleted = (path = '') =>
 /** Somebody else has deleted the thing at this path: its row leaves the list, and its own page says that it is gone. */
 function dropGone(held: LoadedPages<unknown>, path: string, isChange: boolean, { pageSize, rank }: Pages) {
   const { list, id } = thingAt(path);
-  const place = placeOf(held.of);
+  const place = placeOf(held.question);
   if (Array.isArray(held.data) && place === list) {
     const isIt = (row: unknown) => String((row as { id?: number }).id) === id;
     if (rank) changeRows(held as LivePages<never>, isIt, () => undefined, pageSize);
     else removeRows(held, isIt, pageSize);
   }
-  if (isChange && place === `${list}/${id}`) Object.assign(held, { data: undefined, of: undefined, gone: held.of });
+  if (isChange && place === `${list}/${id}`)
+    Object.assign(held, { data: undefined, question: undefined, gone: held.question });
 }
 
 type Pages = { pageSize: number; rank?: Rank<never> };
@@ -141,38 +142,38 @@ export function loadedFields<State>(
       (action) => loads.some(({ fulfilled }) => fulfilled.match(action)),
       (held, meta, payload) => {
         end(held, meta);
-        const { of, page, at } = meta;
+        const { question, page, at } = meta;
         if (page) held.hasMoreFailed = false;
         // A further page joins its own first page only; the first one answers the question asked last.
-        if (page && held.of === of) {
+        if (page && held.question === question) {
           if (rank) addPage(held as LivePages<never>, payload as never[], page, { pageSize, rank });
           else join(held as LoadedPages<object>, payload as object[], page, pageSize);
         }
-        if (page || held.asked !== of) return;
+        if (page || held.asked !== question) return;
         held.at = at;
         const before = original(held)?.data;
         const data = keepSame(before, payload);
         if (rank) {
           const rows = countedAs(payload as never[], data as never[]);
-          layOver(held as LivePages<never>, rows, { of, pageSize, rank });
+          layOver(held as LivePages<never>, rows, { question, pageSize, rank });
         } else {
           const next = nextPage(payload, 1, pageSize);
-          const isKept = next && held.isReadOn && held.of === of;
+          const isKept = next && held.isReadOn && held.question === question;
           const below = isKept ? rowsBelow(data as object[], before as object[]) : [];
           if (below.length) setRows(held, [...(data as object[]), ...below], pageSize);
-          else Object.assign(held, { data, of, next });
+          else Object.assign(held, { data, question, next });
         }
       },
     );
-    add(readOn.match, (held, { of }) => {
-      if (held.asked === of) held.isReadOn = true;
+    add(readOn.match, (held, { question }) => {
+      if (held.asked === question) held.isReadOn = true;
     });
     add(
       (action) => loads.some(({ rejected }) => rejected.match(action)),
       (held, meta) => {
         end(held, meta);
-        if (meta.isGone && !meta.page && held.asked === meta.of && canBeDeleted(meta.of)) {
-          Object.assign(held, { data: undefined, of: undefined, next: undefined, gone: meta.of });
+        if (meta.isGone && !meta.page && held.asked === meta.question && canBeDeleted(meta.question)) {
+          Object.assign(held, { data: undefined, question: undefined, next: undefined, gone: meta.question });
         }
       },
     );
@@ -183,15 +184,15 @@ export function loadedFields<State>(
   }
 }
 
-function start(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
+function start(held: LoadedPages<unknown>, { question, page }: LoadMeta) {
   if (page) Object.assign(held, { isLoadingMore: true, hasMoreFailed: false, since: undefined });
-  else Object.assign(held, { ...ASKED_ANEW, asked: of });
+  else Object.assign(held, { ...ASKED_ANEW, asked: question });
 }
 const ASKED_ANEW = { isLoading: true, hasMoreFailed: false, gone: undefined, since: undefined, isReadOn: false };
 
-function end(held: LoadedPages<unknown>, { of, page }: LoadMeta) {
+function end(held: LoadedPages<unknown>, { question, page }: LoadMeta) {
   if (page) Object.assign(held, { isLoadingMore: false, hasMoreFailed: true });
-  else if (held.asked === of) Object.assign(held, { isLoading: false, at: undefined });
+  else if (held.asked === question) Object.assign(held, { isLoading: false, at: undefined });
 }
 
 const nextPage = (rows: unknown, page: number, pageSize: number) =>

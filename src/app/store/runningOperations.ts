@@ -19,7 +19,8 @@ export type Run = {
 };
 
 /** Whether one of the two loads a further page of the list that the other loads. */
-const isOfSameList = (a?: LoadMeta, b?: LoadMeta) => a?.of !== undefined && a.of === b?.of && Boolean(a.page || b.page);
+const isOfSameList = (a?: LoadMeta, b?: LoadMeta) =>
+  a?.question !== undefined && a.question === b?.question && Boolean(a.page || b.page);
 
 /** The operations of one store that are under way. */
 export function createRunningOperations() {
@@ -59,7 +60,7 @@ export function createRunningOperations() {
      * False: the same load waits already, and brings what a second one would.
      */
     async free(place: string, meta?: LoadMeta): Promise<boolean> {
-      const load = meta && !meta.page ? `${place} ${meta.of}` : '';
+      const load = meta && !meta.page ? `${place} ${meta.question}` : '';
       if (awaited.has(load)) return false;
       if (load) awaited.add(load);
       for (let [run] = filling(place, meta); run; [run] = filling(place, meta)) {

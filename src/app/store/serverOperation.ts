@@ -55,13 +55,13 @@ export type ServerOperation<Result, Failure> = {
   /**
    * The question that this load answers: the path that it asks, for a field that is `Loaded`. A newer one replaces it.
    */
-  of?: string;
+  question?: string;
   /** From 2 on, the rows join those before them. Nothing is asked while the first page is loading. */
   page?: number;
-  /** What the answer fills. Without it, and without `of`, that is the operation itself. */
+  /** What the answer fills. Without it, and without `question`, that is the operation itself. */
   place?: string;
   /**
-   * What to do while another operation fills the same place. Where `of` or `place` is given, 'replace' is the default.
+   * What to do while another operation fills the same place. Where `question` or `place` is given, 'replace' is the default.
    */
   ifRunning?: 'replace' | 'skip' | 'wait';
   isWanted?: (state: RootState, result: Result) => boolean;
@@ -83,17 +83,18 @@ export function serverOperation<Result, Failure = ServerFailure>({
   fallback,
   noAnswer,
   rejection,
-  of,
+  question,
   page = 1,
   place,
-  ifRunning = place || of !== undefined ? 'replace' : undefined,
+  ifRunning = place || question !== undefined ? 'replace' : undefined,
   isWanted = () => true,
   next,
   acrossAccounts,
 }: ServerOperation<Result, Failure>): Operation<Result> {
   return async (dispatch, getState, { operations, nextTry }) => {
     const filled = place ?? actions.start.type;
-    const meta: LoadMeta | undefined = of === undefined ? undefined : { of, page: page > 1 ? page : undefined };
+    const meta: LoadMeta | undefined =
+      question === undefined ? undefined : { question, page: page > 1 ? page : undefined };
     const session = operations.session();
     if (ifRunning === 'wait' && !(await operations.free(filled, meta))) return { status: 'skipped' };
     if (session !== operations.session()) return { status: 'dropped' };
@@ -138,13 +139,15 @@ export function serverOperation<Result, Failure = ServerFailure>({
 
     try {
       dispatch(meta ? { ...actions.start(), meta } : actions.start());
-      return await take(await (of === undefined ? request(store) : askAgainIfChanged(of, () => request(store))));
+      return await take(
+        await (question === undefined ? request(store) : askAgainIfChanged(question, () => request(store))),
+      );
     } catch (error) {
       const failure = readFailure(error);
       const again = nextTry && (run.isOver ? 'soon' : nextTry(failure));
       if (again === 'soon') return { status: 'waiting' };
       // After a change of organisation the user still has to learn that something he wrote has failed, but not a load.
-      if (run.isOver || (of !== undefined && !isCurrent())) return { status: 'dropped' };
+      if (run.isOver || (question !== undefined && !isCurrent())) return { status: 'dropped' };
       if (isFault(error)) tellFault(error);
       const text = failureText(failure, fallback, noAnswer);
       const payload = rejection ? rejection(failure, store) : fallback === undefined ? failure : text;

@@ -29,7 +29,7 @@ export const changeAccountCode = createAction(
 export const loadedDropped = createAction('LOADED_DROPPED');
 
 /** The reader of the list that answers this question leaves its top while its first page comes anew. */
-export const readOn = createAction('READ_ON', (of: string) => ({ payload: undefined, meta: { of } }));
+export const readOn = createAction('READ_ON', (question: string) => ({ payload: undefined, meta: { question } }));
 
 /** The service has answered a request for this path with 404. `isChange`: the request was to change something. */
 export const foundGone = createAction<{ path: string; isChange: boolean }>('FOUND_GONE');

@@ -37,7 +37,7 @@ async function issuesOn(path: string, { dispatch }: StoreAccess) {
 }
 
 export const fetchBodyMapDataByDate = (path: string) =>
-  serverOperation({ actions: bodyMapActions.fetchDay, of: path, request: () => readDay(path) });
+  serverOperation({ actions: bodyMapActions.fetchDay, question: path, request: () => readDay(path) });
 
 /**
  * Loads the day again after a change, if it still shows. A running load may not know of the change, and is replaced.

@@ -51,4 +51,4 @@ export const setSelectedFilterGroups = createAction<number[]>('SET_SELECTED_FILT
 export const setSelectedFeedPostGroups = createAction<number[] | undefined>('SET_SELECTED_FEED_POST_GROUPS_REDUX');
 
 /** A copy of the post, which shows until the newest version has come. */
-export const setSingleFeedPost = createAction<{ data: FeedPost; of: string }>('SET_SINGLE_FEED_POST');
+export const setSingleFeedPost = createAction<{ data: FeedPost; question: string }>('SET_SINGLE_FEED_POST');

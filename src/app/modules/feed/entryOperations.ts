@@ -51,7 +51,7 @@ const lookForPost =
   ({ postId }: Address): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const path = postPath(postId, getState());
-    const isOpen = getState().feed.data.singleScreenFeedPost.of === path;
+    const isOpen = getState().feed.data.singleScreenFeedPost.question === path;
     return isOpen ? dispatch(fetchFeedPost(path)) : fetchEntry({ postId }, getState());
   };
 
@@ -92,8 +92,8 @@ const kindBelow = (parent: Parent) => (!parent ? 'post' : parent.commentId === u
 function created(parent: Parent, entry: FeedEntry, state: RootState) {
   const { feed, pinnedFeed } = state.feed.data;
   const isListed = (entry as FeedPost).pinned
-    ? pinnedFeed.of === allPinnedQuestion(state)
-    : feed.of === allPostsQuestion(state);
+    ? pinnedFeed.question === allPinnedQuestion(state)
+    : feed.question === allPostsQuestion(state);
   return { parent, entry, isListed: !parent && isListed };
 }
 

@@ -41,7 +41,7 @@ type PostPage = 'SingleFeedPostScreen' | 'MainFeedEditScreen' | 'EditPostScreen'
 export const openFeedPost =
   (post: FeedPost, page: PostPage = 'SingleFeedPostScreen'): AppThunk =>
   (dispatch, getState) => {
-    dispatch(setSingleFeedPost({ data: post, of: postPath(post.id, getState()) }));
+    dispatch(setSingleFeedPost({ data: post, question: postPath(post.id, getState()) }));
     openPage(page, { postId: post.id });
   };
 

@@ -90,7 +90,7 @@ function movePost({ feed, pinnedFeed }: FeedData, postId: number) {
   }
   if (pinned && !pinned.pinned) {
     removeRows(pinnedFeed, isIt, PAGE);
-    if (isOfPosts(feed.of) && !listed) feed.data?.unshift(pinned);
+    if (isOfPosts(feed.question) && !listed) feed.data?.unshift(pinned);
   }
 }
 

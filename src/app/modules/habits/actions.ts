@@ -5,7 +5,7 @@ import { operationActions } from '@/store/operationActions';
 import type { HabitDay } from './habitDay';
 import type { Habit } from './types';
 
-type Marked = { of: string; habit: Habit };
+type Marked = { question: string; habit: Habit };
 
 export const habitActions = {
   // Not "FETCH_HABITS": the store withholds such answers in offline mode, where these still count.

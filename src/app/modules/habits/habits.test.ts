@@ -22,8 +22,8 @@ async function startHabits(email: string, habitDay = ANN) {
   const { store } = app;
   const habits = () => {
     const state = store.getState();
-    const { of, data = [] } = state.habit.data.habits;
-    return of === questionOf(habitDay) ? withMarks(data, state.drafts[marksKey(state)], habitDay) : [];
+    const { question, data = [] } = state.habit.data.habits;
+    return question === questionOf(habitDay) ? withMarks(data, state.drafts[marksKey(state)], habitDay) : [];
   };
   const habit = (id: number) => habits().find((one) => one.id === id) as Habit;
   await store.dispatch(fetchHabitsForAccount(habitDay));
@@ -77,7 +77,7 @@ test('a card counts for the person and the day for which it was loaded', async (
     JSON.stringify({ date: yesterday.day }),
   ]);
   const shownToday = store.getState().habit.data.habits;
-  expect(shownToday.of).toBe(questionOf(ANN));
+  expect(shownToday.question).toBe(questionOf(ANN));
 });
 
 test('an answer that got lost counts, and a list that set out before a card was done does not undo it', async () => {

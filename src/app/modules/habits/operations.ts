@@ -24,7 +24,7 @@ const getHabits = async (path: string, day: Day) =>
 export const fetchHabitsForAccount = (habitDay: HabitDay) =>
   serverOperation({
     actions: habitActions.loadHabits,
-    of: questionOf(habitDay),
+    question: questionOf(habitDay),
     request: ({ getState }) => {
       const path = pathOf(getState(), habitDay);
       // Loads do this by themselves only if their question is a path.
@@ -68,7 +68,7 @@ const markHabit =
             // Only the habit itself: the answer may be about something else, or lack it.
             const isIt = readAs(record({ id }), data)?.id === habit.id;
             const now = laidOver(marked(habit, habitDay.day, isComplete), isIt ? data : undefined);
-            return { of: questionOf(habitDay), habit: readAs(Habit, now) ?? habit };
+            return { question: questionOf(habitDay), habit: readAs(Habit, now) ?? habit };
           },
         }),
       );

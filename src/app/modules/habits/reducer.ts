@@ -17,8 +17,8 @@ const initialData: HabitData = { habits: {}, selectedHabit: null };
 const data = createReducer(initialData, (builder) => {
   builder
     .addCase(setSelectedHabit, set('selectedHabit'))
-    .addCase(habitActions.markHabit.fulfilled, ({ habits }, { payload: { of, habit } }) => {
-      if (habits.of === of) habits.data = habits.data?.map((one) => (one.id === habit.id ? habit : one));
+    .addCase(habitActions.markHabit.fulfilled, ({ habits }, { payload: { question, habit } }) => {
+      if (habits.question === question) habits.data = habits.data?.map((one) => (one.id === habit.id ? habit : one));
     });
   loadedFields(builder, { habits: habitActions.loadHabits });
 });

@@ -84,7 +84,9 @@ export const setCurrentPage = createAction<JournalPage>('SET_CURRENT_PAGE');
 export const setAppliedFilters = createAction<JournalFilters>('SET_APPLIED_FILTERS');
 export const setIsReanimatedBottomSheetOpen = createAction<boolean>(' IS_REANIMATED_BOTTOM_SHEET_OPEN');
 /** A copy of the entry, which shows until the newest version has come. */
-export const setSingleJournalEntry = createAction<{ data: JournalEntryRecord; of: string }>('SET_SINGLE_JOURNAL_ENTRY');
+export const setSingleJournalEntry = createAction<{ data: JournalEntryRecord; question: string }>(
+  'SET_SINGLE_JOURNAL_ENTRY',
+);
 /** Opens the form for an entry; null closes it. */
 export const setEntryForm = createAction<EntryFormSubject | null>('SET_ADD_MODAL');
 /** Puts a new entry into the list that shows. */

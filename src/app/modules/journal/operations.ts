@@ -28,7 +28,7 @@ export const fetchJournalEntries =
     return dispatch(
       serverOperation({
         actions: listActions(getState().journal.data.currentPage),
-        of: question,
+        question,
         page,
         place: 'journal.journalEntriesData',
         request: () =>
@@ -43,7 +43,7 @@ export const fetchJournalEntries =
 export const openJournalEntry =
   (entry: JournalEntryRecord): AppThunk =>
   (dispatch, getState) => {
-    dispatch(setSingleJournalEntry({ data: entry, of: entryPath(entry.id, getState()) }));
+    dispatch(setSingleJournalEntry({ data: entry, question: entryPath(entry.id, getState()) }));
     openPage('SingleJournalEntryScreen', { entryId: entry.id });
   };
 
@@ -69,7 +69,7 @@ const isInList = (entry: JournalEntryRecord, state: RootState) => {
   const isOwn = entry.userId === state.auth.data.currentUser.id;
   const belongs =
     currentPage === 'My Journal' ? isOwn : currentPage !== 'All Athletes' && currentPage.athleteId === entry.userId;
-  return belongs && journalEntriesData.of === journalQuestion(state);
+  return belongs && journalEntriesData.question === journalQuestion(state);
 };
 
 const getNewest = (page: EntryPage, state: RootState) => getEntries(`${entriesOf(page, state)}page=1`);
@@ -89,8 +89,8 @@ export function createJournalEntry(page: EntryPage, request: JournalEntryRequest
     // Entries tell only the day on which they were written, and an older one may look the same. A new one has a higher
     // id. Only a journal that is not held is asked for.
     mark: async (_, getState) => {
-      const { of, data } = getState().journal.data.journalEntriesData;
-      const isHeld = data && of === `${entriesOf(page, getState())}page={page}`;
+      const { question, data } = getState().journal.data.journalEntriesData;
+      const isHeld = data && question === `${entriesOf(page, getState())}page={page}`;
       const entries = isHeld ? data : ((await earlier) ?? (await getNewest(page, getState()).catch(() => data)));
       // Better twice than never.
       return entries ? Math.max(0, ...entries.map(({ id }) => id)) : Number.MAX_SAFE_INTEGER;

@@ -15,7 +15,7 @@ export const fetchUnreadMessageCount = (): Operation<UnreadMessages> => (dispatc
   dispatch(
     serverOperation({
       actions: messagingActions.fetchUnreadMessageCount,
-      of: unreadQuestion(getState()),
+      question: unreadQuestion(getState()),
       ifRunning: 'wait',
       request: async () => readAnswer(UnreadMessages, await authedClient.get('me/messages/unread')),
     }),

@@ -78,7 +78,7 @@ test('only an organisation with messaging marks unread conversations', async () 
   const count = (notificationsUnread: number, conversationsUnread: number) =>
     act(() => {
       const unread = { notificationsUnread, conversationsUnread };
-      const meta = { of: unreadQuestion(store.getState()) };
+      const meta = { question: unreadQuestion(store.getState()) };
       const { start, fulfilled } = messagingActions.fetchUnreadMessageCount;
       for (const action of [start(), fulfilled(unread)]) store.dispatch({ ...action, meta });
     });

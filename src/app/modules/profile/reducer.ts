@@ -42,7 +42,7 @@ const data = createReducer(initialData, (builder) => {
         healthSettingsSaved,
       ),
       (state, { payload }) => {
-        Object.assign(state.me, { data: payload, of: ME });
+        Object.assign(state.me, { data: payload, question: ME });
       },
     );
   loadedFields(builder, {

@@ -19,7 +19,7 @@ export const applyFilters =
     return dispatch(
       serverOperation({
         actions: leaderboardActions.fetchLeaderboard,
-        of: question,
+        question,
         request: async () => readAnswer(list(LeaderboardResult), await authedClient.get(withPage(question, 1))),
         next: (_, store) => {
           store.dispatch(setAppliedFilters(filters));

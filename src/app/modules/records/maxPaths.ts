@@ -33,5 +33,5 @@ export const history = {
 };
 
 /** The loaded entries of this history. */
-export const heldHistory = (path: string, { of, data = [] }: Loaded<MaxHistoryEntry[]>) =>
-  of?.startsWith(path + history.all) ? data : [];
+export const heldHistory = (path: string, { question, data = [] }: Loaded<MaxHistoryEntry[]>) =>
+  question?.startsWith(path + history.all) ? data : [];

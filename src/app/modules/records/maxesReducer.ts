@@ -44,7 +44,7 @@ const initialData: MaxesData = {
 /** Moves the star and the current max together. */
 function markCurrent({ maxHistory, selectedMax }: MaxesData, path: string, current?: MaxHistoryEntry) {
   for (const entry of heldHistory(path, maxHistory)) entry.isCurrentMax = entry.id === current?.id;
-  if (selectedMax.data && selectedMax.of === path) selectedMax.data.value = current?.value ?? null;
+  if (selectedMax.data && selectedMax.question === path) selectedMax.data.value = current?.value ?? null;
 }
 
 const data = createReducer(initialData, (builder) => {
@@ -58,11 +58,11 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setSearchTerm, set('searchTerm'))
     .addCase(setMaxDates, set('dates'))
     .addCase(maxesActions.create.fulfilled, (state, { payload: { path, entry } }) => {
-      const { of, data: entries } = state.maxHistory;
+      const { question, data: entries } = state.maxHistory;
       // Only the service knows whether a new max is within a range of dates.
-      const isWhole = of === path + history.all || of === path + history.lastTen;
+      const isWhole = question === path + history.all || question === path + history.lastTen;
       if (!entry || !entries || !isWhole) return;
-      Object.assign(state.maxHistory, { data: [entry, ...entries].slice(0, 10), of: path + history.lastTen });
+      Object.assign(state.maxHistory, { data: [entry, ...entries].slice(0, 10), question: path + history.lastTen });
       if (entry.isCurrentMax) markCurrent(state, path, entry);
     })
     .addCase(maxesActions.setActive.fulfilled, (state, { payload: { path, id } }) => {

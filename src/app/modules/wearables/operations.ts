@@ -37,7 +37,7 @@ export const getWearablesTrend = (path: string) => loadFrom(fetchWearablesTrend,
 export const getMeTodayExertionScore = (today: Day) =>
   serverOperation({
     actions: getTodayExertionScore,
-    of: today,
+    question: today,
     ...ofPerson,
     request: async () => readAnswer(ExertionScore, await authedClient.get('/me/scores/exertion')),
   });
@@ -63,7 +63,7 @@ export const getAllDeviceConnectionsForUser = (): Operation<HealthConnection | n
   return dispatch(
     serverOperation({
       actions: healthActions.getConnection,
-      of: CONNECTIONS,
+      question: CONNECTIONS,
       ...ofPerson,
       request: findConnection,
       // Ignores an answer that set out before the user has changed the connection.

@@ -54,7 +54,7 @@ function healthCases(builder: ActionReducerMapBuilder<HealthData>, actions: Heal
     .addMatcher(
       isAnyOf(createConnection.fulfilled, updateConnection.fulfilled, deleteConnection.fulfilled),
       (state, { payload }) => {
-        state.connection = { ...state.connection, data: payload, of: CONNECTIONS };
+        state.connection = { ...state.connection, data: payload, question: CONNECTIONS };
       },
     );
   loadedFields(builder, {

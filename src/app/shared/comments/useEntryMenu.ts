@@ -1,4 +1,4 @@
-import { deleting, useProgress } from '@/shared/drafts/useProgress';
+import { deleting, useProgress } from '@/shared/drafts/deleting';
 import { confirm } from '@/shared/feedback/alerts';
 import { openSupportModal } from '@/shared/state/actions';
 import type { MenuItem } from '@/shared/ui/PopupMenu';

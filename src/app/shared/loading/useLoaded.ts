@@ -59,7 +59,7 @@ export function useLoaded<Data>(
   const isGone = useAppSelector((state) => question !== undefined && select(state).gone === question);
   const now = () => dispatch((_, getState) => select(getState()));
 
-  const ask = (of: string) => dispatch(typeof load === 'function' ? load(of) : loadFrom(load, of));
+  const ask = (question: string) => dispatch(typeof load === 'function' ? load(question) : loadFrom(load, question));
   /** For whoever pulls a list down, or presses "Try Again". */
   const reload = async () => {
     if (question === undefined) return;

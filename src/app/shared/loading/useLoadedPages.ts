@@ -43,7 +43,7 @@ export function useLoadedPages<Row extends object>(
   /** A list may report its end at every change: what has failed only its user asks for again, or the next try. */
   const loadMore = (isWanted = false) => {
     const held = dispatch((_, getState) => select(getState()));
-    if (!held.next || question === undefined || held.of !== question || (held.hasMoreFailed && !isWanted)) return;
+    if (!held.next || question === undefined || held.question !== question || (held.hasMoreFailed && !isWanted)) return;
     if (!offlineOrOfflineModeOn) void dispatch(ask(question, held.next));
   };
   useNextTry(hasMore && hasFailedToLoadMore, () => loadMore(true));

@@ -1,9 +1,9 @@
 import { useLayoutEffect } from 'react';
 
+import { deleting } from '@/shared/drafts/deleting';
 import type { LayOver } from '@/shared/drafts/sendDraft';
 import { useChange } from '@/shared/drafts/useDraft';
 import { useOpenForm } from '@/shared/drafts/useOpenForm';
-import { deleting } from '@/shared/drafts/useProgress';
 import { confirm, showAlert } from '@/shared/feedback/alerts';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { CheckBox } from '@/shared/ui/fields/CheckBox';
@@ -24,7 +24,10 @@ export function EditForm({ subject: { entry: opened, isOfItem = false }, onDone 
   const { admin, id: userId } = useCurrentUser();
   const path = useAppSelector((state) => entryPath(opened.id, state));
   // Starts from the copy that was opened, as the one held may be older. Then the newest version is loaded.
-  useLayoutEffect(() => void dispatch(setSingleJournalEntry({ data: opened, of: path })), [dispatch, opened, path]);
+  useLayoutEffect(
+    () => void dispatch(setSingleJournalEntry({ data: opened, question: path })),
+    [dispatch, opened, path],
+  );
   const { data } = useLoaded(({ journal }) => journal.data.singleScreenJournalEntry, path, fetchJournalEntry);
   const entry = data ?? opened;
   const held = valuesOf(entry);

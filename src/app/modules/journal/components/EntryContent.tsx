@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useFrameSize } from '@/platform/frame';
+import { useProgress } from '@/shared/drafts/deleting';
 import { useSentChanges } from '@/shared/drafts/useDraft';
-import { useProgress } from '@/shared/drafts/useProgress';
 import { MediaStrip } from '@/shared/media/MediaStrip';
 import { RichText } from '@/shared/text/RichText';
 import { readMentions } from '@/shared/text/readMentions';

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
 import { useListTime } from '@/modules/messaging/components/useListTime';
-import { deleting, useProgress } from '@/shared/drafts/useProgress';
+import { deleting, useProgress } from '@/shared/drafts/deleting';
 import { confirm } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';

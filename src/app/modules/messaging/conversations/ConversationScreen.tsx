@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect } from 'react';
 import { View } from 'react-native';
 
-import { deleting } from '@/shared/drafts/useProgress';
+import { deleting } from '@/shared/drafts/deleting';
 import { useSavedSwitch } from '@/shared/drafts/useSavedSwitch';
 import { confirm } from '@/shared/feedback/alerts';
 import { telling } from '@/shared/feedback/telling';

@@ -52,7 +52,7 @@ export const fetchConversations =
     return dispatch(
       serverOperation({
         actions: conversationsActions.fetchConversations,
-        of: conversationsOf(accountCode),
+        question: conversationsOf(accountCode),
         page,
         ifRunning,
         request: async ({ getState }) =>
@@ -78,7 +78,7 @@ async function leave(text: string) {
 export const fetchConversationById = (conversation: ConversationKey) =>
   serverOperation({
     actions: conversationsActions.fetchConversationById,
-    of: conversationPath(conversation),
+    question: conversationPath(conversation),
     request: async () => ({
       ...readAnswer(Conversation, await authedClient.get(conversationPath(conversation))),
       accountCode: conversation.accountCode,

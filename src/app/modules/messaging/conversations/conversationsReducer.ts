@@ -125,7 +125,7 @@ const data = createReducer(initialData, (builder) => {
       if (!heldConversation(state, conversation.id)) {
         addRow(state.conversations, conversationsOf(conversation.accountCode), { ...conversation, place }, listed);
       }
-      state.activeConversation = { data: conversation, of: conversationPath(conversation) };
+      state.activeConversation = { data: conversation, question: conversationPath(conversation) };
       state.newConversationId = conversation.latestMessage ? null : conversation.id;
     })
     .addCase(setIsTypingTrue, (state, { payload }) => {

@@ -29,8 +29,8 @@ const NO_CONNECTION = 'There was no connection for an hour.';
 
 /** The newest known message's id. Later messages have higher ones. */
 function newestId({ conversations: { data } }: RootState, conversation: ConversationKey) {
-  const { of, data: held } = data.plainConversationMessages;
-  const shown = of === messagesOf(conversation) ? held?.[0]?.id : undefined;
+  const { question, data: held } = data.plainConversationMessages;
+  const shown = question === messagesOf(conversation) ? held?.[0]?.id : undefined;
   return Math.max(shown ?? 0, heldConversation(data, conversation.id)?.latestMessage?.id ?? 0);
 }
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useListTime } from '@/modules/messaging/components/useListTime';
-import { useProgress } from '@/shared/drafts/useProgress';
+import { useProgress } from '@/shared/drafts/deleting';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { openPage } from '@/shared/navigation/openPage';
 import { useFadingTitle } from '@/shared/navigation/useFadingTitle';

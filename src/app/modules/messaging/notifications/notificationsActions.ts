@@ -10,7 +10,7 @@ export const notificationsActions = {
   findNotification: operationActions<NotificationRow | undefined>('FIND_NOTIFICATION'),
   fetchNotificationTypes: operationActions<NotificationType[]>('FETCH_NOTIFICATION_TYPES'),
   fetchNotificationAsset: loadActions('FETCH_NOTIFICATION_ASSET', NotificationAsset),
-  updateNotification: operationActions<{ id: number; of: string; read: boolean }>('UPDATE_NOTIFICATION'),
+  updateNotification: operationActions<{ id: number; question: string; read: boolean }>('UPDATE_NOTIFICATION'),
   deleteNotifications: operationActions('BULK_DELETE_NOTIFICATIONS'),
   markNotificationsAsRead: operationActions<readonly number[]>('BULK_MARK_AS_READ'),
   switchNotificationTypeSetting: operationActions<Pick<NotificationType, 'notificationKey' | 'isEnabled'>>(

@@ -1,6 +1,6 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list, record } from '@/platform/schema';
-import { deleting } from '@/shared/drafts/useProgress';
+import { deleting } from '@/shared/drafts/deleting';
 import { telling } from '@/shared/feedback/telling';
 import { deletion } from '@/store/deletion';
 import { loadFrom } from '@/store/loadFrom';
@@ -37,7 +37,7 @@ const Types = record({ notificationTypesArray: list(NotificationType) });
 export const fetchNotificationTypes = (path: string) =>
   serverOperation({
     actions: notificationsActions.fetchNotificationTypes,
-    of: path,
+    question: path,
     request: async () => readAnswer(Types, await authedClient.get(path)).notificationTypesArray,
   });
 
@@ -70,9 +70,9 @@ export const updateNotification = (notification: NotificationKey, read: boolean)
   serverOperation({
     actions: notificationsActions.updateNotification,
     request: async () => {
-      const of = notificationPath(notification);
-      await orAgain(() => authedClient.put(of, { read }));
-      return { id: notification.id, of, read };
+      const question = notificationPath(notification);
+      await orAgain(() => authedClient.put(question, { read }));
+      return { id: notification.id, question, read };
     },
     next: (_, { dispatch }) => void dispatch(fetchUnreadMessageCount()),
   });

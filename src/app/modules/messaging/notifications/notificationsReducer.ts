@@ -44,11 +44,11 @@ const data = createReducer(initialData, (builder) => {
     .addCase(setActiveNotificationFilters, set('activeNotificationFilters'))
     .addCase(setNotificationFilterModalOpen, set('isFilterModalOpen'))
     .addCase(setBulkList, set('bulkList'))
-    .addCase(updateNotification.fulfilled, (state, { payload: { id, of, read } }) => {
+    .addCase(updateNotification.fulfilled, (state, { payload: { id, question, read } }) => {
       const isOne = (row: NotificationRow) => row.id === id;
       changeRows(state.notifications, isOne, (row) => ({ ...row, read }), listed.pageSize);
       const { data } = state.notificationAsset;
-      if (data && state.notificationAsset.of === of) data.read = read;
+      if (data && state.notificationAsset.question === question) data.read = read;
     })
     .addCase(markNotificationsAsRead.fulfilled, (state, { payload }) => {
       const isOne = ({ id }: NotificationRow) => payload.includes(id);

@@ -33,7 +33,7 @@ export const fetchWorkoutCalendar =
     return dispatch(
       serverOperation({
         actions: calendarActions.fetchCalendar,
-        of: path,
+        question: path,
         // Other days don't take the place of these.
         place: path,
         isWanted: (state) => path.startsWith(`${actingPath(state)}/`),
