@@ -203,6 +203,20 @@ test.each([
   expect(alerts.items()).toEqual([]);
 });
 
+test('a message with letters in its id goes out once, too, though its answer got lost', async () => {
+  const { store, service, open, conversation } = await startMessaging();
+  const row = (id: string, messageBody: string) => ({ id, userId: 12, messageBody, sentAt: gmtText(new Date()) });
+  const old = row('b1', 'Ready');
+  service.addRule({ method: 'GET', path: `/${MESSAGES}`, status: 200, body: [old] });
+  await open(1);
+  await pass(5000);
+  service.clearRequests();
+  service.addRule({ method: 'POST', path: `/${MESSAGES}`, lose: true });
+  service.addRule({ method: 'GET', path: `/${MESSAGES}`, times: 0, status: 200, body: [row('a2', 'Ready'), old] });
+  await until(store.dispatch(sendMessage(conversation(1), { text: 'Ready' })), { timeout: 20_000 });
+  expect(service.requests().filter(({ method }) => method === 'POST')).toHaveLength(1);
+});
+
 test('what was under way when the app ended is back in its box, unless it has arrived; nothing is sent by itself', async () => {
   const first = await startMessaging();
   await first.open(1);

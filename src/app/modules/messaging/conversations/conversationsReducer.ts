@@ -24,8 +24,8 @@ import {
 } from './conversationsActions';
 
 const listed = { pageSize: 25, rank: ({ place }: ListedConversation) => place };
-/** By their ids, unless these have letters. */
-const rankOf = (one: ConversationMessage) => (typeof one.id === 'number' ? one.id : (placeOf(one) ?? 0));
+/** The order of messages: by their ids, unless these have letters. */
+export const rankOf = (one: ConversationMessage) => (typeof one.id === 'number' ? one.id : (placeOf(one) ?? 0));
 const messages = { pageSize: 15, rank: rankOf };
 
 type ConversationsData = {

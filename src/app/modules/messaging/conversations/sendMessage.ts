@@ -17,7 +17,7 @@ import type { AppThunk, Operation, StoreAccess } from '@/store/serverOperation';
 
 import { ConversationMessage, type SendMessageRequest } from '../types';
 import { conversationsActions } from './conversationsActions';
-import { type ConversationKey, conversationPath, heldConversation, messagesOf } from './conversationsReducer';
+import { type ConversationKey, conversationPath, heldConversation, messagesOf, rankOf } from './conversationsReducer';
 import { draftKeyOf, isNewGif, type MessageValues, nothingWritten } from './draft';
 import { silentPartner, startAnew } from './startAnew';
 
@@ -27,11 +27,12 @@ const PATIENCE = 3600 * SECOND;
 const LONGEST_PAUSE = 60 * SECOND;
 const NO_CONNECTION = 'There was no connection for an hour.';
 
-/** The newest known message's id. Later messages have higher ones. */
-function newestId({ conversations: { data } }: RootState, conversation: ConversationKey) {
+/** The newest known message's rank. Later messages have higher ones. */
+function newestRank({ conversations: { data } }: RootState, conversation: ConversationKey) {
   const { question, data: held } = data.plainConversationMessages;
-  const shown = question === messagesOf(conversation) ? held?.[0]?.id : undefined;
-  return Math.max(shown ?? 0, heldConversation(data, conversation.id)?.latestMessage?.id ?? 0);
+  const shown = question === messagesOf(conversation) ? held?.[0] : undefined;
+  const latest = heldConversation(data, conversation.id)?.latestMessage;
+  return Math.max(shown ? rankOf(shown) : 0, latest ? rankOf(latest) : 0);
 }
 
 /** Whether a message is the user's own, with the same content. */
@@ -50,7 +51,7 @@ export const settleSent =
     const key = writersKey(currentUser, draftKeyOf(conversation.id));
     for (const { id, values, sending, unanswered } of getState().drafts[key] ?? []) {
       const isIt = isAsSent({ ...nothingWritten, ...values }, currentUser.id);
-      if (!unanswered || !messages.some((message) => message.id > unanswered.since && isIt(message))) continue;
+      if (!unanswered || !messages.some((message) => rankOf(message) > unanswered.since && isIt(message))) continue;
       dispatch(sending ? sendingEnded({ key, sending }) : draftWritten({ key, draft: { id, values: {} } }));
     }
   };
@@ -116,14 +117,14 @@ const createMessage =
       findAmongNew(
         async (page) =>
           readAnswer(list(ConversationMessage), await authedClient.get(withPage(messagesOf(conversation), page))),
-        ({ id }) => id > since,
+        (one) => rankOf(one) > since,
         isAsSent(message, getState().auth.data.currentUser.id),
       );
     return creation({
       actions: conversationsActions.createNewPlainMessage,
       fallback: UNKNOWN_ERROR,
       noAnswer: NO_CONNECTION,
-      mark: (_, getState) => newestId(getState(), conversation),
+      mark: (_, getState) => newestRank(getState(), conversation),
       send: (store, since) => {
         const post = async () => {
           const { data } = await store.dispatch(postMessage(conversation, message));
