@@ -59,6 +59,25 @@ test('a refused message says why, and is back in its box', async () => {
   screen.unmount();
 });
 
+test('nobody goes on looking for an unsent message once its page is closed', async () => {
+  const { service, store } = await openMessages();
+  await press(/, Cole Hart,/);
+  await screen.findByLabelText('Message');
+  await press('Back');
+  const key = writersKey({ id: 12, accountCode: 500 }, draftKeyOf(1));
+  const values = { ...nothingWritten, text: 'Hello' };
+  store.dispatch(draftWritten({ key, draft: { id: 'one', values, unanswered: { since: 1, values } } }));
+  service.addRule({ path: '/me/accounts/500/conversations/1/messages', times: 0, drop: true });
+  await press(/^Cole Hart/);
+  await screen.findByLabelText('Message');
+  await press('Back');
+  await pass(10_000);
+  service.clearRequests();
+  await pass(120_000);
+  expect(sent({ service }, /messages$/, 'GET')).toEqual([]);
+  screen.unmount();
+});
+
 test('what was on its way as the app ended is in its row, and in its box', async () => {
   const first = await startApp('ann.lee@example.test');
   const key = writersKey({ id: 12, accountCode: 500 }, draftKeyOf(1));

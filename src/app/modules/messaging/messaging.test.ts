@@ -251,21 +251,26 @@ test('a message that may have arrived is found behind all that has come since', 
   expect(found).toMatchObject({ status: 'done', result: { messageBody: 'Ready' } });
 });
 
-test('a message that finds no network for hours comes back, with those behind it', async () => {
-  const { store, service, open, conversation, unsent } = await startMessaging();
-  await open(1);
-  service.clearRequests();
-  service.addRule({ path: `/${MESSAGES}`, times: 0, drop: true });
-  const sent = ['One', 'Two'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
-  await waitFor(() => expect(service.requests().some(({ method }) => method === 'GET')).toBe(true));
-  // The phone has slept.
-  jest.setSystemTime(Date.now() + 3 * 3_600_000);
-  service.clearRules();
-  await until(Promise.all(sent), { timeout: 60_000 });
-  expect(unsent(1)).toEqual(['Two', 'One']);
-  const message = 'There was no connection for an hour.';
-  expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message }]);
-});
+test.each([
+  ['finds no network', { drop: true }],
+  ['was being looked for', { delayMs: 1000 }],
+] as const)(
+  'a message that %s as the phone fell asleep for hours comes back, with those behind it',
+  async (_, look) => {
+    const { store, service, open, conversation, unsent } = await startMessaging();
+    await open(1);
+    service.clearRequests();
+    service.addRule({ method: 'POST', path: `/${MESSAGES}`, drop: true });
+    service.addRule({ method: 'GET', path: `/${MESSAGES}`, ...look });
+    const sent = ['One', 'Two'].map((text) => store.dispatch(sendMessage(conversation(1), { text })));
+    await waitFor(() => expect(service.requests().some(({ method }) => method === 'GET')).toBe(true));
+    jest.setSystemTime(Date.now() + 3 * 3_600_000);
+    await until(Promise.all(sent), { timeout: 60_000 });
+    expect(unsent(1)).toEqual(['Two', 'One']);
+    const message = 'There was no connection for an hour.';
+    expect(alerts.items()).toMatchObject([{ title: 'Sending Message Failed', message }]);
+  },
+);
 
 test.each<[when: string, happen: (app: Awaited<ReturnType<typeof startMessaging>>) => unknown]>([
   ['the network is back', ({ store }) => store.dispatch(connectionChange(true))],
@@ -300,6 +305,19 @@ test('a message that is taken back is in its box again, and those behind it go o
   await open(1);
   expect(texts(1)?.slice(0, 3)).toEqual(['Four', 'Two', 'Please bring your own belt.']);
   expect(unsent(1)).toEqual(['Three', 'One']);
+  expect(alerts.items()).toEqual([]);
+});
+
+test('a GIF that is taken back while the service gets to know it does not go out', async () => {
+  const { store, service, open, conversation, drafts } = await startMessaging();
+  await open(1);
+  service.addRule({ path: '/media/url', delayMs: 2000 });
+  const gif = newGif(`${service.url}files/gifs/done.gif`);
+  const sent = store.dispatch(sendMessage(conversation(1), { media: [gif] }));
+  await waitFor(() => expect(service.requests().some(({ path }) => path === '/media/url')).toBe(true));
+  store.dispatch(takeBack(1, drafts(1)[0]?.id ?? ''));
+  await until(sent);
+  expect(service.requests().filter(({ method, path }) => method === 'POST' && path === `/${MESSAGES}`)).toEqual([]);
   expect(alerts.items()).toEqual([]);
 });
 

@@ -15,10 +15,12 @@ import { askWhichText } from './askWhichText';
  */
 export type LayOver<Values> = (newest: Values) => Promise<Partial<Values> | undefined>;
 
+/** `pressedAt`: when it was sent. Without that it is only looked for. `isUnderWay`: its writer may take it back. */
+type Create<Values> = (values: Values, pressedAt?: number, isUnderWay?: () => boolean) => Creation;
+
 /** What sends a draft: of a new thing all values are handed over, of a change those that differ. */
 export type Sender<Values> =
-  | { create: (values: Values, pressedAt: number) => Creation }
-  | { change: (changed: Partial<Values>, layOver: LayOver<Values>) => Operation };
+  { create: Create<Values> } | { change: (changed: Partial<Values>, layOver: LayOver<Values>) => Operation };
 
 export type Sending<Values> = {
   /** The media, some of them still on their way: `attachments.handOver()`. */
@@ -90,10 +92,10 @@ export const sendDraft =
       /** What has become of the version that got no answer. Nothing if it has not arrived. */
       const lookForEarlier = async (
         unanswered: NonNullable<Draft['unanswered']>,
-        create: (values: Values, pressedAt: number) => Creation,
+        create: Create<Values>,
       ): Promise<Outcome<unknown> | undefined> => {
         const { since, values, isPart } = unanswered;
-        const outcome = await dispatch(create(values as Values, pressedAt).look(since));
+        const outcome = await dispatch(create(values as Values, pressedAt, isUnderWay).look(since));
         if (outcome.status === 'failed') failed(outcome, unanswered);
         else if (outcome.status !== 'done') return undefined;
         else if (isSame(values, version())) end();
@@ -124,7 +126,7 @@ export const sendDraft =
       if (earlier) return earlier;
       // A change may arrive twice: nobody looks for it.
       const { mark, send }: Omit<Creation, 'look'> = isNew
-        ? sender.create(version() as Values, pressedAt)
+        ? sender.create(version() as Values, pressedAt, isUnderWay)
         : { mark: () => pressedAt, send: () => sender.change(version() as Partial<Values>, layOver) };
       const sent = { since: await dispatch(mark), values: version(), isPart: !isSame(version(), whole.values) };
       if (isStopped()) return { status: 'skipped' };

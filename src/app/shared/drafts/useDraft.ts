@@ -141,7 +141,7 @@ export function useDraft<Values extends object>(
   }, [draft]);
   const look = useEffectEvent(async (earlier: number) => {
     const sought = draft;
-    const outcome = await dispatch(options?.create({ ...empty, ...entered }, Date.now()).look(earlier) ?? skip);
+    const outcome = await dispatch(options?.create({ ...empty, ...entered }).look(earlier) ?? skip);
     // It may have become something else meanwhile, or the next one of the same text.
     const isStill = now.current?.id === sought?.id && isSame(now.current?.values, sought?.values);
     if (outcome.status !== 'done' || !isStill) return;

@@ -7,8 +7,9 @@ import { wait } from '@/platform/wait';
 import { sendDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
 import { registerAddress } from '@/shared/media/uploadMedia';
+import type { MediaItem } from '@/shared/types';
 import { type Creation, creation } from '@/store/creation';
-import { type Draft, draftWritten, isSame, sendingEnded, underWay, writersKey } from '@/store/drafts';
+import { draftWritten, sendingEnded, underWay, writersKey } from '@/store/drafts';
 import { withPage } from '@/store/loadFrom';
 import { findAmongNew, isSameText } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
@@ -57,43 +58,42 @@ export const settleSent =
   };
 
 /**
- * Tries until there is an answer, or the time is over: ever more rarely, but at once when the network or the user is back,
- * or another message is to go out.
+ * Tries until there is an answer, or nobody waits for it any more: ever more rarely, but at once when the network or the
+ * user is back, or another message is to go out.
  */
 async function patiently<Result>(
   run: (tries: number) => Promise<Result>,
-  end: number,
+  isAwaited: () => boolean,
   store: StoreAccess,
-  isOver = () => false,
 ) {
-  let failure: unknown = new Refusal(NO_CONNECTION);
   const chances = () => store.getState().network.chances;
   let pause = SECOND;
-  for (let tries = 1; Date.now() <= end; tries += 1) {
+  for (let tries = 1; ; tries += 1) {
     // Before the try: one that hangs while the network comes back is followed by another at once.
     const before = chances();
     try {
       return await run(tries);
     } catch (error) {
       if (!readFailure(error).isUnanswered) throw error;
-      failure = error;
+      const next = Date.now() + pause;
+      do {
+        await wait(SECOND);
+        store.stopIfOver();
+        if (!isAwaited()) throw error;
+      } while (Date.now() < next && chances() === before);
     }
-    const next = Date.now() + pause;
-    do {
-      await wait(SECOND);
-      store.stopIfOver();
-    } while (Date.now() < next && chances() === before && !isOver());
     pause = chances() === before ? Math.min(2 * pause, LONGEST_PAUSE) : SECOND;
   }
-  throw failure;
 }
 
 const postMessage =
-  (conversation: ConversationKey, message: MessageValues): AppThunk<Promise<AxiosResponse<unknown>>> =>
+  (
+    conversation: ConversationKey,
+    { text, isSMSChecked, isEmailChecked }: MessageValues,
+    medium: MediaItem | undefined,
+  ): AppThunk<Promise<AxiosResponse<unknown>>> =>
   async (dispatch, getState) => {
-    const { text, media, isSMSChecked, isEmailChecked } = message;
     const partnerId = silentPartner(getState(), conversation);
-    const medium = media[0] && isNewGif(media[0]) ? await registerAddress(media[0].mediaUrl) : media[0];
     const body: SendMessageRequest = {
       messageBody: text,
       userId: getState().auth.data.currentUser.id ?? 0,
@@ -111,8 +111,9 @@ const postMessage =
 /** Sends a message until it has arrived. After a lost answer it is looked for, and sent again only if it is not there. */
 const createMessage =
   (conversation: ConversationKey) =>
-  (message: MessageValues, pressedAt: number): Creation<ConversationMessage | undefined> => {
-    const end = pressedAt + PATIENCE;
+  (message: MessageValues, pressedAt = 0, isUnderWay = () => true): Creation<ConversationMessage | undefined> => {
+    /** Not once it was seen in its conversation, its writer has stopped it, or the time is over. */
+    const isAwaited = () => isUnderWay() && Date.now() <= pressedAt + PATIENCE;
     const find = async (since: number, { getState }: StoreAccess) =>
       findAmongNew(
         async (page) =>
@@ -125,35 +126,22 @@ const createMessage =
       fallback: UNKNOWN_ERROR,
       noAnswer: NO_CONNECTION,
       mark: (_, getState) => newestRank(getState(), conversation),
-      send: (store, since) => {
-        const post = async () => {
-          const { data } = await store.dispatch(postMessage(conversation, message));
-          // What has been answered is not sent again, even if the message can't be read or found.
-          return readAs(ConversationMessage, data) ?? find(since, store).catch(() => undefined);
-        };
-        const key = writersKey(store.getState().auth.data.currentUser, draftKeyOf(conversation.id));
-        const drafts = () => store.getState().drafts[key];
-        const isIt = ({ unanswered }: Draft) => unanswered?.since === since && isSame(unanswered.values, message);
-        const sending = underWay(drafts()).find(isIt)?.sending;
-        /** It was seen in its conversation, or its writer has stopped it. */
-        const isOver = () => sending !== undefined && !underWay(drafts()).some((one) => one.sending === sending);
-        const look = () =>
-          find(since, store).catch((error) => {
-            if (!isOver()) throw error;
-          });
-        return patiently(
+      send: (store, since) =>
+        patiently(
           async (tries) => {
-            const found = tries > 1 ? await look() : undefined;
+            const found = tries > 1 ? await find(since, store) : undefined;
             if (found) return found;
-            if (isOver()) throw new Refusal('Taken back');
-            return post();
+            const [own] = message.media;
+            const medium = own && isNewGif(own) ? await registerAddress(own.mediaUrl) : own;
+            if (!isAwaited()) throw new Refusal(NO_CONNECTION);
+            const { data } = await store.dispatch(postMessage(conversation, message, medium));
+            // What has been answered is not sent again, even if the message can't be read or found.
+            return readAs(ConversationMessage, data) ?? find(since, store).catch(() => undefined);
           },
-          end,
+          isAwaited,
           store,
-          isOver,
-        );
-      },
-      look: ({ since }, store) => patiently(() => find(since, store), end, store),
+        ),
+      look: ({ since }, store) => patiently(() => find(since, store), isAwaited, store),
     });
   };
 
