@@ -135,18 +135,12 @@ async function writeIn({ useForm, held }: (typeof forms)[string], world: World) 
 }
 
 // It has arrived, but neither its answer nor a look for it says so.
-const found: Step[][] = [
-  [
-    [
-      'requests',
-      [
-        ['gets no answer', 200],
-        ['fails', 20],
-      ],
-    ],
-    ['send'],
-  ],
-];
+const found = [['fails'], Array(6).fill('has no valid token')].map((looks): Step[] => [
+  ['requests', [['gets no answer', 200], ...looks.map((how) => [how, 20])]],
+  ['send'],
+  ['wait', 5000],
+  ['send'],
+]);
 
 for (const [name, form] of Object.entries(forms))
   testSequences(name, mayHappen, (world) => writeIn(form, world), found);

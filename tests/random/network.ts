@@ -13,12 +13,12 @@ import type { randomFrom } from '../unit/random';
 import { wait } from './clock';
 
 /** What becomes of a request, and how long it takes (ms). */
-type Fate = [how: 'arrives' | 'is lost' | 'gets no answer' | 'fails' | 'is refused', ms: number];
+type Fate = [how: 'arrives' | 'is lost' | 'gets no answer' | 'fails' | 'is refused' | 'has no valid token', ms: number];
 
 /** For the next requests, one after the other: the same befalls most of them. Null: all is well. */
 export const fewFates = (random: ReturnType<typeof randomFrom>) => {
   const how = random.one(['arrives', 'is lost', 'gets no answer', 'fails', 'is refused'] as const);
-  const others = random.one(['is lost', 'fails', how] as const);
+  const others = random.one(['is lost', 'fails', 'has no valid token', how] as const);
   return Array.from({ length: 1 + random(5) }, (_, at): Fate | null =>
     random(4) ? [at ? others : how, random.one([20, 20, 200, 3000, 15_000])] : null,
   );
@@ -61,15 +61,15 @@ export function createNetwork() {
     if (!isUp || how === 'is lost') throw lost();
     // No service refuses to show something.
     const isRefused = how === 'is refused' && method !== 'get';
-    const result =
-      how === 'fails' || isRefused
-        ? failure(new Refusal(isRefused ? 400 : 500, 'No'))
-        : answer(
-            method.toUpperCase(),
-            axios.getUri(config),
-            String(headers.get('Authorization')),
-            /^[{[]/.test(body) ? JSON.parse(body) : Object.fromEntries(new URLSearchParams(body)),
-          );
+    const status = isRefused ? 400 : { fails: 500, 'has no valid token': 401 }[how as string];
+    const result = status
+      ? failure(new Refusal(status, 'No'))
+      : answer(
+          method.toUpperCase(),
+          axios.getUri(config),
+          String(headers.get('Authorization')),
+          /^[{[]/.test(body) ? JSON.parse(body) : Object.fromEntries(new URLSearchParams(body)),
+        );
     await wait(ms / 2);
     if (!isUp || how === 'gets no answer') throw lost();
     const response = {

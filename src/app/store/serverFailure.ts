@@ -54,8 +54,9 @@ export function readFailure(error: unknown): ServerFailure {
 export const isRefused = ({ response, isUnanswered }: ServerFailure) =>
   response !== undefined && response.status < 500 && !isUnanswered;
 
-/** It may have arrived all the same, or may at the next try. A service that fails has not said no. */
-export const isUnknown = ({ isUnanswered, response }: ServerFailure) => isUnanswered || (response?.status ?? 0) >= 500;
+/** It may have arrived all the same, or may at the next try. A service that fails, or takes no token, has not said no. */
+export const isUnknown = ({ isUnanswered, response }: ServerFailure) =>
+  isUnanswered || response?.status === 401 || (response?.status ?? 0) >= 500;
 
 export const failureText = ({ reason, isUnanswered }: ServerFailure, fallback = WENT_WRONG, noAnswer = NO_ANSWER) =>
   reason || (isUnanswered ? noAnswer : fallback);
