@@ -21,6 +21,7 @@ jest.mock('./http', () => ({
 }));
 
 type Probe = {
+  address: string;
   answer: (status?: number, body?: string) => Promise<void>;
   fail: () => Promise<void>;
   signal: AbortSignal;
@@ -41,6 +42,7 @@ function watch() {
           return jest.advanceTimersByTimeAsync(0);
         };
         probes.push({
+          address: (asked as Request).url ?? asked,
           answer: (status = 200, body) => settled(() => resolve(new Response(body, { status }))),
           fail: () => settled(() => reject(new Error('No network'))),
           signal,
@@ -84,6 +86,8 @@ test("a hotel's network is none until the service itself answers", async () => {
   await jest.advanceTimersByTimeAsync(5000);
   await answer(401, '{}');
   expect(said).toEqual([true, false, true]);
+  const asked = probes.map(({ address }) => address).filter((address) => address.includes('/me'));
+  expect(new Set(asked).size).toBe(3);
 
   // A page that the service itself has sent.
   request(true);

@@ -21,7 +21,9 @@ async function answers(address: string, isDoubtful: boolean, signal: AbortSignal
     await fetch(address, { cache: 'no-store', credentials: 'omit', method: 'HEAD', mode: 'no-cors', signal });
     if (!isDoubtful) return true;
     // Not `fetch`: iPhones would wait for ever for the rest of an answer that has broken off.
-    const answer = await axios.get(`${settings.apiUrl}me`, { signal, validateStatus: null, withCredentials: false });
+    // Each time another address: Android keeps such a page, and would go on showing it.
+    const service = `${settings.apiUrl}me?at=${Date.now()}`;
+    const answer = await axios.get(service, { signal, validateStatus: null, withCredentials: false });
     return answer.status >= 500 || !isPage(answer.data);
   } catch {
     return false;
