@@ -132,11 +132,13 @@ const found: Step[][] = [[['enter', 0], ['endSession'], ['signIn', BEN]]];
 for (const [name, kind] of Object.entries(kinds))
   testSequences(name, mayHappen, (world) => enterIn(kind, world), found);
 
-/** Ann enters the first two sets of a lift. Her coach enters the third one, and corrects hers. */
+/** Ann enters the first two sets of a lift. Her coach enters the third one, and corrects hers or takes them back. */
 async function enterTogether({ network, store, signIn, happen }: World) {
   const entered: (string | undefined)[] = [undefined, undefined, undefined];
   let count = 100;
-  let nextSave = 0;
+  /** When the coach's last save arrives, and when her phone has looked after it at the latest. */
+  let arrives = 0;
+  let isSeen = 0;
   const enterAt = (place: number) => {
     count += 1;
     entered[place] = `${count}`;
@@ -148,16 +150,20 @@ async function enterTogether({ network, store, signIn, happen }: World) {
     happen: {
       ...happen,
       async enter(place: number) {
+        if (Date.now() > arrives) isSeen = 0;
         await kinds.results.enter(store, place, enterAt(place));
         await pass(3000);
       },
       /** All sets go out as they were when he began. */
-      coachEnters({ place, ms }: { place: number; ms: number }) {
-        // What he sets back is saved again only once.
-        if (Date.now() < nextSave) return;
-        nextSave = Date.now() + 20_000;
+      coachEnters({ place, ms, isEmptied }: { place: number; ms: number; isEmptied?: boolean }) {
+        // Two saves between two looks are as one to her phone.
+        if (Date.now() < isSeen) return;
+        arrives = Date.now() + ms;
+        isSeen = arrives + 45_000;
         const lift = liftOf(network, ANN) as WorkoutItem;
-        const sets = setsToSend(lift, [{ setId: place + 1, primary1: enterAt(place), reps: '5' }]);
+        const set = isEmptied ? { primary1: '', reps: '' } : { primary1: enterAt(place), reps: '5' };
+        if (isEmptied) entered[place] = undefined;
+        const sets = setsToSend(lift, [{ setId: place + 1, ...set }]);
         const path = `/accounts/500/users/${ANN}/workouts/${DAY}/items/${lift.assignedId}`;
         setTimeout(() => network.ask(COLE, 'POST', path, sets), ms);
       },
@@ -167,17 +173,24 @@ async function enterTogether({ network, store, signIn, happen }: World) {
 }
 
 const corrections = [0, 1].map((place) => ({ place, ms: 0 }));
-const ownSets = [20, 200, 3000].map((ms) => ({ place: 2, ms }));
+const takenBack = corrections.map((one) => ({ ...one, isEmptied: true }));
+const ownSets = [0, 20, 200, 3000].map((ms) => ({ place: 2, ms }));
 const mayHappenTogether = {
   wait: phoneMay.wait,
   enter: (random: Random) => random(2),
-  coachEnters: (random: Random) => random.one([...corrections, ...ownSets]),
+  coachEnters: (random: Random) => random.one([...corrections, ...takenBack, ...ownSets]),
 };
 const foundTogether: Step[][] = [
   [
     ['enter', 0],
+    ['coachEnters', ownSets[3]],
+    ['enter', 0],
+  ],
+  [
     ['coachEnters', ownSets[2]],
     ['enter', 0],
+    ['enter', 1],
+    ['coachEnters', takenBack[1]],
   ],
 ];
 

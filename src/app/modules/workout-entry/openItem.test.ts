@@ -312,7 +312,7 @@ test.each([
   await elsewhere(3);
   store.dispatch(connectionChange(true));
   await settled();
-  expect(textsOf(open(store).item)).toEqual({ '3 reps': '5', '4 primary1': '165' });
+  expect(textsOf(open(store).item)).toEqual({ '3 reps': '5', '4 primary1': '165', '4 reps': '3' });
 });
 
 test('a set that was begun and left gives way to what somebody has saved there since; the others stay', async () => {
@@ -380,6 +380,17 @@ test.each([0, 14_000])('what somebody corrects or takes back elsewhere %s ms lat
   await waitFor(() => expect(shown()).toEqual({ '2 primary1': '150', '2 reps': '5' }), { timeout: 60_000 });
   await pass(60_000);
   expect(posts()).toHaveLength(4);
+});
+
+test('what somebody takes back stays so, though he had entered another set before it was saved here', async () => {
+  const { enter, saveElsewhere, shown } = await startTogether();
+  await enter(1, '102,5', '5');
+  await saveElsewhere({ setId: 1, primary1: '102,5', reps: 5 }, { setId: 4, reps: 3 });
+  await enter(2, '1500', '5');
+  // The same number in other words is no other entry.
+  await saveElsewhere({ setId: 1, primary1: 102.5, reps: 5 }, { setId: 4, reps: 3 });
+  await pass(60_000);
+  expect(shown()).toEqual({ '1 primary1': '102.5', '1 reps': '5', '4 reps': '3' });
 });
 
 test('a result whose answer was lost gives way to what somebody has entered in its place since', async () => {

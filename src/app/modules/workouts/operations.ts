@@ -9,15 +9,15 @@ import { isRefused } from '@/store/serverFailure';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 import type { Member } from '@/store/userPath';
 
-import { setWorkoutAlert, workoutsActions } from './actions';
+import { setSavedSets, setWorkoutAlert, workoutsActions } from './actions';
 import { asksForHidden, isChosen } from './day/chosenDay';
 import { loadDay } from './day/dayOperations';
 import { dayPath, getDay } from './day/getDay';
 import type { UserDay } from './day/userDay';
-import { enteredIdOn, keyOfItem, type SentEntered, takeBack } from './items/entered';
+import { enteredAt, enteredIdOn, keyOfItem, type SentEntered, takeBack } from './items/entered';
 import { enteredOf } from './items/enteredReducer';
-import { isAsBefore, itemRows, keepValues, setsToSend } from './items/itemRows';
-import { noteSavedSets, saveLostSets } from './items/saveLostSets';
+import { isAsBefore, itemRows, keepValues, setsToSend, withRows } from './items/itemRows';
+import { lostSets, saveLostSets, watchSets } from './items/saveLostSets';
 import {
   type OptOutReasonNumber,
   type OptOutRequest,
@@ -115,12 +115,12 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
       itemsBefore.set(args, before);
       // The first try may have arrived, and been corrected since.
       const isDue = isAsBefore(itemRows(newest, []), itemRows(before, []));
-      const saved = await post(setsToSend(newest, keepValues(entered.rows, isDue)));
-      // Once only: two phones that disagree would go on for ever.
-      if (!args.isSavedAgain) {
-        const noted = dispatch(noteSavedSets({ ...args, entered }, before));
-        void dispatch(saveLostSets(noted, fetchItem(args)));
-      }
+      const lost = lostSets(enteredAt(getState(), entered.id, args.currentUser), newest);
+      const sets = setsToSend(newest, withRows(lost, keepValues(entered.rows, isDue)));
+      const saved = await post(sets);
+      // Once only: two people who disagree would go on for ever.
+      if (lost.length) dispatch(setSavedSets({ writer: args.currentUser, id: entered.id }));
+      if (!args.isSavedAgain) dispatch(watchSets({ ...args, entered }, before, sets, fetchItem(args)));
       return saved;
     },
     rejection: (failure) => {

@@ -28,8 +28,10 @@ export type KeptEntered = {
 /** See `saveLostSets`. */
 export type SavedSets = {
   args: SubmitWorkoutItemArgs & { entered: SentEntered };
-  /** The item as it was before. */
+  /** What stood there before. */
   before: ValueRow[];
+  /** All sets, as they were last seen. */
+  seen: ValueRow[];
   at: number;
 };
 

@@ -1,4 +1,4 @@
-import { isNumeric, isUnfinished } from '@/shared/typedNumber';
+import { isNumeric, isUnfinished, readNumber } from '@/shared/typedNumber';
 
 import type { WorkoutItem, WorkoutQuestion } from '../types';
 
@@ -45,7 +45,12 @@ export const keepValues = (rows: Rows, isKept: (row: ValueRow, name: string) => 
 /** An item's saved values, overlaid with those entered. */
 export const itemRows = (item: WorkoutItem, entered: Rows) => withRows(savedRows(item), entered);
 
-export const textIn = (rows: Rows, row: ValueRow, name: string) => String(sameRow(rows, row)?.[name] ?? '');
+/** A value as a text, to compare: the service may have made a number of "102,5". */
+export function textIn(rows: Rows, row: ValueRow, name: string) {
+  const text = String(sameRow(rows, row)?.[name] ?? '');
+  const number = readNumber(text);
+  return Number.isNaN(number) ? text : String(number);
+}
 
 /** Whether in place of a value stands what stood there `before`, or nothing. Anything else is newer. */
 export const isAsBefore = (now: Rows, before: Rows) => (row: ValueRow, name: string) =>
