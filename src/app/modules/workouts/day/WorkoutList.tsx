@@ -3,7 +3,6 @@ import { Animated, View, type ViewStyle } from 'react-native';
 
 import { ExertionBadge, reloadExertionScore } from '@/modules/wearables';
 import { themed } from '@/shared/theme/Theme';
-import { today } from '@/shared/time/dates';
 import { GlyphIcon } from '@/shared/ui/GlyphIcon';
 import { ScrollPage } from '@/shared/ui/lists/ScrollPage';
 import { SwipeArea } from '@/shared/ui/sideways/SwipeArea';
@@ -43,7 +42,7 @@ export function WorkoutList() {
 
   return (
     <SwipeArea onSwipeLeft={move(1)} onSwipeRight={move(-1)} style={styles.page}>
-      {offlineOrOfflineModeOn && hasItems && day.loadedFor.date === today() ? (
+      {offlineOrOfflineModeOn && hasItems ? (
         <View style={styles.offline}>
           <GlyphIcon name="offline" size={18} />
           <Text>Only today is available while offline</Text>
