@@ -43,6 +43,9 @@ type Args<Values> = Sending<Values> & {
 const ELSEWHERE = 'You have changed the organisation meanwhile.';
 const ARRIVED = 'An earlier version of it has arrived after all, without what you have changed since.';
 
+const SKIPPED = { status: 'skipped' } as const;
+const mediaOf = ({ values }: Pick<Draft, 'values'>) => (values as { media?: MediaItem[] }).media;
+
 /** Sends what a form held. Until it has arrived it is under way; if it does not arrive it is back in the form. */
 export const sendDraft =
   <Values extends object>({
@@ -64,13 +67,31 @@ export const sendDraft =
     const isUnderWay = () => drafts().some((one) => one.sending === sending);
     const before = isInTurn ? underWay(drafts()).map(({ id }) => id) : [];
 
+    /** What comes back into the form if it does not arrive. The `version` is what goes out. */
+    let whole = draft;
+    const version = () => ({ ...whole.values, ...instead }) as Values;
+    const keep = (unanswered = whole.unanswered) =>
+      dispatch(draftWritten({ key, draft: { ...whole, values: version(), sending, unanswered } }));
     const end = (back?: Draft) => dispatch(sendingEnded({ key, sending, back }));
+    const finish = (outcome: Outcome<unknown>, sent?: Draft['unanswered']) => {
+      if (outcome.status !== 'failed') end();
+      // Its writer may have taken it back.
+      else if (isUnderWay()) {
+        end({ ...whole, unanswered: isUnknown(outcome.failure) ? sent : undefined });
+        tell(outcome.text);
+      }
+      return outcome;
+    };
+    const send = async (operation: Operation, since: number) => {
+      const sent = { since, values: version(), isPart: !isSame(version(), whole.values) };
+      keep(sent);
+      return finish(await dispatch(operation), sent);
+    };
 
     const run = async (): Promise<Outcome<unknown>> => {
       const isLeftBehind = drafts().some((one) => before.includes(one.id) && !one.sending);
       const media = await uploads;
-      let whole = media ? { ...draft, values: { ...draft.values, media } } : draft;
-      const version = () => ({ ...whole.values, ...instead });
+      if (media) whole = { ...draft, values: { ...draft.values, media } };
 
       /** Whether it may no longer go out. Then it is back in the form. */
       const isStopped = () => {
@@ -82,62 +103,42 @@ export const sendDraft =
         if (isElsewhere && !isLeftBehind && now.id === writer.id) tell(ELSEWHERE);
         return true;
       };
-      const failed = (outcome: Outcome<unknown>, unanswered: Draft['unanswered']) => {
-        // Its writer may have taken it back.
-        if (outcome.status !== 'failed' || !isUnderWay()) return;
-        end({ ...whole, unanswered: isUnknown(outcome.failure) ? unanswered : undefined });
-        tell(outcome.text);
-      };
+      if (isStopped()) return SKIPPED;
 
-      /** What has become of the version that got no answer. Nothing if it has not arrived. */
-      const lookForEarlier = async (
-        unanswered: NonNullable<Draft['unanswered']>,
-        create: Create<Values>,
-      ): Promise<Outcome<unknown> | undefined> => {
-        const { since, values, isPart } = unanswered;
-        const outcome = await dispatch(create(values as Values, pressedAt, isUnderWay).look(since));
-        if (outcome.status === 'failed') failed(outcome, unanswered);
-        else if (outcome.status !== 'done') return undefined;
-        else if (isSame(values, version())) end();
-        else if (isPart) {
+      if ('change' in sender) {
+        const layOver: LayOver<Values> = async (newest) => {
+          whole = await askWhichText(whole, newest);
+          if (!isUnderWay()) throw new Refusal('Signed out meanwhile');
+          return Object.keys(whole.values).length ? whole.values : undefined;
+        };
+        // It may arrive twice: nobody looks for it.
+        return send(sender.change(version(), layOver), pressedAt);
+      }
+
+      keep();
+      const earlier = draft.unanswered;
+      if (earlier) {
+        const found = await dispatch(
+          sender.create(earlier.values as Values, pressedAt, isUnderWay).look(earlier.since),
+        );
+        if (found.status === 'failed') return finish(found, earlier);
+        if (found.status === 'done') {
+          if (isSame(earlier.values, version())) return finish(found);
+          if (!earlier.isPart) {
+            // Its writer may not want both.
+            end({ ...whole, unanswered: undefined });
+            tell(ARRIVED);
+            return SKIPPED;
+          }
           // The text follows without the GIF.
-          const [arrived, media] = [values, whole.values].map((one: { media?: MediaItem[] }) => one.media);
-          whole = { ...whole, values: { ...whole.values, media: isSame(arrived, media) ? [] : media } };
-          return undefined;
-        } else {
-          // Its writer may not want both.
-          end({ ...whole, unanswered: undefined });
-          tell(ARRIVED);
-          return { status: 'skipped' };
+          if (isSame(mediaOf(earlier), mediaOf(whole))) whole = { ...whole, values: { ...whole.values, media: [] } };
         }
-        return outcome;
-      };
-
-      const layOver: LayOver<Values> = async (newest) => {
-        whole = await askWhichText(whole, newest);
-        if (!isUnderWay()) throw new Refusal('Signed out meanwhile');
-        return Object.keys(whole.values).length ? whole.values : undefined;
-      };
-
-      if (isStopped()) return { status: 'skipped' };
-      const isNew = 'create' in sender;
-      dispatch(draftWritten({ key, draft: { ...whole, values: version(), sending } }));
-      const earlier = isNew && draft.unanswered && (await lookForEarlier(draft.unanswered, sender.create));
-      if (earlier) return earlier;
-      // A change may arrive twice: nobody looks for it.
-      const { mark, send }: Omit<Creation, 'look'> = isNew
-        ? sender.create(version() as Values, pressedAt, isUnderWay)
-        : { mark: () => pressedAt, send: () => sender.change(version() as Partial<Values>, layOver) };
-      const sent = { since: await dispatch(mark), values: version(), isPart: !isSame(version(), whole.values) };
-      if (isStopped()) return { status: 'skipped' };
-
-      dispatch(draftWritten({ key, draft: { ...whole, values: sent.values, sending, unanswered: sent } }));
-      const outcome = await dispatch(send(sent.since));
-      if (outcome.status !== 'failed') end();
-      else failed(outcome, sent);
-      return outcome;
+      }
+      const creation = sender.create(version(), pressedAt, isUnderWay);
+      const since = await dispatch(creation.mark);
+      return isStopped() ? SKIPPED : send(creation.send(since), since);
     };
-    dispatch(draftWritten({ key, draft: { ...draft, values: { ...draft.values, ...instead }, sending } }));
+    keep();
     return isInTurn || draft.id === CHANGE ? operations.inTurn(key, run) : run();
   };
 
