@@ -1,6 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 
 import { checkFirstTimeVisit } from '@/shared/checkFirstTimeVisit';
 import { navigationRef } from '@/shared/navigation/navigationRef';
@@ -70,6 +71,19 @@ test('an athlete reports a sore hand: one load for the page and for a step', asy
   expect(await screen.findByText('Select an area on the body map above to get started.')).toBeOnTheScreen();
   expect(sent()).toEqual(['GET me/accounts/500/body-heat-map/2027-01-14']);
   expect(screen.queryByText('Lower Back Left')).toBeNull();
+});
+
+test('a note is saved as an iPhone corrects its last word after "SAVE"', async () => {
+  const { service } = await startBodyMap();
+  await touch('Hands Left Front');
+  severity(4);
+  const notes = screen.getByLabelText('Additional Notes');
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValueOnce(true);
+  fireEvent.changeText(notes, 'Flel');
+  await press('SAVE');
+  fireEvent.changeText(notes, 'Fell');
+  const saved = () => service.requests().find(({ method }) => method === 'POST')?.body;
+  await waitFor(() => expect(saved()).toContain('"additionalNotes":"Fell"'));
 });
 
 test('the day turns with the clock, but not under what is being entered', async () => {

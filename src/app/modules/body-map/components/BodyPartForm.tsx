@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
+import { afterAutocorrect } from '@/shared/afterAutocorrect';
 import { themed, useTheme } from '@/shared/theme/Theme';
 import { Button } from '@/shared/ui/Button';
 import { growsWithText } from '@/shared/ui/fields/growsWithText';
@@ -127,7 +128,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
       <Button
         isDisabled={entered.severity === undefined}
         label="SAVE"
-        onPress={() => dispatch(saveReport(subject, date, bodyPart))}
+        onPress={() => afterAutocorrect(() => dispatch(saveReport(subject, date, bodyPart)))}
       />
     </ScrollView>
   );
