@@ -9,9 +9,11 @@ import { openPage } from '@/shared/navigation/openPage';
 import { clearSharedAthlete, setSharedAthlete } from '@/shared/state/actions';
 import { connectionChange } from '@/store/sharedActions';
 
+import { askAs } from '../../../../service/askAs';
 import { openPages, press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { setFirstTime } from './actions';
 import { BodyMapScreens } from './BodyMapScreens';
+import type { BodyMapDayIssues } from './types';
 
 const Menu = createNativeStackNavigator();
 const DAY = /body-heat-map/;
@@ -84,6 +86,33 @@ test('a note is saved as an iPhone corrects its last word after "SAVE"', async (
   fireEvent.changeText(notes, 'Fell');
   const saved = () => service.requests().find(({ method }) => method === 'POST')?.body;
   await waitFor(() => expect(saved()).toContain('"additionalNotes":"Fell"'));
+});
+
+test('who writes a note while his coach does chooses between the two', async () => {
+  const { service, store } = await startBodyMap();
+  const cole = await askAs(service, 'cole.hart');
+  const hers = 'accounts/500/users/12/body-heat-map';
+  const knee = async () => {
+    const { currentIssues } = (await cole<BodyMapDayIssues>('GET', `${hers}/2027-01-15`)).body;
+    return currentIssues.find(({ bodyPart }) => bodyPart === 'knees-left');
+  };
+  const writeBoth = async (theirs: string, own: string, choice: string) => {
+    await press(/^Knees Left, pain/);
+    severity(3);
+    fireEvent.changeText(screen.getByLabelText('Additional Notes'), 'Still');
+    await cole('PUT', hers, [{ ...(await knee()), additionalNotes: theirs }]);
+    fireEvent.changeText(screen.getByLabelText('Additional Notes'), own);
+    await press('SAVE');
+    await screen.findByText(new RegExp(`“${theirs}”`));
+    await press(choice);
+    await waitFor(() => expect(store.getState().network.actionQueue).toEqual([]));
+    return knee();
+  };
+  expect(await writeBoth('Physio on Monday', 'Still hurts', 'Keep That')).toMatchObject({
+    severity: 3,
+    additionalNotes: 'Physio on Monday',
+  });
+  expect(await writeBoth('Physio on Tuesday', 'Better', 'Use Mine')).toMatchObject({ additionalNotes: 'Better' });
 });
 
 test('the day turns with the clock, but not under what is being entered', async () => {

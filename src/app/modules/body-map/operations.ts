@@ -1,9 +1,11 @@
 import { formatString } from '@/modules/body-map/formatString';
 import { authedClient, readAnswer } from '@/platform/http';
 import { readAs } from '@/platform/schema';
+import { askWhichText } from '@/shared/drafts/askWhichText';
 import { showAlert } from '@/shared/feedback/alerts';
 import { today } from '@/shared/time/dates';
 import type { BatchResult, Day } from '@/shared/types';
+import { CHANGE } from '@/store/drafts';
 import { enqueue } from '@/store/enqueue';
 import { orNone } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
@@ -93,7 +95,10 @@ export const submitBodyMapData =
       request: async (store) => {
         // The phone may not have loaded the day, and somebody else may have reported the part meanwhile.
         const held = (await issuesOn(path, store)).findLast(({ bodyPart }) => bodyPart === issue.bodyPart);
-        const whole: BodyPartIssue = held ? { ...held, ...issue, id: held.id } : { issueType: 'pain', ...issue };
+        const { over, ...entered } = issue;
+        const { values } = await askWhichText({ id: CHANGE, values: entered, over }, held ?? {});
+        store.stopIfOver();
+        const whole: BodyPartIssue = held ? { ...held, ...values, id: held.id } : { issueType: 'pain', ...entered };
         const method = held ? 'put' : 'post';
         const { data } = await authedClient[method](reportsPath(subject), [whole]);
         const { errors = [] } = readAs(SavedIssues, data) ?? {};

@@ -17,7 +17,10 @@ export type BodyPartIssue = TypeOf<typeof BodyPartIssue> & {
 
 /** What was entered of a report. The rest of it stays as the service has it. */
 export type EnteredIssue = Pick<BodyPartIssue, 'bodyPart' | 'reportedDate' | 'severity'> &
-  Partial<Pick<BodyPartIssue, 'issueType' | 'region' | 'status' | 'additionalNotes'>>;
+  Partial<Pick<BodyPartIssue, 'issueType' | 'region' | 'status' | 'additionalNotes'>> & {
+    /** The notes as they were when their change was begun. */
+    over?: { additionalNotes: string };
+  };
 
 /** Not all of it yet. */
 export type Entered = Partial<Omit<EnteredIssue, 'bodyPart' | 'reportedDate'>>;

@@ -110,7 +110,7 @@ export function BodyPartForm({ subject, bodyPart }: { subject: Subject; bodyPart
           aria-label="Additional Notes"
           maxLength={NOTE_MAX_LENGTH}
           multiline
-          onChangeText={(text) => enter({ additionalNotes: text })}
+          onChangeText={(text) => enter({ additionalNotes: text, over: entered.over ?? { additionalNotes: notes } })}
           placeholder="Additional notes related to this entry"
           returnKeyType="done"
           style={[styles.notes, growsWithText.style]}
