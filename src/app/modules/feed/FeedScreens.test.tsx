@@ -160,7 +160,8 @@ test('a photo on its way goes with its own post, and what is left unsent with it
   service.addRule({ path: '/media/upload/image', delayMs: 1000 });
   await attach();
   await press('Save');
-  await waitFor(() => expect(written()[2]).toMatchObject({ mediaId: expect.any(Number) }));
+  // The post has no groups, and none were chosen.
+  await waitFor(() => expect(written()[2]).toEqual({ postText: 'No photo', mediaId: expect.any(Number) }));
   await waitFor(() => expect(store.getState().drafts).toEqual({}));
 });
 

@@ -46,7 +46,7 @@ export const postValuesOf = (post: FeedPost): PostValues => ({
   ...valuesOf(post),
   pinUntil: post.pinnedUntil,
   disableReplies: !post.replyAllowed,
-  groupIds: post.groupAccess,
+  groupIds: post.groupAccess.length ? post.groupAccess : undefined,
 });
 
 /** The request for these values. If a change has no medium any more, the one that was there `before` is removed. */
@@ -71,7 +71,9 @@ export function useEmptyPost(): PostValues {
 
 /** The entry, with changes of the user that are still on their way. */
 export function useShownEntry<Entry extends FeedEntry>(address: Address, entry: Entry): Entry {
-  const held = 'groupAccess' in entry ? postValuesOf(entry as FeedEntry as FeedPost) : valuesOf(entry);
+  const post = 'groupAccess' in entry && (entry as FeedEntry as FeedPost);
+  // Who takes all groups from a post leaves an empty list.
+  const held = post ? { ...postValuesOf(post), groupIds: post.groupAccess } : valuesOf(entry);
   const underWay = useSentChanges<EntryValues>(entryKey(address), held);
   if (!Object.keys(underWay).length) return entry;
   const { media, ...written } = { ...held, ...underWay };
