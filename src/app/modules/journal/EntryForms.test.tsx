@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 
 import type { CurrentUser } from '@/shared/types';
 import { hasDrafts, writersKey } from '@/store/drafts';
@@ -339,6 +340,20 @@ test('a late answer touches its own form only, and a refusal is told after that 
   fireEvent.press(await screen.findByText('OK'));
   await add();
   expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Second');
+});
+
+test('an entry shows while it is sent as the iPhone has corrected it after "Save"', async () => {
+  const { service, open, type, save, writes, body, isClosed } = await startForms('ann.lee@example.test');
+  service.addRule({ method: 'POST', path: '/me/accounts/500/journals/entries', delayMs: 3000 });
+  await open({ page: 'My Journal' });
+  type('Title', 'Lnog day');
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValueOnce(true);
+  save();
+  type('Title', 'Long day');
+  await waitFor(() => expect(writes()).toHaveLength(1));
+  expect(body()).toMatchObject({ title: 'Long day' });
+  expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Long day');
+  await isClosed();
 });
 
 test('what is pressed while an entry is sent does not turn up in the next one', async () => {

@@ -54,6 +54,8 @@ function useDraftValues<Values extends object>(
   const shown = read(drafts);
   /** What shows has been thrown away by now, or has been found to be with the service. */
   const isGone = () => shown.draft !== undefined && !readNow().draft;
+  /** What stands there by now: an iPhone corrects a text after the press that sends it. */
+  const newest = () => readNow().values;
 
   const write: Write<Values> = (change) => {
     const { draft, below, values: before } = readNow();
@@ -99,7 +101,7 @@ function useDraftValues<Values extends object>(
   };
 
   const entered = shown.draft?.values as Partial<Values> | undefined;
-  return { form: { key, values: shown.values, entered, isGone, write, send, discard, tell }, shown };
+  return { form: { key, values: shown.values, entered, newest, isGone, write, send, discard, tell }, shown };
 }
 
 export type DraftForm<Values extends object> = ReturnType<typeof useDraftValues<Values>>['form'] & {

@@ -41,7 +41,7 @@ export function useOpenForm<Values extends object>(draft: DraftForm<Values>, onD
       // A photo that could not be uploaded: the user has been told.
       if ((uploads && !media) || isThrownAway || draft.isGone()) return;
       if (media) draft.write({ media } as object);
-      setSent({ ...draft.values, ...(media && { media }) });
+      setSent(draft.newest());
       const tell = (reason: string) => (isOpen.current ? setFailure(reason) : draft.tell(reason));
       const { status } = await draft.send({ tell, ...sending });
       setSent(undefined);
