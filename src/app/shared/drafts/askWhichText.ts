@@ -14,10 +14,13 @@ export const newerTexts = ({ values, over = {}, unanswered }: Draft, newest: obj
 /** What goes with a text: who is named in it, and where it was typed last. */
 export const OF_TEXT = ['mentions', 'caret'];
 
+/** A photo or video is known by its id: the service may say more of it by now, such as its thumbnail. */
+const known = (value: unknown) => (Array.isArray(value) ? value.map((one) => one?.id ?? one) : trimmed(value));
+
 /** Whether the newest version has all that was changed. */
-export const isIn = (newest: object, { values }: Draft) =>
+export const isIn = (newest: object, { values }: Pick<Draft, 'values'>) =>
   Object.entries(values).every(
-    ([name, value]) => OF_TEXT.includes(name) || isSame(trimmed(value), trimmed(newest[name as never])),
+    ([name, value]) => OF_TEXT.includes(name) || isSame(known(value), known(newest[name as never])),
   );
 
 /** Enough to recognise a text. */
