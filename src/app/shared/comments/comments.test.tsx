@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Keyboard } from 'react-native';
+import { DeviceEventEmitter, Keyboard, TextInput } from 'react-native';
 
 import { GifButton } from '@/shared/media/GifButton';
 import * as pickMedia from '@/shared/media/pickMedia';
@@ -9,6 +9,7 @@ import { submitLogoutFulfilled, submitLogoutStart, updateProfileFulfilled } from
 
 import { renderInApp, signIn, startApp } from '../../../../tests/unit/app';
 import { photo } from '../../../../tests/unit/pickedPhoto';
+import { onKeyboard } from '../onKeyboard';
 import { CommentBar } from './CommentBar';
 import { type Comment, useCommentDraft } from './useCommentDraft';
 
@@ -20,7 +21,7 @@ jest.mock('@/platform/hasFile', () => jest.requireActual('@/platform/hasFile.web
 const sent: Comment[] = [];
 let answer: { status: 'done'; result: unknown } | { status: 'failed'; text: string; failure: { message: string } };
 
-function Bar() {
+function Bar({ keepsKeyboard }: { keepsKeyboard?: boolean }) {
   const draft = useCommentDraft({
     draftKey: 'entry 1',
     create: (comment) => ({
@@ -32,14 +33,14 @@ function Bar() {
       look: () => async () => ({ status: 'dropped' }),
     }),
   });
-  return <CommentBar draft={draft} placeholder="Add a comment" />;
+  return <CommentBar draft={{ ...draft, keepsKeyboard }} placeholder="Add a comment" />;
 }
 
-async function startBar() {
+async function startBar(keepsKeyboard = false) {
   sent.length = 0;
   answer = { status: 'done', result: undefined };
   const app = await startApp('ann.lee@example.test');
-  const view = renderInApp(<Bar />, app.store);
+  const view = renderInApp(<Bar keepsKeyboard={keepsKeyboard} />, app.store);
   const box = () => screen.getByLabelText('Add a comment');
   return { ...app, view, box, type: (text: string) => fireEvent.changeText(box(), text) };
 }
@@ -63,6 +64,27 @@ test.each([
   type('Nice work');
   await waitFor(() => expect(sent).toMatchObject([{ text: 'Nice work' }]));
   expect(box()).toHaveProp('value', '');
+});
+
+test('an iPhone corrects the last word also where its keyboard stays, and the page stays with it', async () => {
+  const { box, type } = await startBar(true);
+  const goes = jest.fn();
+  const stop = onKeyboard((coming) => coming ?? goes());
+  const input = {
+    blur() {
+      DeviceEventEmitter.emit('keyboardWillHide');
+      type('Nice work');
+    },
+    focus: jest.fn(),
+  };
+  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValueOnce(input as never);
+  type('Nice wrk');
+  fireEvent.press(screen.getByLabelText('Send'));
+  await waitFor(() => expect(sent).toMatchObject([{ text: 'Nice work' }]));
+  expect(box()).toHaveProp('value', '');
+  expect(input.focus).toHaveBeenCalled();
+  expect(goes).not.toHaveBeenCalled();
+  stop();
 });
 
 test('sending waits for a photo that is on its way, and takes it along', async () => {
