@@ -80,7 +80,7 @@ export const lists: Record<string, List> = {
       const list = useLoadedPages(
         ({ conversations }) => conversations.data.conversations,
         conversationsOf(accountCode),
-        (_, page) => fetchConversations({ page }),
+        fetchConversations,
       );
       return { ...list, path: '/me/conversations' };
     },
@@ -99,7 +99,7 @@ export const lists: Record<string, List> = {
       const list = useLoadedPages(
         ({ conversations }) => conversations.data.plainConversationMessages,
         path,
-        (_, page) => fetchPlainConversationMessages(CONVERSATION, { page }),
+        fetchPlainConversationMessages,
       );
       return { ...list, path };
     },
@@ -138,11 +138,7 @@ export const lists: Record<string, List> = {
   journal: {
     useList: () => {
       const path = useAppSelector(journalQuestion);
-      const list = useLoadedPages(
-        ({ journal }) => journal.data.journalEntriesData,
-        path,
-        (_, page) => fetchJournalEntries(page),
-      );
+      const list = useLoadedPages(({ journal }) => journal.data.journalEntriesData, path, fetchJournalEntries);
       return { ...list, path };
     },
     write: () => [BEN, 'POST', '/me/accounts/500/journals/entries', { title: 'Today' }],

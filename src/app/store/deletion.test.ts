@@ -1,3 +1,4 @@
+import { journalQuestion } from '@/modules/journal/journalQuestion';
 import { deleteJournalEntry, fetchJournalEntries } from '@/modules/journal/operations';
 
 import type { TestRule } from '../../../service/rules';
@@ -14,7 +15,7 @@ test.each<[sent: number, why: string | undefined, answer: Omit<TestRule, 'path'>
   [1, 'No', { status: 200, body: refusal }],
 ])('a deletion is sent %i times and fails for %j: %j', async (sent, why, answer) => {
   const { store, service } = await startApp('ann.lee@example.test');
-  await store.dispatch(fetchJournalEntries());
+  await store.dispatch(fetchJournalEntries(journalQuestion(store.getState())));
   const path = '/me/accounts/500/journals/entries/delete';
   service.addRule({ path, ...answer });
   expect(await store.dispatch(deleteJournalEntry(1))).toMatchObject(why ? { text: why } : { status: 'done' });

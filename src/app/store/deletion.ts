@@ -1,9 +1,8 @@
 import type { AxiosResponse } from 'axios';
 
-import { id, readAs } from '@/platform/schema';
 import type { BatchResult } from '@/shared/types';
 
-import { thingAt } from './loaded';
+import { idAt } from './loaded';
 import { orNone } from './loadFrom';
 import { orArrived } from './orArrived';
 import { readBatch } from './readBatch';
@@ -28,8 +27,7 @@ type Args<Result, Failure> = Omit<ServerOperation<Result, Failure>, 'request'> &
 export const deletion =
   <Result, Failure>({ paths, remove, look, result, ...operation }: Args<Result, Failure>): Operation<Result> =>
   async (dispatch) => {
-    const idOf = (path: string) => readAs(id, thingAt(path).id) ?? 0;
-    const all: BatchResult = { successful: paths.map(idOf), errors: [] };
+    const all: BatchResult = { successful: paths.map(idAt), errors: [] };
     // Not found may be one of them only, or the wrong place: each is looked for.
     const send = () => orNone(async () => readBatch(await remove(), all.successful), { successful: [], errors: [] });
     const isLeft = (path: string) => orNone(async () => (await look(path)) !== undefined, false);
@@ -39,7 +37,7 @@ export const deletion =
         (await Promise.all(paths.map(isLeft))).includes(true) ? send() : all,
       );
       const left = await Promise.all(
-        paths.map((path) => !successful.includes(idOf(path)) && isLeft(path).catch(() => true)),
+        paths.map((path) => !successful.includes(idAt(path)) && isLeft(path).catch(() => true)),
       );
       gone = paths.filter((_, place) => !left[place]);
       if (left.includes(true)) throw new Refusal(errors[0]?.message ?? '');

@@ -1,6 +1,6 @@
 import { type ActionReducerMapBuilder, original, type UnknownAction } from '@reduxjs/toolkit';
 
-import { countedAs, countSent } from '@/platform/schema';
+import { countedAs, countSent, id, readAs } from '@/platform/schema';
 
 import { keepSame } from './keepSame';
 import { addPage, changeRows, type LivePages, layOver, type Rank } from './livePages';
@@ -81,6 +81,8 @@ export function thingAt(path: string) {
   const [, list, id] = /^(.*)\/([^/]*\d[^/]*)(\/[a-z-]+)*$/.exec(placeOf(path)) ?? [];
   return { list, id };
 }
+/** The id of that thing. */
+export const idAt = (path: string) => readAs(id, thingAt(path).id) ?? 0;
 
 /**
  * What has an id, the messages of a conversation and the weeks of a program. Other lists always exist: where one is not

@@ -28,17 +28,18 @@ async function startFeed(email = 'ann.lee@example.test') {
   const posts = () => shown(data().feed, listQuestion(store.getState())) ?? [];
   const held = (id: number) =>
     [data().singleScreenFeedPost.data, ...(data().pinnedFeed.data ?? []), ...posts()].filter((post) => post?.id === id);
-  await store.dispatch(fetchFeed());
+  const load = (page?: number) => store.dispatch(fetchFeed(listQuestion(store.getState()), page));
+  await load();
   service.clearRequests();
   const asked = () => service.requests().map(({ path, query }) => `${path.replace(POSTS, '')}?${query}`);
-  return { ...app, data, posts, held, asked, ids: () => posts().map(({ id }) => id) };
+  return { ...app, load, data, posts, held, asked, ids: () => posts().map(({ id }) => id) };
 }
 
 test('the list asks for what switch, search and groups say, and shows nothing else under them', async () => {
-  const { store, service, asked, ids, posts } = await startFeed();
+  const { store, service, asked, ids, posts, load } = await startFeed();
   store.dispatch(setSelectedFilterGroups([22, 23]));
   store.dispatch(setGlobalSearchTerm('own & towel'));
-  await store.dispatch(fetchFeed());
+  await load();
   const options = '&search=own%20%26%20towel&groupIds[]=22&groupIds[]=23';
   expect(asked().sort()).toEqual([
     `/count?prPosts=true${options}`,
@@ -52,33 +53,33 @@ test('the list asks for what switch, search and groups say, and shows nothing el
   expect(listQuestion(store.getState())).toBe(question);
   store.dispatch(setSelectedFilterGroups([]));
   store.dispatch(setGlobalSearchTerm(''));
-  await store.dispatch(fetchFeed());
+  await load();
   const first = ids();
   service.addRule({ path: POSTS, delayMs: 2000 });
-  const late = store.dispatch(fetchFeed(2));
+  const late = load(2);
   store.dispatch(setIsFeedShowing(false));
   expect(ids()).toEqual([]);
   service.clearRequests();
-  await store.dispatch(fetchFeed());
+  await load();
   expect(asked().filter((one) => !one.includes('page=2'))).toEqual(['?page=1&pageSize=20&prPosts=true']);
   await jest.advanceTimersByTimeAsync(3000);
   await until(late);
   expect(posts().every(({ postText }) => postText.includes('record!'))).toBe(true);
   store.dispatch(setIsFeedShowing(true));
-  await store.dispatch(fetchFeed());
-  await store.dispatch(fetchFeed(2));
+  await load();
+  await load(2);
   expect([first.length, ids().length > 22, new Set(ids()).size]).toEqual([20, true, ids().length]);
 });
 
 test('the next page lacks nothing, however many posts others have deleted or written meanwhile', async () => {
-  const { store, service, ids } = await startFeed();
+  const { service, ids, load } = await startFeed();
   const cole = await askAs(service, 'cole.hart');
   const ann = await askAs(service, 'ann.lee');
   const all = await ann<FeedPost[]>('GET', `${POSTS.slice(1)}?page=1&pageSize=100&prPosts=false`);
   await cole('PATCH', `${POSTS.slice(1)}/delete`, { postIds: ids().slice(3, 8) });
   await cole('POST', POSTS.slice(1), { postText: 'New' });
   await jest.advanceTimersByTimeAsync(60_000);
-  await store.dispatch(fetchFeed(2));
+  await load(2);
   expect(ids()).toEqual(all.body.filter(({ pinned }) => !pinned).map(({ id }) => id));
 });
 
@@ -145,14 +146,14 @@ test('a GIF that comes alone is sent in a form of its own, with a text like any 
 });
 
 test('an answer that set out before a change does not undo it', async () => {
-  const { store, service, ids } = await startFeed();
+  const { store, service, ids, load } = await startFeed();
   // The lists of before, long on their way.
   service.addRule({ path: POSTS, method: 'GET', times: 2, delayMs: 1000, status: 200, body: [] });
-  const load = store.dispatch(fetchFeed());
+  const late = load();
   await store.dispatch(create(createFeedPost({ postText: 'New' })));
   const [written] = ids();
   await jest.advanceTimersByTimeAsync(2000);
-  await until(load);
+  await until(late);
   expect(ids()[0]).toBe(written);
 });
 
@@ -182,7 +183,7 @@ test('a post that may have arrived is found behind all that has come since', asy
 test.each([1, 2, 3])(
   'an hour on a bad network: what looks sent is there, once, and the rest has said so (%i)',
   async (seed) => {
-    const { store, service, data, posts } = await startFeed();
+    const { store, service, data, posts, load } = await startFeed();
     const random = randomFrom(seed);
     const trouble = [
       { status: 500 },
@@ -214,7 +215,7 @@ test.each([1, 2, 3])(
         const { body } = await cole<FeedPost>('POST', POSTS.slice(1), { postText: `Cole's ${text}` });
         await cole('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [random(2) ? body.id : 1000] });
       }
-      if (!random(5)) await until(store.dispatch(fetchFeed()));
+      if (!random(5)) await until(load());
       if (random(2)) service.addRule({ path: `${POSTS}/**`, ...random.one(trouble) });
       const post = random.one(posts());
       const comment = random.one(post?.replies);
@@ -265,8 +266,8 @@ test.each([1, 2, 3])(
 );
 
 test('a post that can not be read costs its own row only, and the list goes on', async () => {
-  const { store, service, ids, data } = await startFeed();
+  const { service, ids, data, load } = await startFeed();
   service.addRule({ path: POSTS, status: 200, body: Array.from({ length: 20 }, (_, id) => (id ? { id } : null)) });
-  await store.dispatch(fetchFeed());
+  await load();
   expect([ids().length, data().feed.next]).toEqual([19, 2]);
 });

@@ -4,7 +4,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppThunk, Operation } from '@/store/serverOperation';
 
 import { feedActions, setGlobalSearchTerm, setIsFeedSearching, setSingleFeedPost } from './actions';
-import { countQuestion, listQuestion, pinnedQuestion, postsPath } from './feedQuestions';
+import { countQuestion, isOfPosts, pinnedQuestion, postsPath } from './feedQuestions';
 import type { FeedPost } from './types';
 
 /** After this time (ms) posts may have been deleted, so that others have moved up into the pages loaded before. */
@@ -17,13 +17,13 @@ const heldLonger = ({ feed }: RootState) => {
 export const fetchPinnedFeed = (question: string) => loadFrom(feedActions.fetchPinnedFeed, question, { page: 1 });
 export const fetchFeedCount = (question: string) => loadFrom(feedActions.fetchFeedCount, question);
 
-/** Loads a page of the list. The first one comes with the pinned posts and the number of records. */
+/** Loads a page of the list. The first one of posts comes with the pinned ones and the number of records. */
 export const fetchFeed =
-  (page = 1): Operation<FeedPost[]> =>
+  (question: string, page = 1): Operation<FeedPost[]> =>
   async (dispatch, getState) => {
     const state = getState();
-    const posts = dispatch(loadFrom(feedActions.fetchFeed, listQuestion(state), { page, held: heldLonger }));
-    if (page > 1 || !state.feed.data.isFeedShowing) return posts;
+    const posts = dispatch(loadFrom(feedActions.fetchFeed, question, { page, held: heldLonger }));
+    if (page > 1 || !isOfPosts(question)) return posts;
     await Promise.all([
       dispatch(fetchPinnedFeed(pinnedQuestion(state))),
       dispatch(fetchFeedCount(countQuestion(state))),

@@ -21,11 +21,7 @@ export function useFeedList() {
   const groups = useFeedGroups();
   const hasFeed = groups.data ? groups.data.length > 0 : !offlineOrOfflineModeOn;
   const question = useAppSelector(listQuestion);
-  const list = useLoadedPages(
-    ({ feed }) => feed.data.feed,
-    hasFeed ? question : undefined,
-    (_, page) => fetchFeed(page),
-  );
+  const list = useLoadedPages(({ feed }) => feed.data.feed, hasFeed ? question : undefined, fetchFeed);
   // Loaded with the posts, and by themselves only if they don't come.
   const ofPosts = useAppSelector(({ feed }) => feed.data.isFeedShowing) && hasFeed;
   const pinnedOf = useAppSelector(pinnedQuestion);

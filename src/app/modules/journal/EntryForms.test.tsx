@@ -9,6 +9,7 @@ import { askAs } from '../../../../service/askAs';
 import { pass, press, renderInApp, startApp } from '../../../../tests/unit/app';
 import { type EntryFormSubject, setEntryForm } from './actions';
 import { EntryForms } from './components/EntryForms';
+import { journalQuestion } from './journalQuestion';
 import { fetchJournalEntries } from './operations';
 import type { JournalEntryRecord } from './types';
 
@@ -20,7 +21,7 @@ async function startForms(email: string) {
   const app = await startApp(email);
   const { store, service } = app;
   renderInApp(<EntryForms />, store);
-  await store.dispatch(fetchJournalEntries());
+  await store.dispatch(fetchJournalEntries(journalQuestion(store.getState())));
   service.clearRequests();
   const writes = () => service.requests().filter(({ method }) => method !== 'GET');
   return {

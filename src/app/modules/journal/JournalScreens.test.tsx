@@ -8,6 +8,7 @@ import { askAs } from '../../../../service/askAs';
 import { pass, press, renderInApp, renderPage, sent, startApp } from '../../../../tests/unit/app';
 import { setCurrentPage } from './actions';
 import { EntryForms } from './components/EntryForms';
+import { journalQuestion } from './journalQuestion';
 import { fetchJournalEntries } from './operations';
 import { Journal } from './screens/Journal';
 
@@ -60,7 +61,7 @@ test('the journal scrolls to a new entry of its reader, but not where a note of 
     scrollTo.mockClear();
     const before = first();
     await (await askAs(service, writer))(method, path, body);
-    await act(() => store.dispatch(fetchJournalEntries()));
+    await act(() => store.dispatch(fetchJournalEntries(journalQuestion(store.getState()))));
     await pass(1000);
     expect(first()).not.toBe(before);
     return scrollTo.mock.calls.length > 0;

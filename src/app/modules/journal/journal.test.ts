@@ -24,10 +24,12 @@ async function startJournal(email: string) {
   const entries = () => shown(store.getState().journal.data.journalEntriesData, journalQuestion(store.getState()));
   const titles = () => entries()?.map(({ title }) => title);
   const entry = (id: number) => entries()?.find((one) => one.id === id) as JournalEntryRecord;
-  await store.dispatch(fetchJournalEntries());
+  const load = (page?: number) => store.dispatch(fetchJournalEntries(journalQuestion(store.getState()), page));
+  await load();
   service.clearRequests();
   return {
     ...app,
+    load,
     entries,
     titles,
     entry,
@@ -39,19 +41,19 @@ const ANN = { athleteId: 12, athleteName: 'Ann Lee' };
 const BEN = { athleteId: 13, athleteName: 'Ben Roy' };
 
 test('entries show under the journal for which they were loaded, and nowhere else', async () => {
-  const { store, service, titles, entries } = await startJournal('cole.hart@example.test');
+  const { store, service, titles, entries, load } = await startJournal('cole.hart@example.test');
   expect(titles()).toEqual(['Plan for the throwers']);
   store.dispatch(setCurrentPage(ANN));
   expect(titles()).toBeUndefined();
   service.addRule({ path: '/accounts/500/journals/entries', delayMs: 2000 });
-  const late = store.dispatch(fetchJournalEntries());
+  const late = load();
   store.dispatch(setCurrentPage(BEN));
   service.addRule({ path: '/accounts/500/journals/entries', status: 500 });
-  await store.dispatch(fetchJournalEntries());
+  await load();
   await jest.advanceTimersByTimeAsync(3000);
   await late;
   expect(titles()).toBeUndefined();
-  await store.dispatch(fetchJournalEntries());
+  await load();
   expect(entries()?.every(({ userId }) => userId === 13)).toBe(true);
   // A note for another athlete does not join them.
   await store.dispatch(create(createJournalEntry(ANN, { title: 'For Ann', body: '' })));
@@ -73,19 +75,19 @@ test('what was deleted elsewhere before can be deleted here', async () => {
 });
 
 test('filters and pages are asked for in the form that the service knows', async () => {
-  const { store, sent, entries } = await startJournal('cole.hart@example.test');
+  const { store, sent, entries, load } = await startJournal('cole.hart@example.test');
   const day = { queryFormat: '2024-01-05', shortFormat: '', displayFormat: '' };
   const groupFilter = { id: 21, name: 'Sprint' };
   const exerciseFilter = { id: 201, name: 'Back Squat' };
   store.dispatch(setCurrentPage(ANN));
   store.dispatch(setAppliedFilters({ dateRangeEnd: day, exerciseFilter, groupFilter, mediaOnly: true }));
-  await store.dispatch(fetchJournalEntries());
+  await load();
   store.dispatch(setCurrentPage('All Athletes'));
   store.dispatch(setAppliedFilters({ dateRangeStart: day, groupFilter }));
-  await store.dispatch(fetchJournalEntries());
+  await load();
   store.dispatch(setAppliedFilters({}));
-  await store.dispatch(fetchJournalEntries());
-  await store.dispatch(fetchJournalEntries(2));
+  await load();
+  await load(2);
   const list = 'GET /accounts/500/journals/entries';
   expect(sent()).toEqual([
     `${list}/?userId=12&page=1&dateRangeEnd=2024-01-05&exerciseId=201&mediaOnly=true`,
@@ -111,11 +113,11 @@ test('an edit sends what has changed, and keeps the media that others have added
 });
 
 test("a coach comments in an athlete's journal by the organisation's way, in his own by his own", async () => {
-  const { store, sent, entry } = await startJournal('cole.hart@example.test');
+  const { store, sent, entry, load } = await startJournal('cole.hart@example.test');
   store.dispatch(setSharedAthlete({ id: 12 } as never));
   await store.dispatch(create(createJournalEntryComment(entry(5), { text: 'Mine' })));
   store.dispatch(setCurrentPage('All Athletes'));
-  await store.dispatch(fetchJournalEntries());
+  await load();
   await store.dispatch(create(createJournalEntryComment(entry(1), { text: 'Hers' })));
   expect(sent().filter((request) => request.startsWith('POST'))).toEqual([
     'POST /me/accounts/500/journals/entries/5/comments',
@@ -136,9 +138,9 @@ test('a comment that was deleted elsewhere leaves its entry once its writer chan
 });
 
 test("a coach's note is his own while it is private, and else the organisation's", async () => {
-  const { store, sent, entry } = await startJournal('cole.hart@example.test');
+  const { store, sent, entry, load } = await startJournal('cole.hart@example.test');
   store.dispatch(setCurrentPage(ANN));
-  await store.dispatch(fetchJournalEntries());
+  await load();
   const [shared, secret] = [entry(2), entry(3)];
   await store.dispatch(updateJournalEntry(secret, { body: 'Left hip' }));
   await store.dispatch(updateJournalEntry(secret, { private: false }));

@@ -22,22 +22,20 @@ const listActions = (page: JournalPage) => {
 
 /** Loads a page of the journal that shows. */
 export const fetchJournalEntries =
-  (page?: number): Operation =>
-  async (dispatch, getState) => {
-    const question = journalQuestion(getState());
-    return dispatch(
+  (question: string, page = 1): Operation =>
+  async (dispatch, getState) =>
+    dispatch(
       serverOperation({
         actions: listActions(getState().journal.data.currentPage),
         question,
         page,
         place: 'journal.journalEntriesData',
         request: () =>
-          pageBelow(getState().journal.data.journalEntriesData.data, page ?? 1, (number) =>
+          pageBelow(getState().journal.data.journalEntriesData.data, page, (number) =>
             getEntries(question.replace('{page}', String(number))),
           ),
       }),
     );
-  };
 
 /** Opens the page of a loaded entry. */
 export const openJournalEntry =

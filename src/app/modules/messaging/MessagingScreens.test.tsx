@@ -8,6 +8,7 @@ import { askAs } from '../../../../service/askAs';
 import { openPages, pass, press, renderInApp, renderPage, sent, startApp, until } from '../../../../tests/unit/app';
 import { setCopies, setRecipientType, setSelectedActiveRecipients } from './conversations/conversationsActions';
 import { createNewConversation, fetchConversations } from './conversations/conversationsOperations';
+import { conversationsOf } from './conversations/conversationsReducer';
 import { draftKeyOf, nothingWritten } from './conversations/draft';
 import { NotificationDetails } from './notifications/NotificationDetails';
 import { NotificationList } from './notifications/NotificationList';
@@ -38,7 +39,7 @@ test('lists and unread messages are loaded once as they open', async () => {
 
 test('a list that has shown its end while its first page came anew still asks for the next one', async () => {
   const app = await startApp('cole.hart@example.test');
-  await app.store.dispatch(fetchConversations({}));
+  await app.store.dispatch(fetchConversations(conversationsOf(500)));
   await pass(3000);
   app.service.addRule({ path: '/me/conversations', delayMs: 2000 });
   renderInApp(<MainStack />, app.store);

@@ -27,7 +27,6 @@ import { notificationsActions, setBulkList } from './notifications/notifications
 import {
   changeChecked,
   deleteNotifications,
-  fetchNotifications,
   notificationsQuestion,
   updateNotification,
 } from './notifications/notificationsOperations';
@@ -47,16 +46,23 @@ async function startMessaging() {
   const conversation = (id: number) => heldConversation(data(), id) as Conversation;
   const turnTo = (id: number) => {
     store.dispatch(setActiveConversation(id));
-    return store.dispatch(fetchPlainConversationMessages({ accountCode: 500, id }));
+    return store.dispatch(fetchPlainConversationMessages(messagesOf({ accountCode: 500, id })));
   };
   const open = (id: number) => {
     const opened = turnTo(id);
     return until(opened);
   };
+  const loadNotifications = (page = 1) =>
+    store.dispatch(
+      loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(store.getState()), {
+        page,
+        held: ({ notifications }) => notifications.data.notifications.data,
+      }),
+    );
   const drafts = (id: number) =>
     store.getState().drafts[writersKey({ id: 12, accountCode: 500 }, draftKeyOf(id))] ?? [];
   const unsent = (id: number) => drafts(id).map(({ values }) => (values as MessageValues).text);
-  await store.dispatch(fetchConversations());
+  await store.dispatch(fetchConversations(conversationsOf(500)));
   letGo = store.dispatch(holdLink('messaging'));
   await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true));
   return {
@@ -67,6 +73,7 @@ async function startMessaging() {
     conversation,
     turnTo,
     open,
+    loadNotifications,
     drafts,
     unsent,
     cole: await askAs(service, 'cole.hart'),
@@ -140,23 +147,20 @@ test('what is read, or gone, counts no longer', async () => {
 });
 
 test('a row that can not be read costs itself, not the rest of its list', async () => {
-  const { store, service } = await startMessaging();
+  const { store, service, loadNotifications } = await startMessaging();
   const path = '/me/accounts/500/notifications';
   const { body } = await (await askAs(service, 'ann.lee'))<object[]>('GET', `${path.slice(1)}?page=1&pageSize=50`);
   service.addRule({ path, status: 200, body: [{}, ...body.slice(1)] });
-  await store.dispatch(fetchNotifications());
+  await loadNotifications();
   const held = () => store.getState().notifications.data.notifications;
   expect(held()).toMatchObject({ data: { length: 49 }, next: 2 });
-  const question = notificationsQuestion(store.getState());
-  await store.dispatch(
-    loadFrom(notificationsActions.fetchNotifications, question, { page: 2, held: () => held().data }),
-  );
+  await loadNotifications(2);
   expect(held()).toMatchObject({ data: { length: 51 }, next: undefined });
 });
 
 test('marked notifications of several organisations change by a request for each', async () => {
-  const { store, service } = await startMessaging();
-  await store.dispatch(fetchNotifications());
+  const { store, service, loadNotifications } = await startMessaging();
+  await loadNotifications();
   const rows = () => shown(store.getState().notifications.data.notifications, notificationsQuestion(store.getState()));
   service.clearRequests();
   store.dispatch(setBulkList([7, 8]));
@@ -233,7 +237,7 @@ test('what was under way when the app ended is back in its box, unless it has ar
   const key = writersKey({ id: 12, accountCode: 500 }, draftKeyOf(1));
   const box = () => inForm(store.getState().drafts[key])?.values;
   expect(box()).toMatchObject({ text: 'Arrived' });
-  await until(store.dispatch(fetchPlainConversationMessages({ accountCode: 500, id: 1 })));
+  await until(store.dispatch(fetchPlainConversationMessages(messagesOf({ accountCode: 500, id: 1 }))));
   expect(box()).toMatchObject({ text: 'Waits' });
   await pass(60_000);
   const { body } = await first.cole<ConversationMessage[]>('GET', `${MESSAGES}?page=1`);
@@ -365,9 +369,9 @@ test('the others no longer see somebody type who has closed the page, or whose l
 });
 
 test('what was deleted on another phone goes here, too', async () => {
-  const { store, service, list } = await startMessaging();
+  const { store, service, list, loadNotifications } = await startMessaging();
   const secondPhone = await askAs(service, 'ann.lee');
-  await store.dispatch(fetchNotifications());
+  await loadNotifications();
   await secondPhone('PATCH', 'me/accounts/500/conversations/delete', [2]);
   await secondPhone('PATCH', 'me/accounts/500/notifications/delete', [3]);
   // The first answer gets lost.
@@ -383,7 +387,7 @@ test('what was deleted on another phone goes here, too', async () => {
 test('what has letters in its id leaves its list, too', async () => {
   const { store, service, list } = await startMessaging();
   service.addRule({ path: '/me/conversations', status: 200, body: [{ id: 'b3' }, { id: 4 }] });
-  await store.dispatch(fetchConversations());
+  await store.dispatch(fetchConversations(conversationsOf(500)));
   service.addRule({ method: 'PATCH', path: '/me/accounts/500/conversations/delete', status: 200, body: 'OK' });
   await store.dispatch(deleteConversations(['b3' as never]));
   expect(list()?.map(({ id }) => id)).toEqual([4]);
@@ -396,7 +400,7 @@ test('messages with letters in their ids are in order, also after their first pa
   for (const page of [1, 2, 1]) {
     const body = rows.slice(15 * (page - 1), 15 * page);
     service.addRule({ path: `/${MESSAGES}`, status: 200, body });
-    await store.dispatch(fetchPlainConversationMessages(conversation(1), { page }));
+    await store.dispatch(fetchPlainConversationMessages(messagesOf(conversation(1)), page));
   }
   expect(data().plainConversationMessages.data?.map(({ id }) => id)).toEqual(ids);
 });
@@ -473,7 +477,7 @@ test.each(seeds)(
     await pass(60_000);
     await until(Promise.all(sent));
     await waitFor(() => expect(store.getState().sockets.ui.isAuthenticated).toBe(true), { timeout: 30_000 });
-    await until(store.dispatch(fetchConversations({ ifRunning: 'wait' })));
+    await until(store.dispatch(fetchConversations(conversationsOf(500), 1, 'wait')));
 
     const { body: rows } = await secondPhone<Conversation[]>('GET', 'me/conversations?page=1&pageSize=25');
     expect(list()?.map((one) => [one.id, one.latestMessage?.id])).toEqual(

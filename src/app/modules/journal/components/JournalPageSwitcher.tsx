@@ -9,6 +9,7 @@ import { Tabs } from '@/shared/ui/Tabs';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 import { type JournalPage, setCurrentPage } from '../actions';
+import { journalQuestion } from '../journalQuestion';
 import { fetchJournalEntries } from '../operations';
 
 /** "Mary Ann Smith" is "M. Smith". */
@@ -18,6 +19,7 @@ export const shortName = (name: string) => `${initial(name)}. ${name.split(' ').
 export function JournalPageSwitcher({ onChosenAgain }: { onChosenAgain: () => void }) {
   const dispatch = useAppDispatch();
   const page = useAppSelector(({ journal }) => journal.data.currentPage);
+  const unfiltered = useAppSelector((state) => journalQuestion(state, {}));
   const athletes = useAthletes();
   const [isChoosing, setChoosing] = useState(false);
   const [search, setSearch] = useState('');
@@ -31,7 +33,7 @@ export function JournalPageSwitcher({ onChosenAgain }: { onChosenAgain: () => vo
     setChoosing(false);
     dispatch(setCurrentPage({ athleteId: id, athleteName: `${first} ${last}` }));
     if (id !== athlete?.athleteId) return;
-    void dispatch(fetchJournalEntries());
+    void dispatch(fetchJournalEntries(unfiltered));
     onChosenAgain();
   };
   return (

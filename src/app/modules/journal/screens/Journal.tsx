@@ -33,7 +33,7 @@ export function Journal() {
   const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ journal }) => journal.data.journalEntriesData,
     question,
-    (_, page) => fetchJournalEntries(page),
+    fetchJournalEntries,
   );
 
   // The service also sends private entries of the athletes, so a page may have nothing to show.

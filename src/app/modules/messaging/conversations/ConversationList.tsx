@@ -47,7 +47,7 @@ export function ConversationList({ reRender }: { reRender?: string }) {
   const { data, hasFailed, reload, ...pages } = useLoadedPages(
     ({ conversations }) => conversations.data.conversations,
     conversationsOf(accountCode),
-    (_, page) => fetchConversations({ page }),
+    fetchConversations,
   );
   useLiveLink('messaging');
   useOnChange(reRender, reload);

@@ -63,7 +63,7 @@ function OpenConversation({ id }: { id: number }) {
   const { data, hasFailed, isGone, reload, ...pages } = useLoadedPages(
     ({ conversations }) => conversations.data.plainConversationMessages,
     messagesOf(key),
-    (_, page) => fetchPlainConversationMessages(key, { page }),
+    fetchPlainConversationMessages,
   );
   useAttention(id, conversation);
   useHeader(conversation);

@@ -10,6 +10,7 @@ import { openPage } from '@/shared/navigation/openPage';
 import type { PageParams } from '@/shared/navigation/pages';
 import { deletion } from '@/store/deletion';
 import { draftWritten, inForm, isSame, underWay, writersKey } from '@/store/drafts';
+import { idAt } from '@/store/loaded';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { orAgain } from '@/store/orArrived';
 import { isRefused, UNKNOWN_ERROR } from '@/store/serverFailure';
@@ -23,7 +24,6 @@ import {
   conversationPath,
   conversationsOf,
   heldConversation,
-  messagesOf,
   placeOf,
 } from './conversationsReducer';
 import { draftKeyOf } from './draft';
@@ -45,29 +45,25 @@ function withPlaces(rows: Conversation[], accountCode = 0) {
 }
 
 /** `ifRunning: 'wait'`: a running load shows its result before the next one starts. */
-export const fetchConversations =
-  ({ page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
-  async (dispatch, getState) => {
-    const { accountCode } = getState().auth.data.currentUser;
-    return dispatch(
-      serverOperation({
-        actions: conversationsActions.fetchConversations,
-        question: conversationsOf(accountCode),
-        page,
-        ifRunning,
-        request: async ({ getState }) =>
-          pageBelow(getState().conversations.data.conversations.data, page ?? 1, async (number) =>
-            withPlaces(
-              readAnswer(list(Conversation), await authedClient.get(`/me/conversations?page=${number}&pageSize=25`)),
-              accountCode,
-            ),
-          ),
-        next: (rows, { dispatch }) => {
-          for (const row of rows) if (row.latestMessage) dispatch(settleSent(row, [row.latestMessage]));
-        },
-      }),
-    );
-  };
+export const fetchConversations = (question: string, page = 1, ifRunning?: 'wait') =>
+  serverOperation({
+    actions: conversationsActions.fetchConversations,
+    question,
+    page,
+    ifRunning,
+    request: async ({ getState }) => {
+      const { auth, conversations } = getState();
+      return pageBelow(conversations.data.conversations.data, page, async (number) =>
+        withPlaces(
+          readAnswer(list(Conversation), await authedClient.get(`/me/conversations?page=${number}&pageSize=25`)),
+          auth.data.currentUser.accountCode,
+        ),
+      );
+    },
+    next: (rows, { dispatch }) => {
+      for (const row of rows) if (row.latestMessage) dispatch(settleSent(row.id, [row.latestMessage]));
+    },
+  });
 
 /** Shows why a conversation can't be opened, and goes back to the list. */
 async function leave(text: string) {
@@ -87,18 +83,19 @@ export const fetchConversationById = (conversation: ConversationKey) =>
 
 /** Loads the newest messages of a conversation, or an older page. */
 export const fetchPlainConversationMessages =
-  (conversation: ConversationKey, { page, ifRunning }: { page?: number; ifRunning?: 'wait' } = {}): Operation =>
+  (question: string, page = 1, ifRunning?: 'wait'): Operation =>
   async (dispatch, getState) => {
+    const conversationId = idAt(question);
     const outcome = await dispatch(
-      loadFrom(conversationsActions.fetchPlainConversationMessages, messagesOf(conversation), {
-        page: page ?? 1,
+      loadFrom(conversationsActions.fetchPlainConversationMessages, question, {
+        page,
         ifRunning,
         fallback: UNKNOWN_ERROR,
       }),
     );
-    if (outcome.status === 'done') dispatch(settleSent(conversation, outcome.result));
-    const isInFront = getState().conversations.data.activeConversationId === conversation.id;
-    if (!page && isInFront && outcome.status === 'failed' && isRefused(outcome.failure)) void leave(outcome.text);
+    if (outcome.status === 'done') dispatch(settleSent(conversationId, outcome.result));
+    const isInFront = getState().conversations.data.activeConversationId === conversationId;
+    if (page === 1 && isInFront && outcome.status === 'failed' && isRefused(outcome.failure)) void leave(outcome.text);
     return outcome;
   };
 
@@ -140,7 +137,7 @@ export const createNewConversation =
     if (outcome.status !== 'done') return outcome;
     const { conversation, isAwaited } = outcome.result;
     if (!conversation) {
-      void dispatch(fetchConversations());
+      void dispatch(fetchConversations(conversationsOf(accountCode)));
       if (isAwaited) openPage('Messaging');
       return outcome;
     }
@@ -204,17 +201,17 @@ export const deleteConversations =
 export const markAsRead =
   (ids: readonly number[]): Operation<readonly number[]> =>
   async (dispatch, getState) => {
-    const path = `${conversationsOf(getState().auth.data.currentUser.accountCode)}/read`;
+    const path = conversationsOf(getState().auth.data.currentUser.accountCode);
     const newest = () => ids.map((id) => heldConversation(getState().conversations.data, id)?.latestMessage?.id);
     const before = newest();
     return dispatch(
       serverOperation({
         actions: conversationsActions.markAsRead,
-        request: async () => (await changeSeveral(path, ids)).successful,
+        request: async () => (await changeSeveral(`${path}/read`, ids)).successful,
         next: (_, store) => {
           void store.dispatch(fetchUnreadMessageCount());
           // Only the service knows whether a message that came meanwhile counts as read.
-          if (!isSame(before, newest())) void store.dispatch(fetchConversations({ ifRunning: 'wait' }));
+          if (!isSame(before, newest())) void store.dispatch(fetchConversations(path, 1, 'wait'));
         },
       }),
     );

@@ -46,10 +46,10 @@ const isAsSent =
 
 /** Messages that appear in their conversation have arrived, even if their answer got lost. */
 export const settleSent =
-  (conversation: ConversationKey, messages: ConversationMessage[]): AppThunk =>
+  (conversationId: number, messages: ConversationMessage[]): AppThunk =>
   (dispatch, getState) => {
     const { currentUser } = getState().auth.data;
-    const key = writersKey(currentUser, draftKeyOf(conversation.id));
+    const key = writersKey(currentUser, draftKeyOf(conversationId));
     for (const { id, values, sending, unanswered } of getState().drafts[key] ?? []) {
       const isIt = isAsSent({ ...nothingWritten, ...values }, currentUser.id);
       if (!unanswered || !messages.some((message) => rankOf(message) > unanswered.since && isIt(message))) continue;

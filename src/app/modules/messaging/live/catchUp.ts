@@ -1,13 +1,14 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { id, list, orNull, record } from '@/platform/schema';
 import type { LivePages } from '@/store/livePages';
-import { withPage } from '@/store/loadFrom';
+import { loadFrom, withPage } from '@/store/loadFrom';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk, Operation } from '@/store/serverOperation';
 
 import { fetchConversations, fetchPlainConversationMessages } from '../conversations/conversationsOperations';
-import { conversationPath } from '../conversations/conversationsReducer';
-import { fetchNotifications, notificationsQuestion } from '../notifications/notificationsOperations';
+import { conversationPath, conversationsOf, messagesOf } from '../conversations/conversationsReducer';
+import { notificationsActions } from '../notifications/notificationsActions';
+import { notificationsQuestion } from '../notifications/notificationsOperations';
 import { fetchUnreadMessageCount } from '../operations';
 import type { LinkName } from './linkReducers';
 
@@ -26,25 +27,28 @@ const listsOf: Record<LinkName, (state: RootState) => List[]> = {
     const { accountCode = 0 } = auth.data.currentUser;
     const list: List = {
       held: conversations.data.conversations,
-      load: fetchConversations({ ifRunning: 'wait' }),
+      load: fetchConversations(conversationsOf(accountCode), 1, 'wait'),
       newest: '/me/conversations?page=1&pageSize=1',
     };
     const id = conversations.data.activeConversationId;
     if (!id) return [list];
     const messages: List = {
       held: conversations.data.plainConversationMessages,
-      load: fetchPlainConversationMessages({ accountCode, id }, { ifRunning: 'wait' }),
+      load: fetchPlainConversationMessages(messagesOf({ accountCode, id }), 1, 'wait'),
       newest: `${conversationPath({ accountCode, id })}/messages?page=1&pageSize=1`,
     };
     return [list, messages];
   },
-  notifications: (state) => [
-    {
-      held: state.notifications.data.notifications,
-      load: fetchNotifications('wait'),
-      newest: withPage(notificationsQuestion(state).replace(/pageSize=\d+/, 'pageSize=1'), 1),
-    },
-  ],
+  notifications: (state) => {
+    const question = notificationsQuestion(state);
+    return [
+      {
+        held: state.notifications.data.notifications,
+        load: loadFrom(notificationsActions.fetchNotifications, question, { page: 1, ifRunning: 'wait' }),
+        newest: withPage(question.replace(/pageSize=\d+/, 'pageSize=1'), 1),
+      },
+    ];
+  },
 };
 
 /** Loads all of it anew. */

@@ -38,7 +38,7 @@ const receive =
     if ((message.conversation?.accountCode || accountCode) === accountCode) {
       const conversation = { ...held, accountCode, unreadMessages: message.userId !== userId };
       dispatch(setIncomingMessage({ ...message, conversation }));
-      dispatch(settleSent(conversation, [message]));
+      dispatch(settleSent(conversation.id, [message]));
     }
     // The open conversation's page marks it as read, and then asks for the counts.
     if (message.conversationId !== conversations.data.activeConversationId) void dispatch(fetchUnreadMessageCount());

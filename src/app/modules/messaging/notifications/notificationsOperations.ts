@@ -24,14 +24,6 @@ export function notificationsQuestion({ auth, notifications }: RootState) {
   return `${pathOf(auth.data.currentUser.accountCode)}?pageSize=50${types.length ? `&type=${types}` : ''}`;
 }
 
-/** Loads the newest notifications. */
-export const fetchNotifications =
-  (ifRunning?: 'wait'): Operation =>
-  async (dispatch, getState) =>
-    dispatch(
-      loadFrom(notificationsActions.fetchNotifications, notificationsQuestion(getState()), { page: 1, ifRunning }),
-    );
-
 const Types = record({ notificationTypesArray: list(NotificationType) });
 
 export const fetchNotificationTypes = (path: string) =>
