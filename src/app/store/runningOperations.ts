@@ -26,7 +26,8 @@ const isOfSameList = (a?: LoadMeta, b?: LoadMeta) =>
 export function createRunningOperations() {
   const runs = new Set<Run>();
   const lines = new Map<string, Promise<unknown>>();
-  const awaited = new Set<string>();
+  /** By place: the question of a load that waits until the place is free. */
+  const waiting = new Map<string, string>();
   let signOuts = 0;
 
   function leave(run: Run) {
@@ -57,17 +58,16 @@ export function createRunningOperations() {
     isRunning: (place: string, meta?: LoadMeta) => filling(place, meta).length > 0,
     /**
      * Resolves when no run fills the place any more. Looks again after each: another one that waited may have begun.
-     * False: the same load waits already, and brings what a second one would.
+     * False: the same load waits already, and brings what a second one would; or another question was asked meanwhile.
      */
     async free(place: string, meta?: LoadMeta): Promise<boolean> {
-      const load = meta && !meta.page ? `${place} ${meta.question}` : '';
-      if (awaited.has(load)) return false;
-      if (load) awaited.add(load);
+      const question = meta?.page ? undefined : meta?.question;
+      if (question && waiting.get(place) === question) return false;
+      if (question) waiting.set(place, question);
       for (let [run] = filling(place, meta); run; [run] = filling(place, meta)) {
         await new Promise<void>((resolve) => run.onEnd.push(resolve));
       }
-      awaited.delete(load);
-      return true;
+      return !question || (waiting.get(place) === question && waiting.delete(place));
     },
     /** Tasks of one line run one after the other, whatever becomes of them. A sign-out drops those that wait. */
     inTurn<Result>(line: string, task: () => Promise<Outcome<Result>>): Promise<Outcome<Result>> {
@@ -84,6 +84,7 @@ export function createRunningOperations() {
     /** Ends what fills the place: a newer request takes over, or nobody wants the answer any more. */
     leavePlace(place: string, dispatch: Dispatch, meta?: LoadMeta) {
       for (const run of filling(place, meta)) drop(run, dispatch);
+      if (waiting.get(place) !== meta?.question) waiting.delete(place);
     },
     /** Changes with every sign-out: what has waited for its turn must not begin for the next user. */
     session: () => signOuts,

@@ -21,6 +21,7 @@ import {
 import { conversationsOf, heldConversation, messagesOf } from './conversations/conversationsReducer';
 import { draftKeyOf, type MessageValues, newGif, nothingWritten } from './conversations/draft';
 import { messageSender, sendMessage, takeBack } from './conversations/sendMessage';
+import { catchUp } from './live/catchUp';
 import { holdLink } from './live/holdLink';
 import { tellTyping } from './live/tellTyping';
 import { notificationsActions, setBulkList } from './notifications/notificationsActions';
@@ -135,6 +136,25 @@ test('a live event that is not whole throws nothing; what it tells of is loaded'
   for (const payload of [undefined, { isTyping: true }]) told('isTyping', payload);
   await waitFor(() => expect(service.requests().some(({ path }) => path === `/${MESSAGES}`)).toBe(true));
 });
+
+test.each(['is still loading', 'lacks a message'])(
+  'who leaves a conversation that %s as the link comes back sees the next one',
+  async (state) => {
+    const { store, service, open, turnTo, texts, cole } = await startMessaging();
+    if (state === 'lacks a message') {
+      await open(1);
+      letGo();
+      letGo = () => {};
+      await cole('POST', MESSAGES, { messageBody: 'Ready?', userId: 7 });
+    }
+    service.addRule({ path: '/me/**/messages', times: 0, delayMs: 1000 });
+    if (state === 'is still loading') void turnTo(1);
+    store.dispatch(catchUp('messaging'));
+    void turnTo(3);
+    await pass(5000);
+    expect(texts(3)).toBeDefined();
+  },
+);
 
 test('what is read, or gone, counts no longer', async () => {
   const { store } = await startMessaging();

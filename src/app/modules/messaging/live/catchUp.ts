@@ -67,8 +67,8 @@ const isSameRow = (one?: Row, other?: Row) =>
 
 /** A page that opens has just asked itself, and mostly lacks nothing: the newest row tells. */
 const catchUpList =
-  ({ held: { data, at = 0, isLoading, isAhead }, load, newest }: List): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  (name: LinkName, { held: { data, at = 0, isLoading, isAhead }, newest }: List): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     // What could not be loaded its page asks for again.
     if (!data && !isLoading) return;
     if (data && !isLoading && !isAhead && Date.now() - at < YOUNG) {
@@ -78,13 +78,15 @@ const catchUpList =
       );
       if (rows && isSameRow(rows[0], data[0])) return;
     }
-    await dispatch(load);
+    // By now another conversation may show.
+    const now = listsOf[name](getState()).find((one) => one.newest === newest);
+    if (now) await dispatch(now.load);
   };
 
 /** Loads what has come while the link was down. */
 export const catchUp =
   (name: LinkName): AppThunk =>
   (dispatch, getState) => {
-    for (const list of listsOf[name](getState())) void dispatch(catchUpList(list));
+    for (const list of listsOf[name](getState())) void dispatch(catchUpList(name, list));
     void dispatch(fetchUnreadMessageCount());
   };
