@@ -99,6 +99,11 @@ test('a further page joins its own first page, with each row once, until one is 
   expect([ids('Ann'), held().next]).toEqual([[10, 9, 8, 7, 6, 5, 4, 3, 2], undefined]);
   await load('Bob', 2).answer(1);
   expect(ids('Ann')).toHaveLength(9);
+
+  // Rows that were sent without ids.
+  await load('Cem').answer(0, 0, 0);
+  await load('Cem', 2).answer(0, 0);
+  expect(ids('Cem')).toHaveLength(5);
 });
 
 test('who reads on while the first page comes anew keeps what he has reached, until he opens the list again', async () => {

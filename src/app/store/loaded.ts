@@ -225,5 +225,5 @@ function rowsBelow(page: object[], before: object[] = []): object[] {
   return last ? before.slice(places.get(keyOf(last))).filter((row) => !fresh.has(keyOf(row))) : [];
 }
 
-/** Tells the rows of a list apart. */
-export const keyOf = (row: { id?: number; userId?: number }) => row.id ?? row.userId;
+/** Tells the rows of a list apart. None if they were sent without ids, which then read 0. */
+export const keyOf = (row: { id?: number; userId?: number }) => row.id || row.userId || undefined;
