@@ -7,9 +7,10 @@ import { startApp } from '../../../tests/unit/app';
 const refusal = { successful: [], errors: [{ message: 'No' }] };
 
 test.each<[sent: number, why: string | undefined, answer: Omit<TestRule, 'path'>]>([
-  [1, undefined, { lose: true }],
+  [2, undefined, { lose: true }],
   [2, undefined, { drop: true }],
   [1, undefined, { status: 404, done: true }],
+  [1, undefined, { status: 400, done: true }],
   [1, 'Something went wrong, please try again', { status: 404 }],
   [1, 'No', { status: 403, message: 'No' }],
   [1, 'No', { status: 200, body: refusal }],

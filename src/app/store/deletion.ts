@@ -4,9 +4,9 @@ import type { BatchResult } from '@/shared/types';
 
 import { idAt } from './loaded';
 import { orNone } from './loadFrom';
-import { orArrived } from './orArrived';
+import { orAgain } from './orArrived';
 import { readBatch } from './readBatch';
-import { Refusal } from './serverFailure';
+import { Refusal, readFailure } from './serverFailure';
 import { type Operation, type ServerOperation, serverOperation } from './serverOperation';
 import { foundGone } from './sharedActions';
 
@@ -27,18 +27,21 @@ type Args<Result, Failure> = Omit<ServerOperation<Result, Failure>, 'request'> &
 export const deletion =
   <Result, Failure>({ paths, remove, look, result, ...operation }: Args<Result, Failure>): Operation<Result> =>
   async (dispatch) => {
-    const all: BatchResult = { successful: paths.map(idAt), errors: [] };
-    // Not found may be one of them only, or the wrong place: each is looked for.
-    const send = () => orNone(async () => readBatch(await remove(), all.successful), { successful: [], errors: [] });
-    const isLeft = (path: string) => orNone(async () => (await look(path)) !== undefined, false);
+    const send = async (): Promise<BatchResult> => {
+      try {
+        return readBatch(await remove(), paths.map(idAt));
+      } catch (error) {
+        const { response, isUnanswered, reason = '' } = readFailure(error);
+        if (!response || isUnanswered) throw error;
+        // They may be gone already, or only one of them is refused.
+        return { successful: [], errors: [{ message: reason }] };
+      }
+    };
+    const isLeft = (path: string) => orNone(async () => (await look(path)) !== undefined, false).catch(() => true);
     let gone: string[] = [];
     const request = async () => {
-      const { successful, errors } = await orArrived(send, async () =>
-        (await Promise.all(paths.map(isLeft))).includes(true) ? send() : all,
-      );
-      const left = await Promise.all(
-        paths.map((path) => !successful.includes(idAt(path)) && isLeft(path).catch(() => true)),
-      );
+      const { successful, errors } = await orAgain(send);
+      const left = await Promise.all(paths.map((path) => !successful.includes(idAt(path)) && isLeft(path)));
       gone = paths.filter((_, place) => !left[place]);
       if (left.includes(true)) throw new Refusal(errors[0]?.message ?? '');
       return result as Result;
