@@ -26,6 +26,8 @@ const mayHappen = {
 const found: Step[][] = [
   // There and back, before the first answer has come.
   [['turn', 1], ['open'], ['turn', 0], ['turn', 1]],
+  // There before his last list has been brought up to date.
+  [['requests', [['gets no answer', 3000]]], ['open'], ['turn', 2]],
   // So much was written that the newest page and the rows held don't meet.
   [['blockLinks'], ['write', { from: 47, times: 27 }], ['write', { from: 48, times: 1 }]],
   // A row moves up over the border of two pages.

@@ -16,7 +16,10 @@ import {
 } from '@/modules/messaging/conversations/conversationsOperations';
 import { conversationsOf, messagesOf } from '@/modules/messaging/conversations/conversationsReducer';
 import { useLiveLink } from '@/modules/messaging/live/useLiveLink';
-import { notificationsActions } from '@/modules/messaging/notifications/notificationsActions';
+import {
+  notificationsActions,
+  setActiveNotificationFilters,
+} from '@/modules/messaging/notifications/notificationsActions';
 import { deleteNotifications, notificationsQuestion } from '@/modules/messaging/notifications/notificationsOperations';
 import { useLoadedPages } from '@/shared/loading/useLoadedPages';
 import { useAppDispatch, useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -61,15 +64,17 @@ export type List = {
   turn?: (at: number, store: AppStore) => unknown;
 };
 
-const CONVERSATION = { accountCode: 500, id: 1 };
-export const writeMessage = (id = CONVERSATION.id, userId = ANN): Request => [
+const CONVERSATIONS = [1, 4, 5];
+export const writeMessage = (id = 1, userId = ANN): Request => [
   userId,
   'POST',
   `/me/accounts/500/conversations/${id}/messages`,
   { messageBody: 'Hello', userId },
 ];
 const journals: JournalPage[] = ['All Athletes', 'My Journal', { athleteId: BEN, athleteName: 'Ben' }];
+const filters = [[], [1, 2, 3], [4, 5, 6, 7, 8]];
 let setDay: (day: string) => void;
+let setConversation: (id: number) => void;
 
 /** Cole's lists. */
 export const lists: Record<string, List> = {
@@ -94,8 +99,10 @@ export const lists: Record<string, List> = {
     useList: () => {
       const dispatch = useAppDispatch();
       useLiveLink('messaging');
-      useEffect(() => void dispatch(setActiveConversation(CONVERSATION.id)), [dispatch]);
-      const path = messagesOf(CONVERSATION);
+      const [id, set] = useState(1);
+      setConversation = set;
+      useEffect(() => void dispatch(setActiveConversation(id)), [dispatch, id]);
+      const path = messagesOf({ accountCode: 500, id });
       const list = useLoadedPages(
         ({ conversations }) => conversations.data.plainConversationMessages,
         path,
@@ -105,6 +112,7 @@ export const lists: Record<string, List> = {
     },
     isLive: true,
     write: () => writeMessage(),
+    turn: (at) => setConversation(CONVERSATIONS[at] as number),
   },
 
   notifications: {
@@ -122,6 +130,7 @@ export const lists: Record<string, List> = {
     write: () => [BEN, 'POST', '/accounts/500/feed/posts/3/comments', { postText: 'Fine' }],
     remove: ({ id }) => [COLE, 'PATCH', '/me/accounts/500/notifications/delete', [id]],
     removeHere: (row) => deleteNotifications([row]),
+    turn: (at, { dispatch }) => dispatch(setActiveNotificationFilters({ types: filters[at] as number[], groups: [] })),
   },
 
   feed: {
