@@ -72,8 +72,8 @@ const isInList = (entry: JournalEntryRecord, state: RootState) => {
 
 const getNewest = (page: EntryPage, state: RootState) => getEntries(`${entriesOf(page, state)}page=1`);
 
-type Earlier = Promise<JournalEntryRecord[] | undefined>;
 /** The entries from which a new one is told. A form that has them is sent at once. */
+export type Earlier = Promise<JournalEntryRecord[] | undefined>;
 export const loadEarlier =
   (page: EntryPage): AppThunk<Earlier> =>
   (_, getState) =>

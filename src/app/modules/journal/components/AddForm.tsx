@@ -7,7 +7,7 @@ import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
 import type { EntryFormSubject } from '../actions';
 import { draftKeyOf, type EntryValues, requestOf } from '../entryValues';
-import { createJournalEntry, loadEarlier } from '../operations';
+import { createJournalEntry, type Earlier, loadEarlier } from '../operations';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
 
@@ -26,7 +26,7 @@ export function AddForm({ subject, isOpenAtFirst, onSave, onDone }: Props) {
   const hasChoice = !link && !isOwnOfCoach;
   const empty: EntryValues = { title: title ?? null, body: '', media: [], isOpen: isOpenAtFirst || !hasChoice };
   const dispatch = useAppDispatch();
-  const earlier = useRef<ReturnType<ReturnType<typeof loadEarlier>>>(undefined);
+  const earlier = useRef<Earlier>(undefined);
   // The journal of a workout item may not be held.
   useEffect(() => {
     if (link) earlier.current = dispatch(loadEarlier(page));
