@@ -151,6 +151,8 @@ async function readList({ useList, isLive = false, write, remove, removeHere, tu
       // One of the newest is deleted, and he reads on while the first page comes anew: it tells so.
       const row = held()[5];
       if (row && remove) network.ask(...remove(row));
+      // Without a link it may still stand further down, where it was before its newest message.
+      if (row && isLive && !hasLinks) gone.add(row.id);
       await happen.open();
       happen.leaveTop();
       await pass(5000);
