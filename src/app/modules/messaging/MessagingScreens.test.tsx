@@ -144,7 +144,8 @@ test('a new conversation in which nobody has written goes when its page is left,
   service.addRule({ ...POST, delayMs: 2500 });
   start(7);
   await press('Back');
-  await waitFor(() => expect(service.requests().at(-1)).toMatchObject({ ...POST, status: 200 }), { timeout: 10_000 });
+  const started = () => service.requests().filter(({ method, path }) => method === POST.method && path === POST.path);
+  await waitFor(() => expect(started()).toHaveLength(3), { timeout: 10_000 });
   await pass(3000);
   expect(deleted()).toHaveLength(2);
 
