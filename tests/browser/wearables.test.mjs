@@ -34,8 +34,13 @@ const connect = async ({ page, service, picture }) => {
   const steps = page.getByRole('button', { name: /^Step Count/ });
   await steps.getByText(/^\d+$/).waitFor();
   await picture('day');
+  const now = Math.floor(Date.now() / 1000);
+  const body = [{ id: 1, value: 12345, startTimestamp: now - 3600, endTimestamp: now }];
+  service.addRule({ path: '/me/metrics/3/results', times: 0, status: 200, body });
   await steps.tap();
   await page.getByText('Latest Entry').waitFor();
+  const value = page.getByText('12345', { exact: true });
+  assert.ok(await value.evaluate((text) => text.scrollWidth <= text.clientWidth), 'The value must show whole');
   await page.getByText('End of List').waitFor();
   await page.getByLabel('Back').last().tap();
 
@@ -46,7 +51,8 @@ const connect = async ({ page, service, picture }) => {
   assert.equal(user.birth, '1999-09-04');
   assert.deepEqual(user.deviceConnections, []);
 };
-journey('An athlete connects a phone and reads the day', connect, { timezoneId });
+const narrow = { width: 360, height: 800 };
+journey('An athlete connects a phone and reads the day', connect, { timezoneId, viewport: narrow });
 
 journey('An athlete looks how hard the days were', async ({ page, picture }) => {
   await page.goto('/?phone=ios');

@@ -44,9 +44,9 @@ export const WearableDataCard = ({ sampleName, time, data, unit, icon, navigatio
 
 const styles = StyleSheet.create({
   card: { flex: 1, height: 145 },
-  content: { flex: 1, justifyContent: 'space-between', padding: 16 },
+  content: { flex: 1, justifyContent: 'space-between', paddingHorizontal: 12, paddingVertical: 16 },
   row: { flexDirection: 'row', gap: 8, justifyContent: 'space-between' },
-  foot: { alignItems: 'center' },
+  foot: { alignItems: 'center', gap: 4 },
   name: { flex: 1 },
   value: { alignItems: 'flex-end', flex: 1, flexDirection: 'row', gap: 4 },
   number: { flexShrink: 1 },

@@ -28,12 +28,12 @@ export function WearableSampleCard({ sampleName, time, data, unit, icon, isLates
           <Text fontWeight="700">{sampleName}</Text>
           <Text size="caption">{time}</Text>
         </View>
-        <Text adjustsFontSizeToFit fontSize={36} fontWeight="700" numberOfLines={1} style={styles.value}>
-          {data}
-        </Text>
-        <Text size="caption" style={styles.unit}>
-          {unit}
-        </Text>
+        <View style={styles.value}>
+          <Text fontSize={36} fontWeight="700">
+            {data}
+          </Text>
+          <Text size="caption">{unit}</Text>
+        </View>
       </Card>
       {isLatest ? (
         <LinearGradient
@@ -55,10 +55,9 @@ const useStyles = themed(() => ({
   place: { paddingBottom: 16 },
   latest: { paddingTop: 18 },
   card: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 108, paddingHorizontal: 20 },
-  // The least room beside a wide value.
-  name: { flex: 1, gap: 2, minWidth: 100 },
-  value: { flexShrink: 1 },
-  unit: { marginLeft: -8, marginTop: 16 },
+  name: { flex: 1, gap: 2 },
+  // The unit stands below: beside it "1835" had no room on narrow phones.
+  value: { alignItems: 'flex-end' },
   badge: {
     alignItems: 'center',
     alignSelf: 'center',
