@@ -36,7 +36,7 @@ export const MetricResultSample = record({
 });
 export interface MetricResultSample extends TypeOf<typeof MetricResultSample> {}
 
-export const MetricSummary = record({ metric, value: needed(number), timestamp: number });
+export const MetricSummary = record({ metric, value: number, timestamp: number });
 export interface MetricSummary extends TypeOf<typeof MetricSummary> {}
 
 export const ExertionScore = record({

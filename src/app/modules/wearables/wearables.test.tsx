@@ -1,6 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { list, readAs } from '@/platform/schema';
 import { settings } from '@/platform/settings';
 import { openPage } from '@/shared/navigation/openPage';
 import type { PageName } from '@/shared/navigation/pages';
@@ -14,7 +15,7 @@ import { displayDay } from './displayDay';
 import { healthActions } from './health';
 import { openWearables } from './openWearables';
 import { getAllDeviceConnectionsForUser } from './operations';
-import { METRIC_ID_LIST, type MetricSummary } from './types';
+import { METRIC_ID_LIST, MetricSummary } from './types';
 import { WearableScreens } from './WearableScreens';
 
 jest.mock('@/platform/deviceId', () => ({ deviceId: async () => 'browser' }));
@@ -99,20 +100,19 @@ test('what is missing is said only once the service has answered, and who comes 
   expect(await screen.findByText('Connect Your Wearable!')).toBeTruthy();
 });
 
-test.each<[string, Partial<MetricSummary> | undefined, string, string]>([
+test.each<[string, { value?: number; timestamp: number } | undefined, string, string]>([
   ['of an hour ago', { value: 4200, timestamp: 1 }, '4200', '11:00 AM'],
   ['of the running hour', { value: 4200, timestamp: -1 }, '4200', '12:00 PM'],
   ['of nothing', { value: 0, timestamp: 1 }, '--', '11:00 AM'],
+  ['without a value', { timestamp: 1 }, '--', '11:00 AM'],
   ['of no time', { value: 4200, timestamp: 0 }, '4200', 'N/A'],
   ['in fractions', { value: 4199.600000000001, timestamp: 1 }, '4200', '11:00 AM'],
   ['that are missing', undefined, '--', '12:00 PM'],
 ])('steps %s', (_, entry, value, time) => {
   const now = Date.now() / 1000;
   const timestamp = entry?.timestamp && now - entry.timestamp * 3600;
-  const summary = entry
-    ? [{ metric: { id: METRIC_ID_LIST.STEPS }, value: 0, ...entry, timestamp: timestamp ?? 0 }]
-    : [];
-  renderInApp(<MetricCards summary={summary} />);
+  const summary = entry ? [{ metric: { id: METRIC_ID_LIST.STEPS }, ...entry, timestamp: timestamp ?? 0 }] : [];
+  renderInApp(<MetricCards summary={readAs(list(MetricSummary), summary)} />);
   const card = screen.getByRole('button', { name: /Step Count/ });
   expect(card).toHaveTextContent(`Step Count${time}`, { exact: false });
   expect(card).toHaveTextContent(`${value}Steps`, { exact: false });
