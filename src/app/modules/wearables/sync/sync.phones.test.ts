@@ -44,7 +44,8 @@ const storedHeartRates = async () =>
   readAnswer(list(MetricResultSample), await authedClient.get('/me/metrics/1/results?pageSize=10000')).length;
 
 beforeEach(() => {
-  jest.setSystemTime(new Date(2027, 0, 15, 21, 0, 30));
+  // The same moment in every time zone: the samples follow from it.
+  jest.setSystemTime(new Date('2027-01-15T21:00:30Z'));
   jest.mocked(requestHealthAccess).mockResolvedValue('given');
 });
 

@@ -44,8 +44,8 @@ jest.mock('@kingstinct/react-native-healthkit', () => ({
   queryStatisticsCollectionForQuantity: async (
     id: string,
     _: unknown,
-    __: Date,
-    ___: unknown,
+    anchor: Date,
+    __: unknown,
     { filter: { date } }: { filter: Window },
   ) => {
     const sums = new Map<number, number>();
@@ -55,7 +55,7 @@ jest.mock('@kingstinct/react-native-healthkit', () => ({
     for (let start = first; start + 25 * 60_000 <= Date.now(); start += 25 * 60_000) {
       for (let minute = start; minute < start + 25 * 60_000; minute += 60_000) {
         const isIn = start + 25 * 60_000 > date.startDate.getTime() && start < date.endDate.getTime();
-        const hour = Math.floor(minute / 3_600_000) * 3_600_000;
+        const hour = anchor.getTime() + Math.floor((minute - anchor.getTime()) / 3_600_000) * 3_600_000;
         if (isIn) sums.set(hour, (sums.get(hour) ?? 0) + 1);
       }
     }
