@@ -81,9 +81,13 @@ test.each<[string, (app: App) => unknown]>([
   expect(uploads(app)).toHaveLength(1);
 });
 
-test('a metric that the service refuses holds back no other', async () => {
+test.each([
+  ['will not tell of', { path: '/me/metrics/3/results/latest', status: 400 }],
+  // After the first samples of all metrics together.
+  ['will not take', { ...UPLOAD, status: 400, times: 2 }],
+])('a metric that the service %s holds back no other', async (_, rule) => {
   const app = await startUnsynced();
-  app.service.addRule({ path: '/me/metrics/3/results/latest', status: 400 });
+  app.service.addRule(rule);
   await app.store.dispatch(syncHealthData());
   expect(await storedHeartRates()).toBe(MEASURED);
 });

@@ -68,6 +68,16 @@ const resultOf = (
   externalSourceName: source.sourceName,
 });
 
+/**
+ * Nothing if the service refuses it: that holds back no other metric. A failure that passes ends the sync, and the next one
+ * goes on there: any further upload would move the day from which a new metric is read, and cost its samples.
+ */
+const unlessRefused = <Result>(answer: Promise<Result>): Promise<Result | undefined> =>
+  answer.catch((error) => {
+    if (!isRefused(readFailure(error))) throw error;
+    return undefined;
+  });
+
 type Part = {
   metricId: MetricId;
   /** Oldest first. */
@@ -80,14 +90,9 @@ type Part = {
 const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Part[]> =>
   Promise.all(
     readings.map(async ([metricId, read]) => {
-      const latest = await attempt('[pelidorWearableAPI.getMetLatestMetricResultsById]', () =>
-        getMeLatestMetricResultsById(metricId),
-      ).catch((error) => {
-        // Any upload moves the day from which a new metric is read: a failure that passes must not cost its samples.
-        if (!isRefused(readFailure(error))) throw error;
-        return undefined;
-      });
-      // The service refuses this metric. The others are sent all the same.
+      const latest = await unlessRefused(
+        attempt('[pelidorWearableAPI.getMetLatestMetricResultsById]', () => getMeLatestMetricResultsById(metricId)),
+      );
       if (latest === undefined) return { metricId, isNew: false, measured: [] };
       const from = readFrom(metricId, latest, lastSync);
       // A metric that the user doesn't share can't be read, but the others can.
@@ -98,7 +103,7 @@ const readPhone = ({ lastSync }: HealthConnection, { attempt }: Way): Promise<Pa
     }),
   );
 
-/** Sends piece after piece. A failure stops all of them: the next sync goes on there. */
+/** Sends piece after piece. */
 async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: StoreAccess, onNews: () => void) {
   const { pieceSize, headers, attempt } = way;
   const send = async (results: MetricResult[]) => {
@@ -110,15 +115,17 @@ async function sendAll(connection: HealthConnection, way: Way, { stopIfOver }: S
     if (Array.isArray(data) ? data.length > 0 : data) onNews();
   };
   const result = (metricId: MetricId) => (one: Measured) => resultOf(metricId, one, connection.id);
+  const sendPart = async ({ metricId, measured }: Part) => {
+    for (const piece of piecesOf(measured, pieceSize)) await send(piece.map(result(metricId)));
+  };
 
   const parts = await readPhone(connection, way);
   // Metrics that are new to the service are read from its last upload on, which any piece moves. So they go out first,
   // with the first pieces of all of them together.
   const fresh = parts.filter(({ isNew }) => isNew);
   const firsts = fresh.flatMap(({ metricId, measured }) => measured.slice(0, 1).map(result(metricId)));
-  if (firsts.length > 1) await send(firsts);
-  for (const { metricId, measured } of [...fresh, ...parts.filter(({ isNew }) => !isNew)])
-    for (const piece of piecesOf(measured, pieceSize)) await send(piece.map(result(metricId)));
+  if (firsts.length > 1) await unlessRefused(send(firsts));
+  for (const part of [...fresh, ...parts.filter(({ isNew }) => !isNew)]) await unlessRefused(sendPart(part));
 }
 
 /**
