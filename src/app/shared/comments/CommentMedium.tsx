@@ -13,11 +13,12 @@ const SIZE = 200;
 export function CommentMedium({ medium }: { medium: MediaItem | null | undefined }) {
   const styles = useStyles();
   if (medium?.type === 'VIDEO') return <VideoTile height={SIZE} video={medium} width={SIZE} />;
-  if (medium?.type !== 'IMAGE' && medium?.type !== 'EXTERNAL_URL') return null;
+  const source = medium && pictureOf(medium);
+  if (!source || medium.type === 'EMBED_LINK') return null;
   return isGif(medium) ? (
-    <Picture alt={mediumName(medium)} contentFit="contain" source={pictureOf(medium)} style={styles.gif} />
+    <Picture alt={mediumName(medium)} contentFit="contain" source={source} style={styles.gif} />
   ) : (
-    <Picture alt={mediumName(medium)} contentFit="cover" source={pictureOf(medium)} style={styles.photo} />
+    <Picture alt={mediumName(medium)} contentFit="cover" source={source} style={styles.photo} />
   );
 }
 

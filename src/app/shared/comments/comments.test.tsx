@@ -4,6 +4,7 @@ import { DeviceEventEmitter, Keyboard, TextInput } from 'react-native';
 import { GifButton } from '@/shared/media/GifButton';
 import * as pickMedia from '@/shared/media/pickMedia';
 import type { CurrentUser } from '@/shared/types';
+import { Picture } from '@/shared/ui/Picture';
 import { sendingEnded, writersKey } from '@/store/drafts';
 import { submitLogoutFulfilled, submitLogoutStart, updateProfileFulfilled } from '@/store/sharedActions';
 
@@ -11,6 +12,7 @@ import { renderInApp, signIn, startApp } from '../../../../tests/unit/app';
 import { photo } from '../../../../tests/unit/pickedPhoto';
 import { onKeyboard } from '../onKeyboard';
 import { CommentBar } from './CommentBar';
+import { CommentMedium } from './CommentMedium';
 import { type Comment, useCommentDraft } from './useCommentDraft';
 
 jest.mock('@/shared/media/pickMedia', () => require('../../../../tests/unit/pickedPhoto'));
@@ -198,6 +200,12 @@ test('a comment whose photo is refused on its way comes back without it', async 
   fireEvent.press(await screen.findByText('OK'));
   await screen.findByLabelText('Add photo or video');
   expect([sent, box().props.value]).toEqual([[], 'Sore knee']);
+});
+
+test('a picture from another site leaves no empty box', () => {
+  const medium = { id: 1, type: 'EXTERNAL_URL', mediaUrl: 'https://elsewhere.example/1.jpg', mediaKey: '' } as const;
+  renderInApp(<CommentMedium medium={{ ...medium, thumbnailUrl: null, thumbnailKey: null, title: '' }} />);
+  expect(screen.UNSAFE_queryByType(Picture)).toBeNull();
 });
 
 test('a GIF goes without the photo in the box, which stays there whatever becomes of the GIF', async () => {
