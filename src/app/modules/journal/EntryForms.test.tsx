@@ -169,17 +169,17 @@ test("a coach's note goes to the athlete for whom the form was opened, tied to h
   expect(body()).toMatchObject({ title: 'Back Squat', userId: 13, private: false, associatedWorkoutAssignedId: 77 });
 });
 
-test('an entry fills its form at once, and stays if nobody touches it; a newer version replaces only what is untouched', async () => {
-  const { service, open, entry, type, save, writes, body, isClosed } = await startForms('ann.lee@example.test');
+test('an entry fills its form at once, which closes without the service if nobody touches it; a newer version replaces only what is untouched', async () => {
+  const { service, open, entry, type, save, body, isClosed } = await startForms('ann.lee@example.test');
   const cole = await askAs(service, 'cole.hart');
   await cole('PUT', 'accounts/500/journals/entries/901', { body: 'Hips first' });
   service.clearRequests();
   await open({ entry: entry(901) });
   expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', entry(901).body);
   await waitFor(() => expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', 'Hips first'));
+  service.addRule({ path: '/me/accounts/500/journals/entries/901', times: 0, drop: true });
   save();
   await isClosed();
-  expect(writes()).toEqual([]);
 
   await cole('PUT', 'accounts/500/journals/entries/902', { body: 'Knees out', title: 'Ours' });
   service.addRule({ path: '/me/accounts/500/journals/entries/902', delayMs: 1000 });
