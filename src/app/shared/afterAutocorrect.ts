@@ -12,7 +12,8 @@ const CORRECTION = 100;
  * with its typo, and then stand in its box again.
  */
 export function afterAutocorrect(run: () => void, keepsKeyboard = false) {
-  const input = TextInput.State.currentlyFocusedInput();
+  // Browsers don't tell.
+  const input = TextInput.State.currentlyFocusedInput?.() ?? null;
   // The keyboard's own "Send" key ends the typing before the app hears of the press, and a keyboard on a desk never shows.
   const isTyping = input !== null || Keyboard.isVisible();
   if (isTyping && !keepsKeyboard) Keyboard.dismiss();
