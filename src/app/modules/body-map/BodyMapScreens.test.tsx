@@ -103,7 +103,7 @@ test('who writes a note while his coach does chooses between the two', async () 
     await cole('PUT', hers, [{ ...(await knee()), additionalNotes: theirs }]);
     fireEvent.changeText(screen.getByLabelText('Additional Notes'), own);
     await press('SAVE');
-    await screen.findByText(new RegExp(`“${theirs}”`));
+    await screen.findByText(new RegExp(`Your note on Knees Left [^]*“${theirs}”`));
     await press(choice);
     await waitFor(() => expect(store.getState().network.actionQueue).toEqual([]));
     return knee();

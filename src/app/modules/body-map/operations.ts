@@ -96,7 +96,8 @@ export const submitBodyMapData =
         // The phone may not have loaded the day, and somebody else may have reported the part meanwhile.
         const held = (await issuesOn(path, store)).findLast(({ bodyPart }) => bodyPart === issue.bodyPart);
         const { over, ...entered } = issue;
-        const { values } = await askWhichText({ id: CHANGE, values: entered, over }, held ?? {});
+        const note = `Your note on ${formatString(issue.bodyPart)}`;
+        const { values } = await askWhichText({ id: CHANGE, values: entered, over }, held ?? {}, note);
         store.stopIfOver();
         const whole: BodyPartIssue = held ? { ...held, ...values, id: held.id } : { issueType: 'pain', ...entered };
         const method = held ? 'put' : 'post';

@@ -26,14 +26,17 @@ export const isIn = (newest: object, { values }: Pick<Draft, 'values'>) =>
 /** Enough to recognise a text. */
 const MOST = 300;
 
-/** Asks which text counts, if there are newer ones. Resolves to the change, without its texts if the newer ones stay. */
-export async function askWhichText(draft: Draft, newest: object): Promise<Draft> {
+/**
+ * Asks which text counts, if there are newer ones. Resolves to the change, without its texts if the newer ones stay. `what`
+ * names the text, where its writer no longer sees it.
+ */
+export async function askWhichText(draft: Draft, newest: object, what = 'This text'): Promise<Draft> {
   const newer = newerTexts(draft, newest);
   if (!newer.length) return draft;
   const text = newer.map(([, one]) => one).join('\n');
   const isMine = await confirm({
     title: 'Changed Elsewhere',
-    message: `This text was also changed elsewhere. It now says:
+    message: `${what} was also changed elsewhere. It now says:
 
 “${text.length > MOST ? `${text.slice(0, MOST)}…` : text}”
 
