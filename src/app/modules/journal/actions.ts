@@ -64,6 +64,13 @@ export type JournalFilters = {
   mediaOnly?: boolean;
 };
 
+export type NewEntrySubject = {
+  /** Whose journal it goes into. */
+  page: EntryPage;
+  title?: string;
+  /** Ties the entry to a workout item. */
+  link?: JournalEntryRequest;
+};
 /** What an entry form was opened for, whatever is chosen elsewhere before it closes. */
 export type EntryFormSubject =
   | {
@@ -71,13 +78,7 @@ export type EntryFormSubject =
       /** Opened from its workout item, where it can be neither deleted nor hidden. */
       isOfItem?: boolean;
     }
-  | {
-      /** Whose journal it goes into. */
-      page: EntryPage;
-      title?: string;
-      /** Ties the entry to a workout item. */
-      link?: JournalEntryRequest;
-    };
+  | NewEntrySubject;
 
 /** Opens another journal, without the filters of the one before. */
 export const setCurrentPage = createAction<JournalPage>('SET_CURRENT_PAGE');

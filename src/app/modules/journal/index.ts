@@ -1,3 +1,3 @@
-export { type EntryFormSubject, setEntryForm } from './actions';
-export { createJournalEntry, updateJournalEntry } from './operations';
+export type { NewEntrySubject } from './actions';
+export { createJournalEntry, openItemEntry, updateJournalEntry } from './operations';
 export * from './types';

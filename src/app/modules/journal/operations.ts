@@ -1,14 +1,26 @@
 import { authedClient, readAnswer } from '@/platform/http';
 import { list } from '@/platform/schema';
+import { isIn } from '@/shared/drafts/askWhichText';
+import { discardDraft } from '@/shared/drafts/sendDraft';
 import { openPage } from '@/shared/navigation/openPage';
 import { creation } from '@/store/creation';
 import { deletion } from '@/store/deletion';
+import { inForm, writersKey } from '@/store/drafts';
 import { loadFrom, pageBelow } from '@/store/loadFrom';
 import { isSameText, orArrived, wholeOf } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, type Operation, serverOperation } from '@/store/serverOperation';
 
-import { type EntryPage, entryListed, type JournalPage, journalActions, setSingleJournalEntry } from './actions';
+import {
+  type EntryPage,
+  entryListed,
+  type JournalPage,
+  journalActions,
+  type NewEntrySubject,
+  setEntryForm,
+  setSingleJournalEntry,
+} from './actions';
+import { draftKeyOf, valuesOf } from './entryValues';
 import { entriesOf, entryPath, journalQuestion } from './journalQuestion';
 import { JournalEntryRecord, type JournalEntryRequest } from './types';
 
@@ -43,6 +55,21 @@ export const openJournalEntry =
   (dispatch, getState) => {
     dispatch(setSingleJournalEntry({ data: entry, question: entryPath(entry.id, getState()) }));
     openPage('SingleJournalEntryScreen', { entryId: entry.id });
+  };
+
+/**
+ * Opens the entry of a workout item, or the form for a new one. What was begun there comes first, as the coach may have
+ * written the entry. It may also be the one that was begun: sent as the app ended, it waits no more.
+ */
+export const openItemEntry =
+  (subject: NewEntrySubject, entry?: JournalEntryRecord): AppThunk =>
+  (dispatch, getState) => {
+    const { auth, drafts } = getState();
+    const key = draftKeyOf(subject);
+    const begun = inForm(drafts[writersKey(auth.data.currentUser, key)]);
+    const hasArrived = entry && begun && isIn(valuesOf(entry), begun);
+    if (hasArrived) dispatch(discardDraft(key));
+    dispatch(setEntryForm(entry && (!begun || hasArrived) ? { entry, isOfItem: true } : subject));
   };
 
 export const fetchJournalEntry = (path: string) => loadFrom(journalActions.fetchSingleEntry, path);

@@ -1,4 +1,4 @@
-import type { EntryFormSubject } from '@/modules/journal';
+import type { NewEntrySubject } from '@/modules/journal';
 import type { RootState } from '@/store/rootReducer';
 
 import type { OpenItem } from './openItem';
@@ -6,7 +6,7 @@ import type { OpenItem } from './openItem';
 /** The journal and the link with which the item's journal entry is opened. */
 export const journalSubject =
   ({ item, address }: OpenItem) =>
-  ({ auth, shared }: RootState): Extract<EntryFormSubject, { page: unknown }> => {
+  ({ auth, shared }: RootState): NewEntrySubject => {
     const { first, last } = shared.data.sharedAthlete ?? {};
     return {
       page: auth.data.currentUser.admin ? { athleteId: address.userId, athleteName: `${first} ${last}` } : 'My Journal',

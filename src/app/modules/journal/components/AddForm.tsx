@@ -5,14 +5,14 @@ import { useOpenForm } from '@/shared/drafts/useOpenForm';
 import { CheckBox } from '@/shared/ui/fields/CheckBox';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
-import type { EntryFormSubject } from '../actions';
+import type { NewEntrySubject } from '../actions';
 import { draftKeyOf, type EntryValues, requestOf } from '../entryValues';
 import { createJournalEntry, type Earlier, loadEarlier } from '../operations';
 import { EntryFields } from './EntryFields';
 import { PrivateNotice } from './PrivateNotice';
 
 type Props = {
-  subject: Extract<EntryFormSubject, { page: unknown }>;
+  subject: NewEntrySubject;
   /** Whether others may read the entry, unless its writer chooses otherwise. */
   isOpenAtFirst: boolean;
   onSave: (isOpen: boolean) => void;

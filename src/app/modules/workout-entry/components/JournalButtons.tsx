@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { setEntryForm } from '@/modules/journal';
+import { openItemEntry } from '@/modules/journal';
 import { PickMenu } from '@/shared/media/PickMenu';
 import type { PickedMedia } from '@/shared/media/pickMedia';
 import { radius } from '@/shared/theme/scale';
@@ -22,10 +22,7 @@ export function JournalButtons() {
   const dispatch = useAppDispatch();
   const { openItem, item } = useOpenItem();
   const [note] = item.journalEntries ?? [];
-  const openForm = () =>
-    dispatch((_, getState) => {
-      dispatch(setEntryForm(note ? { entry: note, isOfItem: true } : journalSubject(openItem)(getState())));
-    });
+  const openForm = () => dispatch((_, getState) => dispatch(openItemEntry(journalSubject(openItem)(getState()), note)));
   return (
     <>
       <ActionButton colour="#FFCB47" glyph="journal" onPress={openForm} title="Journal">

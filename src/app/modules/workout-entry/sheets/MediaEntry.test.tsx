@@ -1,11 +1,13 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 
+import type { EntryFormSubject } from '@/modules/journal/actions';
+import { draftKeyOf } from '@/modules/journal/entryValues';
 import type { JournalEntryRecord } from '@/modules/journal/types';
 import type { WorkoutDay } from '@/modules/workouts';
 import { alerts } from '@/shared/feedback/alerts';
 import '@/shared/ui/sheets/OpenSheet';
-import { hasDrafts } from '@/store/drafts';
+import { draftWritten, hasDrafts, writersKey } from '@/store/drafts';
 
 import { askAs } from '../../../../../service/askAs';
 import { type App, pass, press, renderInApp, sent, startApp } from '../../../../../tests/unit/app';
@@ -20,11 +22,11 @@ jest.mock('@/shared/media/mediaForm', () => jest.requireActual('@/shared/media/m
 
 const DAY = new Date().toISOString().slice(0, 10);
 
-/** As it was before anybody noted something for it. */
-function openItem({ store }: App, assignedWorkoutId = 7) {
+/** Without `journalEntries`, as it was before anybody noted something for it. */
+function openItem({ store }: App, assignedWorkoutId = 7, journalEntries?: object[]) {
   const { currentUser } = store.getState().auth.data;
   const openItem = {
-    item: { exercise: { name: 'Back Squat' } },
+    item: { exercise: { name: 'Back Squat' }, journalEntries },
     address: { currentUser, userId: currentUser.id, assignedWorkoutId, workoutDate: DAY },
     id: `12:${assignedWorkoutId}:${DAY}`,
   } as unknown as OpenItem;
@@ -122,4 +124,24 @@ test('a photo joins the entry that the coach has made for the item meanwhile, on
   const { body: entries } = await cole<JournalEntryRecord[]>('GET', 'accounts/500/journals/entries/?userId=12&page=1');
   const ofItem = entries.filter(({ associatedWorkoutAssignedId }) => associatedWorkoutAssignedId === id);
   expect(ofItem).toMatchObject([{ body: 'Film it', media: [{ type: 'IMAGE' }] }]);
+});
+
+test.each([
+  ['the coach has written one meanwhile', 'Chin over the bar', true],
+  ['it is the one that was sent as the app ended', 'Grip gave up first', false],
+])('a note that was begun opens again, unless it has arrived: %s', async (_, body, isNew) => {
+  const app = await startApp('ann.lee@example.test');
+  const { store } = app;
+  const form = () => store.getState().journal.data.entryForm;
+  openItem(app);
+  await press('Journal');
+  const begun = form() as EntryFormSubject;
+  const key = writersKey(store.getState().auth.data.currentUser, draftKeyOf(begun));
+  act(() => void store.dispatch(draftWritten({ key, draft: { id: '1', values: { body: 'Grip gave up first' } } })));
+  screen.unmount();
+
+  openItem(app, 7, [{ id: 3, body, media: [] }]);
+  await press('Journal');
+  expect(form()).toEqual(isNew ? begun : { entry: expect.objectContaining({ id: 3 }), isOfItem: true });
+  expect(hasDrafts(store.getState())).toBe(isNew);
 });
