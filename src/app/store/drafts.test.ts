@@ -49,6 +49,18 @@ test('what the end of the app has stopped lies under what was entered after it',
   expect(inForm(next.store.getState().drafts[key])?.values).toEqual({ title: 'B', body: 'A' });
 });
 
+test('the end of the app leaves no empty comment of a GIF that was on its way, of which "Log Out" would warn for good', async () => {
+  const app = await startApp('ann.lee@example.test');
+  const key = writersKey(app.store.getState().auth.data.currentUser, 'comment');
+  const stop = async (id: string, values: object) => {
+    app.store.dispatch(draftWritten({ key, draft: { id, values, sending: 'first' } }));
+    return hasDrafts((await app.restart()).store.getState());
+  };
+  expect(await stop('1', { text: '', mentions: [], caret: 0, media: [] })).toBe(false);
+  // A text that was deleted is a change.
+  expect(await stop(CHANGE, { text: '' })).toBe(true);
+});
+
 test('what waits for its photo does not go to another organisation, and only its writer hears of it', async () => {
   const { store } = await startApp('ann.lee@example.test');
   const user = store.getState().auth.data.currentUser as CurrentUser;

@@ -71,9 +71,13 @@ export const sendingEnded = createAction<{ key: string; sending?: string; back?:
 const withBack = ([back, ...others]: Draft[]): Draft[] =>
   back ? [back, ...others.map(({ over: _, ...draft }) => draft)] : [];
 
+/** A new thing without content: a comment that was to be a GIF, which had not been uploaded yet. */
+const isBlank = ({ id, values }: Draft) =>
+  id !== CHANGE && Object.values(values).every((value) => !value || isSame(value, []));
+
 /** The drafts when no answer will come any more: what was under way goes back below what was entered since. */
 function stoppedDrafts(all: Draft[]): Draft[] {
-  const drafts = all.filter(({ isPassing }) => !isPassing);
+  const drafts = all.filter((draft) => !draft.isPassing && !isBlank(draft));
   const back = underWay(drafts).map(({ sending: _, ...draft }): Draft => ({ ...draft, isBack: true }));
   return withBack([...(back[0]?.id === CHANGE ? back : back.reverse()), ...drafts.filter(({ sending }) => !sending)]);
 }
