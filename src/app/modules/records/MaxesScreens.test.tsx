@@ -206,10 +206,11 @@ test.each([1, 2])(
         closeAlerts();
         fireEvent.press(screen.getByLabelText('Add Max'));
         fireEvent.changeText(await screen.findByLabelText(/^Weight/), String(100 + step));
-        while (screen.queryAllByLabelText(/^Weight/).length) {
+        // Also under an alert, which may come of an earlier change.
+        while (screen.queryAllByLabelText(/^Weight/, { includeHiddenElements: true }).length) {
+          closeAlerts();
           change(screen.queryAllByRole('button', { name: 'Submit', busy: false })[0]);
           await pass(4500);
-          closeAlerts();
           service.clearRules();
         }
       }
