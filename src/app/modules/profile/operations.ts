@@ -1,7 +1,7 @@
 import { authedClient, readAnswer, readChanged } from '@/platform/http';
 import { lastRequest } from '@/platform/lastRequest';
 import { laidOver, needed, readAs, record, text } from '@/platform/schema';
-import { wait } from '@/platform/wait';
+import { wait, waitInFront } from '@/platform/wait';
 import { discardDraft, sendDraft } from '@/shared/drafts/sendDraft';
 import { showAlert } from '@/shared/feedback/alerts';
 import { mediaForm } from '@/shared/media/mediaForm';
@@ -135,15 +135,26 @@ export const sendStoppedPicture: AppThunk = (dispatch, getState) => {
   if (stopped) void dispatch(updateProfileImage(stopped.picked));
 };
 
-export type CommunicationSettings = Record<'coachEmails' | 'feedPrPosts' | 'textMessages' | 'workoutEmails', boolean>;
+const COMMUNICATION = ['coachEmails', 'feedPrPosts', 'textMessages', 'workoutEmails'] as const;
+export type CommunicationSettings = Record<(typeof COMMUNICATION)[number], boolean>;
+export const communicationSettings = ({ userSettings }: Partial<CurrentUser>) =>
+  Object.fromEntries(COMMUNICATION.map((name) => [name, Boolean(userSettings?.[name])])) as CommunicationSettings;
 
-export const updateCommunicationSettings = (settings: CommunicationSettings) =>
+/** Time (ms) for the newest settings to load. */
+const LONGEST = 30_000;
+
+export const updateCommunicationSettings = (changed: Partial<CommunicationSettings>) =>
   serverOperation({
     actions: profileActions.updateCommunicationSettings,
     place: 'communication',
     ifRunning: 'wait',
     fallback: UNKNOWN_ERROR,
-    request: async ({ getState }) => {
+    request: async ({ getState, stopIfOver }) => {
+      // All four are sent, so those that another phone has switched come first. An app that is left may not come back: it
+      // does not wait for them.
+      const newest = await Promise.race([getMe().catch(() => undefined), waitInFront(LONGEST)]);
+      stopIfOver();
+      const settings = { ...communicationSettings(newest ?? meOf(getState())), ...changed };
       const change = async () => {
         const answer = await put('/me/settings', settings);
         return readChanged(UserSettings, meOf(getState()).userSettings, settings, answer);

@@ -1,14 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { onAppLeave } from '@/platform/appLeave';
-import { waitInFront } from '@/platform/wait';
 import { useChange } from '@/shared/drafts/useDraft';
 import { telling } from '@/shared/feedback/telling';
-import type { UserSettings } from '@/shared/types';
 import type { Operation } from '@/store/serverOperation';
 
-import { ME, meOf } from '../me';
-import { type CommunicationSettings, fetchProfile, updateCommunicationSettings } from '../operations';
+import { type CommunicationSettings, communicationSettings, updateCommunicationSettings } from '../operations';
 import { useMe } from '../useMe';
 import { LinkRow } from './LinkRow';
 import { PushSwitch } from './PushSwitch';
@@ -22,23 +19,10 @@ const switches: [title: string, name: keyof CommunicationSettings][] = [
   ['Post PRs to Feed', 'feedPrPosts'],
 ];
 
-const settingsOf = (held?: Partial<UserSettings>) =>
-  Object.fromEntries(switches.map(([, name]) => [name, Boolean(held?.[name])])) as CommunicationSettings;
-
-/** Time (ms) for the newest settings to load. */
-const LONGEST = 60_000;
-
 const saveSettings =
   (changed: Partial<CommunicationSettings>): Operation =>
-  async (dispatch, getState) => {
-    const { id } = meOf(getState());
-    // All four are sent, so those that another phone has switched come first. An app that is left may not come back: it
-    // does not wait for them.
-    await Promise.race([dispatch(fetchProfile(ME)), waitInFront(LONGEST)]);
-    // Somebody else may have signed in meanwhile.
-    if (meOf(getState()).id !== id) return { status: 'dropped' };
-    const update = { ...settingsOf(meOf(getState()).userSettings), ...changed };
-    await dispatch(telling(updateCommunicationSettings(update)));
+  async (dispatch) => {
+    await dispatch(telling(updateCommunicationSettings(changed)));
     // The user has been told of a refusal, and the switch turns back.
     return { status: 'dropped' };
   };
@@ -47,9 +31,8 @@ const saveSettings =
 const PAUSE = 1000;
 
 export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
-  const { admin, userSettings } = useMe();
-  const held = settingsOf(userSettings);
-  const { values, entered, write, send } = useChange('communication settings', held, {
+  const me = useMe();
+  const { values, entered, write, send } = useChange('communication settings', communicationSettings(me), {
     name: 'Your choice',
     change: saveSettings,
     isPassing: true,
@@ -75,7 +58,7 @@ export function CommunicationSection({ onOpenHub }: { onOpenHub: () => void }) {
 
   return (
     <Section title="Communication Settings">
-      {admin === 0
+      {me.admin === 0
         ? switches.map(([title, name]) => (
             <SettingSwitch
               key={name}
