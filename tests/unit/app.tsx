@@ -27,7 +27,7 @@ import { type Service, startService } from '../../service';
 import { expectReadable } from './screenReader';
 
 // The clock stands still in every test, for the app and for the service; the network between them is real.
-// `await waitFor(…)`, `findBy…` and `await waitFor(() => promise)` let time pass, with the answers that come meanwhile.
+// `await waitFor(…)`, `findBy…` and `await until(promise)` let time pass, with the answers that come meanwhile.
 
 export type App = {
   service: Service;
