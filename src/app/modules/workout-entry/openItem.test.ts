@@ -15,6 +15,7 @@ import {
   setIsViewingProgramLibrary,
   submitOptOut,
   type WorkoutItem,
+  type WorkoutSetValue,
   watchSavedSets,
 } from '@/modules/workouts';
 import { setActiveWorkoutDate } from '@/modules/workouts/calendar/calendarActions';
@@ -391,6 +392,24 @@ test('what somebody takes back stays so, though he had entered another set befor
   await saveElsewhere({ setId: 1, primary1: 102.5, reps: 5 }, { setId: 4, reps: 3 });
   await pass(60_000);
   expect(shown()).toEqual({ '1 primary1': '102.5', '1 reps': '5', '4 reps': '3' });
+});
+
+test.each([
+  ['numbers', undefined, { 2: [150, 5], 3: [165, 3], 4: [175, 3] }],
+  ['words', 'As many as you can', {}],
+])('"Confirm" leaves a set that somebody has just entered elsewhere, if %s are suggested', async (_, words, taken) => {
+  const { store, openItem, settled, saveElsewhere, shown } = await startTogether();
+  await saveElsewhere({ setId: 1, primary1: 99, reps: 9 });
+  const suggest = (value: WorkoutSetValue) => ({ ...value, placeholder: words ?? value.placeholder });
+  const tableData = openItem.item.tableData?.map((set) => ({ ...set, values: set.values.map(suggest) }));
+  store.dispatch(confirmSuggestions({ ...openItem, item: { ...openItem.item, tableData } }));
+  await settled();
+  const sets = Object.entries({ 1: [99, 9], ...taken });
+  const texts = sets.flatMap(([set, [load, reps]]) => [
+    [`${set} primary1`, String(load)],
+    [`${set} reps`, String(reps)],
+  ]);
+  expect(shown()).toEqual(Object.fromEntries(texts));
 });
 
 test('a result whose answer was lost gives way to what somebody has entered in its place since', async () => {

@@ -87,7 +87,7 @@ export const yieldToSaved =
 
 /** Saves a result of the item. `fullyCompleted` shows at once, until the service refuses the result. */
 export const submitResult =
-  (openItem: OpenItem, data: WorkoutItemResult, fullyCompleted?: boolean): AppThunk =>
+  (openItem: OpenItem, data: WorkoutItemResult, fullyCompleted?: boolean, before?: ValueRow[]): AppThunk =>
   (dispatch, getState) => {
     // Results are made of what is entered, except that of "Complete".
     const unsent = 'complete' in data ? [] : enteredFor(openItem)(getState()).unsent;
@@ -95,7 +95,7 @@ export const submitResult =
       enqueue('submitWorkoutItem', {
         ...openItem.address,
         data,
-        entered: { id: openItem.id, rows: unsent, fullyCompleted },
+        entered: { id: openItem.id, rows: unsent, before, fullyCompleted },
         about: { [openItem.id]: openItem.item.title },
       }),
     );

@@ -107,14 +107,14 @@ const postResult = (args: SubmitWorkoutItemArgs) =>
         const saved = readAs(SubmitWorkoutItemResponse, (await authedClient.post(itemPath(args), body)).data);
         return { ...saved, workoutItem: await savedItem(getState, args, saved?.workoutItem) };
       };
-      if (!Array.isArray(data) || !entered?.rows.some(({ setId }) => setId)) return post(data);
+      if (!Array.isArray(data) || !entered || entered.rows.some(({ questionId }) => questionId)) return post(data);
       // All sets are sent together, and others enter some, too: so the changes are laid over the newest version.
       const newest = await newestItem(getState, args);
       if (!newest) return post(data);
       const before = itemsBefore.get(args) ?? newest;
       itemsBefore.set(args, before);
       // The first try may have arrived, and been corrected since.
-      const isDue = isAsBefore(itemRows(newest, []), itemRows(before, []));
+      const isDue = isAsBefore(itemRows(newest, []), withRows(itemRows(before, []), entered.before ?? []));
       const lost = lostSets(enteredAt(getState(), entered.id, args.currentUser), newest);
       const sets = setsToSend(newest, withRows(lost, keepValues(entered.rows, isDue)));
       const saved = await post(sets);

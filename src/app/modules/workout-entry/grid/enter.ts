@@ -1,4 +1,12 @@
-import { itemRows, keepValues, sameRow, setsToSend, type WorkoutSetValue, withRows } from '@/modules/workouts';
+import {
+  itemRows,
+  keepValues,
+  sameRow,
+  setsToSend,
+  valuesOf,
+  type WorkoutSetValue,
+  withRows,
+} from '@/modules/workouts';
 import { typedInto } from '@/shared/typedNumber';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/serverOperation';
@@ -35,10 +43,11 @@ export const enterText =
 export const confirmSuggestions =
   (openItem: OpenItem): AppThunk =>
   (dispatch, getState) => {
-    const { unsent, isOnItsWay } = enteredFor(openItem)(getState());
+    const { unsent, sent, isOnItsWay } = enteredFor(openItem)(getState());
     const suggestions = suggestionsFor(openItem.item, shownRows(openItem)(getState()));
     // On a second press everything is already being sent.
     if (isOnItsWay && !suggestions.length && !unsent.length) return;
     dispatch(changeEntered(openItem, withRows(unsent, suggestions)));
-    dispatch(submitResult(openItem, setsToSend(openItem.item, enteredFor(openItem)(getState()).rows)));
+    const sets = setsToSend(openItem.item, enteredFor(openItem)(getState()).rows);
+    dispatch(submitResult(openItem, sets, undefined, valuesOf(openItem.item, suggestions, sent)));
   };

@@ -27,6 +27,8 @@ export function enteredIdOn(day: UserDay, itemKey: number) {
 export type SentEntered = {
   id: string;
   rows: ValueRow[];
+  /** What stood in place of suggestions that were confirmed. Anything newer there stays, as nobody has typed them. */
+  before?: ValueRow[];
   /** Missing if the save doesn't change it. */
   fullyCompleted?: boolean;
 };
