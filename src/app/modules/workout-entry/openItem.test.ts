@@ -508,7 +508,7 @@ test('an open item keeps its person and its date, whoever and whatever is chosen
 });
 
 test('an item of a program is saved for its program day, though the day view has turned to a date', async () => {
-  const { store, posts } = await startSquats();
+  const { store, service, posts } = await startSquats();
   store.dispatch(setSelectedProgram({ dayBasedProgramId: 1 } as DayBasedProgram));
   store.dispatch(openProgramDay({ trueDayNum: 3 } as DayBasedProgramDay));
   await waitFor(() => expect(store.getState().workouts.data.currentWorkout?.trueDayNum).toBe(3));
@@ -519,6 +519,8 @@ test('an item of a program is saved for its program day, though the day view has
   await waitFor(() => expect(posts()).toHaveLength(1));
   const day = '/me/accounts/500/day-based-workouts/1/days/3';
   expect(posts()[0]?.path).toBe(`${day}/items/${openItem.item.saveDataId}`);
+  const queries = service.requests().flatMap(({ path, query }) => (path === day ? query : []));
+  expect(queries).toEqual(['organizeBySession=true', 'organizeBySession=true']);
 });
 
 /** The same numbers from 0 to 1 for the same seed. */

@@ -72,7 +72,7 @@ const itemPath = (item: ItemAddress) => `${dayPath(item.currentUser, dayOfAddres
 async function newestItem(getState: () => RootState, address: ItemAddress): Promise<WorkoutItem | undefined> {
   const { currentUser, userId } = address;
   const day = dayOfAddress(address);
-  const params = { organizeBySession: true, showHiddenItems: userId !== currentUser.id };
+  const params = { organizeBySession: true, ...(day.date && { showHiddenItems: userId !== currentUser.id }) };
   const { workoutItems } = await getDay(getState, dayPath(currentUser, day), params);
   return workoutItems
     .flatMap((one) => [one, ...(one.sessionBreakItems ?? [])])
