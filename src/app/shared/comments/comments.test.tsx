@@ -140,7 +140,9 @@ test('a photo that could not be uploaded stays in its box, also over a restart, 
   await screen.findByLabelText('Remove photo or video');
   fireEvent.changeText(box(), 'Sore knee');
   fireEvent.press(screen.getByLabelText('Send'));
-  fireEvent.press(await screen.findByText('OK'));
+  // Of a post the form has closed by now.
+  await screen.findByText(/^Your photo waits where you left it\.\s+There was no answer/);
+  fireEvent.press(screen.getByText('OK'));
   expect([sent, box().props.value]).toEqual([[], 'Sore knee']);
   view.unmount();
 

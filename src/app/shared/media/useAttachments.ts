@@ -85,7 +85,10 @@ export function useAttachments(
   const arrived = async ({ picked, ...medium }: Attachment): Promise<MediaItem | undefined> => {
     if (!picked) return medium;
     const outcome = await upload(medium.id, picked);
-    if (outcome.status === 'failed' && isUnknown(outcome.failure)) void showAlert('Error', outcome.text);
+    if (outcome.status === 'failed' && isUnknown(outcome.failure)) {
+      const name = medium.type === 'VIDEO' ? 'video' : 'photo';
+      void showAlert('Not Sent', `Your ${name} waits where you left it.\n\n${outcome.text}`);
+    }
     return outcome.status === 'done' ? outcome.result : undefined;
   };
 
