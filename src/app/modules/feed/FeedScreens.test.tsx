@@ -515,6 +515,10 @@ test('the last reply counts, and a post that can not be loaded says so', async (
   // Whoever goes back has not begun to answer.
   fireEvent.press(replies[0] as never);
   await screen.findByText(/^Replying to/);
+  expect(hasUnsent(store.getState())).toBe(false);
+  fireEvent.changeText(screen.getByPlaceholderText('Reply to post'), '@Cole Hart Yes');
+  expect(hasUnsent(store.getState())).toBe(true);
+  fireEvent.changeText(screen.getByPlaceholderText('Reply to post'), '');
   await press('Back');
   expect(store.getState().drafts).toEqual({});
 

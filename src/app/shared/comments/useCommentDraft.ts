@@ -22,7 +22,7 @@ type Options<Values> = {
   /** The empty box, if it holds more than a text, and what typing makes of it. */
   empty?: Values;
   type?: (before: Values, text: string) => Values;
-  isInVain?: boolean;
+  isInVain?: (values: Box<Values>) => boolean;
 };
 
 const SECOND_PRESS = 1000;

@@ -118,15 +118,15 @@ export function useDraft<Values extends object>(
   draftKey: string,
   empty: Values,
   options?: Extract<Options<Values>, { create: unknown }> & {
-    /** It can't be sent for now, and "Log Out" doesn't ask about it. */
-    isInVain?: boolean;
+    /** Whether it can't be sent for now, or is nothing that its writer has entered: "Log Out" doesn't ask about it. */
+    isInVain?: (values: Values) => boolean;
   },
 ): DraftForm<Values> {
   const dispatch = useAppDispatch();
   const { form, shown } = useDraftValues(draftKey, empty, false, options);
   const { key } = form;
   const { draft } = shown;
-  const isInVain = options?.isInVain;
+  const isInVain = options?.isInVain?.(form.values);
   useEffect(() => {
     if (draft && isInVain !== undefined && isInVain !== Boolean(draft.isInVain))
       dispatch(draftWritten({ key, draft: { ...draft, isInVain } }));

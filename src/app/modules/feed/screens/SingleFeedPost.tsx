@@ -67,7 +67,7 @@ function Post({ post, onRefresh }: { post: FeedPost; onRefresh: () => Promise<un
     type: (before, text) => ({ ...before, ...typeText(before, text) }),
     create: ({ medium, ...answer }: Answer & Comment) =>
       createFeedComment({ postId: post.id, commentId: commentOf(answer) }, { text: storedText(answer), medium }),
-    isInVain: isLocked,
+    isInVain: (answer) => isLocked || isNameOnly(answer),
   });
   const { write } = draft;
   const written = isLocked && !isNameOnly(draft.values) ? noAnswer : draft.values;
