@@ -168,8 +168,13 @@ test('a new conversation in which nobody has written goes when its page is left,
   screen.unmount();
 });
 
-test('a conversation that is started once more, with copies, keeps what is half written in it', async () => {
+test('a conversation that is started once more, with copies, keeps what is half written in it, but no ticks alone', async () => {
   const { store } = await openMessages(undefined, 'cole.hart@example.test');
+  await press(/^Ann Lee/);
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'Send as (SMS)' }));
+  await press('Back');
+  expect(hasDrafts(store.getState())).toBe(false);
+
   await press(/^Ann Lee/);
   fireEvent.changeText(await screen.findByLabelText('Message'), 'Half a te');
   await press('Back');

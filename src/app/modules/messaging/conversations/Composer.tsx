@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CommentBar } from '@/shared/comments/CommentBar';
 import { useDraft } from '@/shared/drafts/useDraft';
 import { useAttachments } from '@/shared/media/useAttachments';
+import { useOnLeave } from '@/shared/navigation/useOnLeave';
 import { CheckBox } from '@/shared/ui/fields/CheckBox';
 import { useAppDispatch, useCurrentUser } from '@/store/hooks';
 
@@ -15,9 +16,15 @@ import { useTypingSignal } from './useTypingSignal';
 export function Composer({ conversation }: { conversation: Conversation }) {
   const dispatch = useAppDispatch();
   const { admin } = useCurrentUser();
-  const { values, write, send } = useDraft(draftKeyOf(conversation.id), nothingWritten, messageSender(conversation));
+  const form = useDraft(draftKeyOf(conversation.id), nothingWritten, messageSender(conversation));
+  const { values, write, send } = form;
   const attachments = useAttachments(values.media, write, { isSingle: true });
   const signalTyping = useTypingSignal(conversation);
+  // Ticks alone are nothing to keep: the next message may be another one.
+  useOnLeave(() => {
+    const { text, media } = form.newest();
+    if (!text.trim() && !media.length) form.discard();
+  });
 
   const handleSend = () => {
     const uploads = attachments.handOver();
