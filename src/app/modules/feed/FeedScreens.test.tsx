@@ -457,7 +457,7 @@ test('a post that is being deleted is pale, and the answer to a comment shows be
 });
 
 test("an edited post starts with its own groups, and one tap changes only that one's", async () => {
-  const { service, press, pick, written } = await startFeed('cole.hart@example.test');
+  const { service, store, press, pick, written } = await startFeed('cole.hart@example.test');
   await press('Filter by group');
   await press('Throws');
   await press('Done');
@@ -480,6 +480,21 @@ test("an edited post starts with its own groups, and one tap changes only that o
   const eva = await askAs(service, 'eva.stone');
   const post = async () => (await eva<FeedPost>('GET', `${POSTS.slice(1)}/4`)).body;
   await waitFor(async () => expect(await post()).toMatchObject({ groupAccess: [] }));
+
+  // What is ticked and unticked is no change.
+  const edit = async () => {
+    await press('Options for the post of Cole Hart');
+    await pick('Edit');
+  };
+  for (const open of [edit, () => press('Write a post')]) {
+    await open();
+    await press('Choose groups');
+    await press('Rehab');
+    await press('Rehab');
+    await press('Done');
+    act(() => navigationRef.goBack());
+    expect(store.getState().drafts).toEqual({});
+  }
 });
 
 test('a fist bump that fails turns back, says why, and can be given again', async () => {

@@ -48,7 +48,7 @@ export const clearFilterAndSearch = createAction('CLEAR_FILTER_AND_SEARCH');
 
 /** Ids of groups: those that filter the list, and those that are ticked for the next post. */
 export const setSelectedFilterGroups = createAction<number[]>('SET_SELECTED_FILTER_GROUPS_REDUX');
-export const setSelectedFeedPostGroups = createAction<number[] | undefined>('SET_SELECTED_FEED_POST_GROUPS_REDUX');
+export const setSelectedFeedPostGroups = createAction<number[]>('SET_SELECTED_FEED_POST_GROUPS_REDUX');
 
 /** A copy of the post, which shows until the newest version has come. */
 export const setSingleFeedPost = createAction<{ data: FeedPost; question: string }>('SET_SINGLE_FEED_POST');

@@ -12,8 +12,8 @@ export type EntryValues = Written & CommentValues;
 export type PostValues = EntryValues & {
   pinUntil: Unix | null;
   disableReplies: boolean;
-  /** Undefined until one is chosen. */
-  groupIds: number[] | undefined;
+  /** Who may see it. None: everybody. */
+  groupIds: number[];
 };
 
 /** The comment that is being answered, and its writer. */
@@ -46,7 +46,7 @@ export const postValuesOf = (post: FeedPost): PostValues => ({
   ...valuesOf(post),
   pinUntil: post.pinnedUntil,
   disableReplies: !post.replyAllowed,
-  groupIds: post.groupAccess.length ? post.groupAccess : undefined,
+  groupIds: post.groupAccess,
 });
 
 /** The request for these values. If a change has no medium any more, the one that was there `before` is removed. */
@@ -55,12 +55,12 @@ export const entryRequest = ({ media: [medium], ...written }: EntryValues, befor
   ...(medium ? { mediaId: medium.id } : before?.media ? { media: null } : {}),
 });
 
-export const postRequest = (values: PostValues, before?: FeedEntry): FeedPostRequest => ({
+export const postRequest = (values: PostValues, before?: FeedPost): FeedPostRequest => ({
   ...entryRequest(values, before),
   ...(values.pinUntil && { pinUntil: values.pinUntil }),
   ...(values.disableReplies && { disableReplies: true }),
-  // An empty list removes all groups, a missing one may keep them.
-  ...(values.groupIds && { groupIds: values.groupIds }),
+  // An empty list makes it everybody's: it goes out only if that is the change.
+  ...((values.groupIds.length || before?.groupAccess.length) && { groupIds: values.groupIds }),
 });
 
 /** The starting values of a new post. */
@@ -71,9 +71,7 @@ export function useEmptyPost(): PostValues {
 
 /** The entry, with changes of the user that are still on their way. */
 export function useShownEntry<Entry extends FeedEntry>(address: Address, entry: Entry): Entry {
-  const post = 'groupAccess' in entry && (entry as FeedEntry as FeedPost);
-  // Who takes all groups from a post leaves an empty list.
-  const held = post ? { ...postValuesOf(post), groupIds: post.groupAccess } : valuesOf(entry);
+  const held = 'groupAccess' in entry ? postValuesOf(entry as FeedEntry as FeedPost) : valuesOf(entry);
   const underWay = useSentChanges<EntryValues>(entryKey(address), held);
   if (!Object.keys(underWay).length) return entry;
   const { media, ...written } = { ...held, ...underWay };

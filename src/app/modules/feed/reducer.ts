@@ -39,7 +39,7 @@ type FeedData = {
   /** The open post; null once it has been deleted. */
   singleScreenFeedPost: Loaded<FeedPost | null>;
   /** Who may see the next post. */
-  selectedFeedPostGroups?: number[];
+  selectedFeedPostGroups: number[];
 };
 
 const noSearch = { globalSearchTerm: '', searchedTerm: '' };
@@ -57,6 +57,7 @@ const initialData: FeedData = {
   ...noSearch,
   selectedFilterGroups: [],
   singleScreenFeedPost: {},
+  selectedFeedPostGroups: [],
 };
 
 type Parent = FeedEntry & { replies: FeedEntry[] };

@@ -11,7 +11,7 @@ import { entryKey, heldEntry, NEW_POST, postValuesOf, useEmptyPost } from '../en
 import type { FeedPost } from '../types';
 import { useFeedGroups } from '../useAudience';
 
-type Props = { chosen: number[] | undefined; onChange: (chosen: number[]) => void };
+type Props = { chosen: number[]; onChange: (chosen: number[]) => void };
 
 /** Chooses the groups that filter the list. */
 export function FilterGroups() {
@@ -34,7 +34,7 @@ export function ChangedPostGroups({ postId }: PageParams['SelectEditGroupsModal'
   return <GroupChoice chosen={values.groupIds} onChange={(groupIds) => write({ groupIds })} />;
 }
 
-function GroupChoice({ chosen = [], onChange }: Props) {
+function GroupChoice({ chosen, onChange }: Props) {
   const styles = useStyles();
   const groups = useFeedGroups();
   const toggle = (id: number) => {

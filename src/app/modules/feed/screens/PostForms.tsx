@@ -32,7 +32,7 @@ export function CreatePost() {
   });
   useCross(() => {
     form.discard();
-    dispatch(setSelectedFeedPostGroups(undefined));
+    dispatch(setSelectedFeedPostGroups([]));
   });
   return (
     <PostForm
@@ -61,9 +61,10 @@ function EditForm({ post }: { post: FeedPost }) {
     name: 'Your change of the post',
     change: (_, layOver) =>
       editFeedEntry({ postId: post.id }, async (held) => {
-        const newest = postValuesOf(held as FeedPost);
+        const before = held as FeedPost;
+        const newest = postValuesOf(before);
         const changes = await layOver(newest);
-        return changes && postRequest({ ...newest, ...changes }, held);
+        return changes && postRequest({ ...newest, ...changes }, before);
       }),
   });
   useCross(form.discard);
@@ -106,7 +107,7 @@ function PostForm({ form: { values, write }, postId, onSave }: Props) {
     <CommentEditor
       attachments={attachments}
       firstTools={
-        <ToolButton glyph="group" isOn={Boolean(values.groupIds?.length)} label="Choose groups" onPress={openGroups} />
+        <ToolButton glyph="group" isOn={values.groupIds.length > 0} label="Choose groups" onPress={openGroups} />
       }
       onChangeText={(text) => write((before) => typeText(before, text))}
       onSave={onSave}
