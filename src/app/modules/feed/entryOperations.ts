@@ -119,14 +119,17 @@ const write = (
       const ask = async (page: number) => {
         if (parent && page > 1) return [];
         const { answer, entries } = await fetchBelow(parent, Boolean(request.pinUntil), page, getState());
-        return entries.map((entry) => ({ entry, isNew: isNew(readGmt(entry.createdAt), answer) }));
+        return entries.map((entry) => ({ entry, page, isNew: isNew(readGmt(entry.createdAt), answer) }));
       };
       const found = await findAmongNew(
         ask,
         (row) => row.isNew,
         ({ entry }) => entry.userId === userId && isAsSent(entry, request),
       );
-      return found && created(parent, found.entry, getState());
+      if (!found) return undefined;
+      const result = created(parent, found.entry, getState());
+      // Further down it comes with its page.
+      return { ...result, isListed: result.isListed && found.page === 1 };
     },
   });
 

@@ -169,15 +169,21 @@ test('a post that was lost is not taken for an older one of the same text', asyn
   expect((await post()).status).toBe('done');
 });
 
-test('a post that may have arrived is found behind all that has come since', async () => {
-  const { store, service } = await startFeed();
+test('a post that may have arrived is found behind all that has come since, and stays there', async () => {
+  const { store, service, ids, load } = await startFeed();
   const at = Date.now();
   await store.dispatch(create(createFeedPost({ postText: 'Monday!' })));
   const cole = await askAs(service, 'cole.hart');
-  for (let number = 0; number < 21; number += 1) await cole('POST', POSTS.slice(1), { postText: 'Towels!' });
-  service.clearRequests();
-  await until(store.dispatch(createFeedPost({ postText: 'Monday!' }).look(at)));
-  expect(service.requests().some(({ method }) => method === 'POST')).toBe(false);
+  const ann = await askAs(service, 'ann.lee');
+  const look = () => until(store.dispatch(createFeedPost({ postText: 'Monday!' }).look(at)));
+  for (const others of [1, 20]) {
+    for (let number = 0; number < others; number += 1) await cole('POST', POSTS.slice(1), { postText: 'Towels!' });
+    await load();
+    expect(await look()).toMatchObject({ status: 'done' });
+    await load(2);
+    const all = await ann<FeedPost[]>('GET', `${POSTS.slice(1)}?page=1&pageSize=40&prPosts=false`);
+    expect(ids()).toEqual(all.body.map(({ id }) => id));
+  }
 });
 
 test.each([1, 2, 3])(
