@@ -226,8 +226,8 @@ test('a post whose answer got lost with the app is found, and does not stand in 
 
   renderInApp(<MainStack />, next.store);
   act(() => openPage('Feed'));
-  await press('Write a post');
   await waitFor(() => expect(next.store.getState().drafts).toEqual({}));
+  await press('Write a post');
   expect(screen.getByPlaceholderText('Type your post here.')).toHaveDisplayValue('');
   expect(written()).toHaveLength(2);
 });

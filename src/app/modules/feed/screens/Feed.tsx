@@ -22,6 +22,7 @@ import { NEW_POST, type PostValues } from '../entryForm';
 import type { FeedPost } from '../types';
 import { useFeedUsers } from '../useAudience';
 import { useFeedList } from '../useFeedList';
+import { useNewPost } from '../useNewPost';
 
 /** The organisation's posts. A new `reRender` shows all of them, and what is being sent. */
 export function Feed({ reRender }: PageParams['Feed']) {
@@ -98,6 +99,8 @@ export function Feed({ reRender }: PageParams['Feed']) {
 function WriteButton() {
   // Loads the people who can be mentioned before the form opens.
   useFeedUsers();
+  // What shows in the list by now is not unsent any more.
+  useNewPost();
   return <FloatingButton glyph="plus" label="Write a post" onPress={() => openPage('CreatePostScreen')} />;
 }
 

@@ -4,7 +4,7 @@ import { Keyboard, type TextInput } from 'react-native';
 
 import { randomId } from '@/platform/randomId';
 import { CommentEditor } from '@/shared/comments/CommentEditor';
-import { type DraftForm, useChange, useDraft } from '@/shared/drafts/useDraft';
+import { type DraftForm, useChange } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
@@ -17,19 +17,17 @@ import { setSelectedFeedPostGroups } from '../actions';
 import { MentionList } from '../components/MentionList';
 import { PinSheet } from '../components/PinSheet';
 import { ToolButton } from '../components/ToolButton';
-import { entryKey, NEW_POST, type PostValues, postRequest, postValuesOf, useEmptyPost } from '../entryForm';
-import { createFeedPost, editFeedEntry } from '../entryOperations';
+import { entryKey, type PostValues, postRequest, postValuesOf } from '../entryForm';
+import { editFeedEntry } from '../entryOperations';
 import { typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
 import type { FeedPost } from '../types';
+import { useNewPost } from '../useNewPost';
 
 /** The form for a new post. Its groups stay ticked for the next one. */
 export function CreatePost() {
   const dispatch = useAppDispatch();
-  const form = useDraft(NEW_POST, useEmptyPost(), {
-    name: 'Your post',
-    create: (values) => createFeedPost(postRequest(values)),
-  });
+  const form = useNewPost();
   useCross(() => {
     form.discard();
     dispatch(setSelectedFeedPostGroups([]));
