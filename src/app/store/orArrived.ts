@@ -39,8 +39,8 @@ export const orAgain = <Result>(change: () => Promise<Result>) => orArrived(chan
 /** What a change was answered with. If that is only a part of the record, without its writer's name: all that `look` finds. */
 export const wholeOf = async <Of extends { userName: string }>(
   saved: Of,
-  look: () => Promise<Of | undefined>,
-): Promise<Of> => (saved.userName ? saved : ((await look().catch(() => undefined)) ?? saved));
+  look: (saved: Of) => Promise<Of | undefined>,
+): Promise<Of> => (saved.userName ? saved : ((await look(saved).catch(() => undefined)) ?? saved));
 
 /** Whether a text is the one that was sent: the service may have trimmed it. */
 export const isSameText = (kept: string, sent: string) => kept.trim() === sent.trim();

@@ -111,7 +111,11 @@ const write = (
       const body = bodyFor(state.auth.data.currentUser.id ?? 0);
       const sent = authedClient.post(path, body);
       const answer = await (parent ? sent.catch(lookAndThrow(parent, store)) : sent);
-      const entry: FeedEntry = readAnswer(schemas[kindBelow(parent)], answer);
+      const kind = kindBelow(parent);
+      const saved: FeedEntry = readAnswer(schemas[kind], answer);
+      const entry = await wholeOf(saved, ({ id }) =>
+        fetchEntry({ ...parent, [`${kind}Id`]: id } as Address, store.getState()),
+      );
       return created(parent, entry, store.getState());
     },
     look: async ({ isNew }, { getState }) => {

@@ -37,7 +37,12 @@ export const createJournalEntryComment = (entry: Entry, { text, medium }: Commen
         ...(medium && { mediaId: medium.id }),
         ...(medium?.type === 'EXTERNAL_URL' && !text && { userId: currentUser.id }),
       };
-      return { entryId: entry.id, data: readAnswer(JournalComment, await authedClient.post(path, request)) };
+      const saved = readAnswer(JournalComment, await authedClient.post(path, request));
+      const data = await wholeOf(saved, async ({ id }) => {
+        const { comments } = await fetchComments(entryPath(entry.id, getState()));
+        return comments.find((comment) => comment.id === id);
+      });
+      return { entryId: entry.id, data };
     },
     look: async ({ isNew }, { getState }) => {
       const { id: writerId } = getState().auth.data.currentUser;

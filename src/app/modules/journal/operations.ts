@@ -122,7 +122,8 @@ export function createJournalEntry(page: EntryPage, request: JournalEntryRequest
     },
     send: async ({ getState }) => {
       const path = entriesOf(page, getState()).replace(/\/?\?.*/, '');
-      return readAnswer(JournalEntryRecord, await authedClient.post(path, body));
+      const saved = readAnswer(JournalEntryRecord, await authedClient.post(path, body));
+      return wholeOf(saved, ({ id }) => getEntry(entryPath(id, getState())));
     },
     look: async ({ since }, { getState }) => {
       const { id: writerId } = getState().auth.data.currentUser;

@@ -53,11 +53,12 @@ import { setSharedAthlete } from '@/shared/state/actions';
 import { addDays } from '@/shared/time/calendarDays';
 import { today } from '@/shared/time/dates';
 import type { CurrentUser } from '@/shared/types';
-import { create } from '@/store/creation';
+import { type Creation, create } from '@/store/creation';
 import { enqueue } from '@/store/enqueue';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk, Outcome } from '@/store/serverOperation';
 
+import { askAs } from '../../../../service/askAs';
 import { type App, openPages, pass, press, renderInApp, signIn, startApp } from '../../../../tests/unit/app';
 import { MainStack } from './MainStack';
 
@@ -140,6 +141,26 @@ test('no page breaks where the service sends nothing', async () => {
   app.service.addRule({ method: 'GET', path: '/**', times: 0, status: 200, body: null });
   renderInApp(<MainStack />, app.store);
   expect(await openAll(app, broken, false)).toEqual({});
+});
+
+test('new things show their writer, though the answer may hold only their own columns', async () => {
+  const { store, service } = await startApp('ann.lee@example.test');
+  const ann = await askAs(service, 'ann.lee');
+  const posts = '/accounts/500/feed/posts';
+  const entries = '/me/accounts/500/journals/entries';
+  const entry = { id: 901, userId: 12, comments: [] };
+  const text = { text: 'So', medium: undefined };
+  const cases: [path: string, body: object, Creation][] = [
+    [posts, { postText: 'So' }, createFeedPost({ postText: 'So' })],
+    [`${posts}/1/comments`, { postText: 'So' }, createFeedComment({ postId: 1 }, text)],
+    [entries, { title: 'So' }, createJournalEntry('My Journal', { title: 'So' })],
+    [`${entries}/901/comments`, { commentText: 'So' }, createJournalEntryComment(entry, text)],
+  ];
+  for (const [path, body, creation] of cases) {
+    const { body: made } = await ann<{ id: number }>('POST', path.slice(1), body);
+    service.addRule({ method: 'POST', path, status: 200, body: { ...body, id: made.id, userId: 12 } });
+    expect(JSON.stringify(await store.dispatch(create(creation)))).toContain('Ann Lee');
+  }
 });
 
 type Change = (state: RootState) => AppThunk<Promise<unknown>>;
