@@ -104,6 +104,7 @@ test('who writes a note while his coach does chooses between the two', async () 
     fireEvent.changeText(screen.getByLabelText('Additional Notes'), own);
     await press('SAVE');
     await screen.findByText(new RegExp(`Your note on Knees Left [^]*“${theirs}”`));
+    service.addRule({ method: 'PUT', path: '/me/accounts/500/body-heat-map', times: 2, drop: true });
     await press(choice);
     await waitFor(() => expect(store.getState().network.actionQueue).toEqual([]));
     return knee();

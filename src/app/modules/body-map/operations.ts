@@ -5,7 +5,7 @@ import { askWhichText } from '@/shared/drafts/askWhichText';
 import { showAlert } from '@/shared/feedback/alerts';
 import { today } from '@/shared/time/dates';
 import type { BatchResult, Day } from '@/shared/types';
-import { CHANGE } from '@/store/drafts';
+import { CHANGE, type Draft } from '@/store/drafts';
 import { enqueue } from '@/store/enqueue';
 import { orNone } from '@/store/loadFrom';
 import { operationAnswered, waitingOperationsOf } from '@/store/network';
@@ -83,6 +83,9 @@ export const saveReport =
     dispatch(setActiveDate(reportedDate === today() ? null : reportedDate));
   };
 
+/** Reports whose writer has chosen between two notes. He is not asked again at each try to send one. */
+const chosen = new WeakMap<SubmitArgs['issue'], Draft>();
+
 /** Saves what was entered over the service's present report. Only the queue runs it. */
 export const submitBodyMapData =
   ({ issue, ...subject }: SubmitArgs): Operation =>
@@ -96,10 +99,13 @@ export const submitBodyMapData =
         // The phone may not have loaded the day, and somebody else may have reported the part meanwhile.
         const held = (await issuesOn(path, store)).findLast(({ bodyPart }) => bodyPart === issue.bodyPart);
         const { over, ...entered } = issue;
-        const note = `Your note on ${formatString(issue.bodyPart)}`;
-        const { values } = await askWhichText({ id: CHANGE, values: entered, over }, held ?? {}, note);
+        const begun = chosen.get(issue) ?? { id: CHANGE, values: entered, over };
+        const draft = await askWhichText(begun, held ?? {}, `Your note on ${formatString(issue.bodyPart)}`);
         store.stopIfOver();
-        const whole: BodyPartIssue = held ? { ...held, ...values, id: held.id } : { issueType: 'pain', ...entered };
+        chosen.set(issue, draft);
+        const whole: BodyPartIssue = held
+          ? { ...held, ...draft.values, id: held.id }
+          : { issueType: 'pain', ...entered };
         const method = held ? 'put' : 'post';
         const { data } = await authedClient[method](reportsPath(subject), [whole]);
         const { errors = [] } = readAs(SavedIssues, data) ?? {};

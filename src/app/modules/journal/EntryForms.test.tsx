@@ -189,8 +189,12 @@ test('an entry fills its form at once, which closes without the service if nobod
   expect(screen.getByPlaceholderText(BODY)).toHaveProp('value', 'Knees out');
   expect(screen.getByPlaceholderText('Title')).toHaveProp('value', 'Squats');
   service.clearRequests();
+  service.addRule({ method: 'PUT', path: '/**', status: 400, message: 'Not now' });
   save();
   await press('Use Mine');
+  await screen.findByText('Not now');
+  // He has chosen.
+  save();
   await isClosed();
   expect(body()).toEqual({ title: 'Squats' });
 });

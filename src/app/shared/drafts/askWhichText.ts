@@ -27,8 +27,8 @@ export const isIn = (newest: object, { values }: Pick<Draft, 'values'>) =>
 const MOST = 300;
 
 /**
- * Asks which text counts, if there are newer ones. Resolves to the change, without its texts if the newer ones stay. `what`
- * names the text, where its writer no longer sees it.
+ * Asks which text counts, if there are newer ones. Resolves to the change, without its texts if the newer ones stay. With
+ * that change he is not asked again about the same ones. `what` names the text, where its writer no longer sees it.
  */
 export async function askWhichText(draft: Draft, newest: object, what = 'This text'): Promise<Draft> {
   const newer = newerTexts(draft, newest);
@@ -48,6 +48,7 @@ Do you want to keep that or use yours?`,
   const givenUp = isMine ? [] : [...newer.map(([name]) => name), ...OF_TEXT];
   return {
     ...draft,
+    over: { ...draft.over, ...Object.fromEntries(newer) },
     values: Object.fromEntries(Object.entries(draft.values).filter(([name]) => !givenUp.includes(name))),
   };
 }
