@@ -63,8 +63,9 @@ export const sendDraft =
     const sending = randomId();
     const pressedAt = Date.now();
     const drafts = () => getState().drafts[key] ?? [];
+    const isThis = (one: Draft) => one.sending === sending;
     /** A sign-out, for instance, brings it back at once. */
-    const isUnderWay = () => drafts().some((one) => one.sending === sending);
+    const isUnderWay = () => drafts().some(isThis);
     const before = isInTurn ? underWay(drafts()).map(({ id }) => id) : [];
 
     /** What comes back into the form if it does not arrive. The `version` is what goes out. */
@@ -106,6 +107,8 @@ export const sendDraft =
       if (isStopped()) return SKIPPED;
 
       if ('change' in sender) {
+        // If the change before it has not arrived, it was begun on something that the service never had.
+        whole = { ...whole, over: drafts().find(isThis)?.over };
         const layOver: LayOver<Values> = async (newest) => {
           whole = await askWhichText(whole, newest);
           if (!isUnderWay()) throw new Refusal('Signed out meanwhile');
