@@ -154,6 +154,12 @@ async function enterTogether({ network, store, signIn, happen }: World) {
         await kinds.results.enter(store, place, enterAt(place));
         await pass(3000);
       },
+      /** Her phone's next looks at the sets. */
+      async loseLooks(times: number) {
+        network.expect(Array(times).fill(['is lost', 20]));
+        await pass(15_000);
+        network.expect([]);
+      },
       /** All sets go out as they were when he began. */
       coachEnters({ place, ms, isEmptied }: { place: number; ms: number; isEmptied?: boolean }) {
         // Two saves between two looks are as one to her phone.
@@ -178,6 +184,7 @@ const ownSets = [0, 20, 200, 3000].map((ms) => ({ place: 2, ms }));
 const mayHappenTogether = {
   wait: phoneMay.wait,
   enter: (random: Random) => random(2),
+  loseLooks: (random: Random) => 1 + random(2),
   coachEnters: (random: Random) => random.one([...corrections, ...takenBack, ...ownSets]),
 };
 const foundTogether: Step[][] = [
@@ -191,6 +198,12 @@ const foundTogether: Step[][] = [
     ['enter', 0],
     ['enter', 1],
     ['coachEnters', takenBack[1]],
+  ],
+  [
+    ['enter', 1],
+    ['coachEnters', ownSets[2]],
+    ['enter', 1],
+    ['loseLooks', 1],
   ],
 ];
 

@@ -21,10 +21,14 @@ import {
 /** Until the first look, and between later ones (ms). No save is on its way for longer than the second. */
 const FIRST_LOOK = 10_000;
 const NEXT_LOOK = 40_000;
+/** After one that has failed, as long as numbers are still brought back (ms). */
+const NEXT_TRY = 3000;
 /** After this time (ms) all of it may be on purpose: a phone that was put away goes on only when it is taken out. */
 const LATEST = 5 * 60_000;
 
 const ageOf = ({ at }: SavedSets) => Date.now() - at;
+/** A number that is set back later is a correction. */
+const isEarly = (saved: SavedSets) => ageOf(saved) < 2 * FIRST_LOOK;
 
 /**
  * What was saved of an item a moment ago, and was set back by a save from elsewhere, unless it was entered anew. If that
@@ -41,9 +45,7 @@ export function lostSets({ saved, rows }: Entered, item: WorkoutItem): ValueRow[
   const isSetBack = (row: ValueRow, name: string) =>
     textIn(args.entered.rows, row, name) !== '' && isAsBefore(now, before)(row, name);
   if (!keepValues(changed, (row, name) => !isSetBack(row, name)).length) return [];
-  // A number that was set back later than that is a correction.
-  const isEarly = ageOf(saved) < 2 * FIRST_LOOK;
-  return keepValues(changed, (row, name) => isSetBack(row, name) && (isEarly || textIn(now, row, name) === ''));
+  return keepValues(changed, (row, name) => isSetBack(row, name) && (isEarly(saved) || textIn(now, row, name) === ''));
 }
 
 /**
@@ -58,12 +60,14 @@ export const saveLostSets =
     const now = () => enteredAt(getState(), id, writer);
     // The last of several saves looks for all of them.
     const isWatched = () => now().saved?.at === at && getState().auth.data.currentUser.id === writer.id;
-    for (let pause = FIRST_LOOK; isWatched(); pause = NEXT_LOOK) {
+    let pause = FIRST_LOOK;
+    while (isWatched()) {
       await wait(pause);
       const outcome = isWatched() ? await dispatch(look) : undefined;
       const { saved } = now();
       if (!saved || !isWatched()) return;
       const item = outcome?.status === 'done' ? outcome.result : undefined;
+      pause = !item && isEarly(saved) ? NEXT_TRY : NEXT_LOOK;
       const lost = item ? lostSets(now(), item) : [];
       const isOver = lost.length > 0 || ageOf(saved) > (item ? NEXT_LOOK : LATEST);
       const seen = item ? itemRows(item, []) : saved.seen;
