@@ -54,6 +54,8 @@ const forms: Record<string, { useForm: () => Form; held: (data: World['network']
 
 let form: Form | undefined;
 function OpenForm({ useForm }: { useForm: () => Form }) {
+  // Its page may be open twice: a notification has led there.
+  useForm();
   form = useForm();
   return null;
 }
@@ -134,13 +136,17 @@ async function writeIn({ useForm, held }: (typeof forms)[string], world: World) 
   };
 }
 
-// It has arrived, but neither its answer nor a look for it says so.
-const found = [['fails'], Array(6).fill('has no valid token')].map((looks): Step[] => [
-  ['requests', [['gets no answer', 200], ...looks.map((how) => [how, 20])]],
-  ['send'],
-  ['wait', 5000],
-  ['send'],
-]);
+const found: Step[][] = [
+  // It has arrived, but neither its answer nor a look for it says so.
+  ...[['fails'], Array(6).fill('has no valid token')].map((looks): Step[] => [
+    ['requests', [['gets no answer', 200], ...looks.map((how) => [how, 20])]],
+    ['send'],
+    ['wait', 5000],
+    ['send'],
+  ]),
+  // Both pages find the first text, and throw away what stands in the box by then.
+  [['send'], ['send'], ['endSession']],
+];
 
 for (const [name, form] of Object.entries(forms))
   testSequences(name, mayHappen, (world) => writeIn(form, world), found);

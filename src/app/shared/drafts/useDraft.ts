@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { randomId } from '@/platform/randomId';
 import { CHANGE, type Draft, draftWritten, inForm, isSame, layered, underWay, writersKey } from '@/store/drafts';
@@ -101,7 +101,7 @@ function useDraftValues<Values extends object>(
   };
 
   const entered = shown.draft?.values as Partial<Values> | undefined;
-  return { form: { key, values: shown.values, entered, newest, isGone, write, send, discard, tell }, shown };
+  return { form: { key, values: shown.values, entered, newest, isGone, write, send, discard, tell }, shown, readNow };
 }
 
 export type DraftForm<Values extends object> = ReturnType<typeof useDraftValues<Values>>['form'] & {
@@ -123,7 +123,7 @@ export function useDraft<Values extends object>(
   },
 ): DraftForm<Values> {
   const dispatch = useAppDispatch();
-  const { form, shown } = useDraftValues(draftKey, empty, false, options);
+  const { form, shown, readNow } = useDraftValues(draftKey, empty, false, options);
   const { key } = form;
   const { draft } = shown;
   const isInVain = options?.isInVain?.(form.values);
@@ -137,15 +137,12 @@ export function useDraft<Values extends object>(
   const { unanswered } = draft ?? {};
   // What has been changed since is looked for when it is sent.
   const since = options && isSame(unanswered?.values, entered) ? unanswered?.since : undefined;
-  const now = useRef(draft);
-  useEffect(() => {
-    now.current = draft;
-  }, [draft]);
   const look = useEffectEvent(async (earlier: number) => {
     const sought = draft;
     const outcome = await dispatch(options?.create({ ...empty, ...entered }).look(earlier) ?? skip);
+    const { draft: now } = readNow();
     // It may have become something else meanwhile, or the next one of the same text.
-    const isStill = now.current?.id === sought?.id && isSame(now.current?.values, sought?.values);
+    const isStill = now?.id === sought?.id && isSame(now?.values, sought?.values);
     if (outcome.status !== 'done' || !isStill) return;
     form.discard();
     options?.onArrived?.();
