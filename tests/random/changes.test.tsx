@@ -26,9 +26,10 @@ function Form({ post }: { post: FeedPost }) {
     name: 'Your change of the post',
     change: (_, layOver) =>
       editFeedEntry(POST, async (held) => {
-        const newest = postValuesOf(held as FeedPost);
+        const before = held as FeedPost;
+        const newest = postValuesOf(before);
         const changes = await layOver(newest);
-        return changes && postRequest({ ...newest, ...changes }, held);
+        return changes && postRequest({ ...newest, ...changes }, before);
       }),
   });
   return null;
