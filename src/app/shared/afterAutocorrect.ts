@@ -14,7 +14,7 @@ const CORRECTION = 100;
 export function afterAutocorrect(run: () => void, keepsKeyboard = false) {
   // Browsers don't tell.
   const input = TextInput.State.currentlyFocusedInput?.() ?? null;
-  // The keyboard's own "Send" key ends the typing before the app hears of the press, and a keyboard on a desk never shows.
+  // While the keyboard goes, its last correction may still be on its way. One on a desk never shows.
   const isTyping = input !== null || Keyboard.isVisible();
   if (isTyping && !keepsKeyboard) Keyboard.dismiss();
   if (!isTyping || phone !== 'ios') return run();

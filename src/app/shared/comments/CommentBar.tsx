@@ -23,7 +23,7 @@ type Props = {
     attachments: Omit<Attachments, 'handOver'>;
     handleSend: () => unknown;
     handleGif: (url: string) => unknown;
-    /** The keyboard stays after sending, for the next text. */
+    /** The keyboard stays after a press of the button, for the next text. Its own key closes it. */
     keepsKeyboard?: boolean;
   };
   placeholder?: string;
@@ -54,7 +54,6 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
     if (!isShown) TextInput.State.currentlyFocusedInput()?.blur();
   });
   const isSendHidden = hidesSend && !hasFocus && !draft.text && !media.length;
-  const send = () => afterAutocorrect(draft.handleSend, draft.keepsKeyboard);
   return (
     <View style={[styles.foot, { paddingBottom: Math.max(bottom, 8) }]}>
       {children}
@@ -71,7 +70,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
             onBlur={() => setFocus(false)}
             onChangeText={draft.setText}
             onFocus={() => setFocus(true)}
-            onSubmitEditing={isPicking ? undefined : send}
+            onSubmitEditing={isPicking ? undefined : () => afterAutocorrect(draft.handleSend)}
             placeholder={placeholder}
             placeholderTextColor={colors.quiet}
             readOnly={isReadOnly}
@@ -90,7 +89,7 @@ export function CommentBar({ draft, placeholder, label = placeholder, isReadOnly
               aria-label="Send"
               isBusy={isPicking}
               isDisabled={isSendHidden}
-              onPress={send}
+              onPress={() => afterAutocorrect(draft.handleSend, draft.keepsKeyboard)}
               style={styles.send}
             >
               <View style={[styles.circle, isPicking && styles.busy]}>

@@ -89,6 +89,16 @@ test('an iPhone corrects the last word also where its keyboard stays, and the pa
   stop();
 });
 
+test("the keyboard's own key closes it also where it stays after the button", async () => {
+  const { box, type } = await startBar(true);
+  const input = { blur: jest.fn(), focus: jest.fn() };
+  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValueOnce(input as never);
+  type('Nice work');
+  fireEvent(box(), 'submitEditing');
+  await waitFor(() => expect(sent).toMatchObject([{ text: 'Nice work' }]));
+  expect(input.focus).not.toHaveBeenCalled();
+});
+
 test('sending waits for a photo that is on its way, and takes it along', async () => {
   const { service, box, type } = await startBar();
   service.addRule({ path: '/media/upload/image', delayMs: 3000 });
