@@ -6,7 +6,7 @@ import { alerts } from '@/shared/feedback/alerts';
 import { GifButton } from '@/shared/media/GifButton';
 import { navigationRef } from '@/shared/navigation/navigationRef';
 import { openPage } from '@/shared/navigation/openPage';
-import { submitLogoutFulfilled } from '@/store/sharedActions';
+import { foundGone, submitLogoutFulfilled } from '@/store/sharedActions';
 import { hasUnsent } from '@/store/unsent';
 
 import { askAs } from '../../../../service/askAs';
@@ -533,6 +533,9 @@ test('the last reply counts, and a post that can not be loaded says so', async (
   expect(hasUnsent(store.getState())).toBe(false);
   fireEvent.changeText(screen.getByPlaceholderText('Reply to post'), '@Cole Hart Yes');
   expect(hasUnsent(store.getState())).toBe(true);
+  // Nor does it count once the post is found to be gone.
+  act(() => void store.dispatch(foundGone({ path: `${POSTS}/1`, isChange: false })));
+  expect(hasUnsent(store.getState())).toBe(false);
   fireEvent.changeText(screen.getByPlaceholderText('Reply to post'), '');
   await press('Back');
   expect(store.getState().drafts).toEqual({});

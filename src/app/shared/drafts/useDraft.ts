@@ -126,11 +126,15 @@ export function useDraft<Values extends object>(
   const { form, shown, readNow } = useDraftValues(draftKey, empty, false, options);
   const { key } = form;
   const { draft } = shown;
+  const id = draft?.id;
   const isInVain = options?.isInVain?.(form.values);
+  const mark = useEffectEvent((now: boolean) => {
+    if (draft && now !== Boolean(draft.isInVain)) dispatch(draftWritten({ key, draft: { ...draft, isInVain: now } }));
+  });
+  // Not whenever the draft changes: what it was written for may be gone.
   useEffect(() => {
-    if (draft && isInVain !== undefined && isInVain !== Boolean(draft.isInVain))
-      dispatch(draftWritten({ key, draft: { ...draft, isInVain } }));
-  }, [dispatch, key, draft, isInVain]);
+    if (id && isInVain !== undefined) mark(isInVain);
+  }, [id, isInVain]);
   const { offlineOrOfflineModeOn } = useCustomNetworkStatus();
   const [found, setFound] = useState(0);
   const { entered } = form;
