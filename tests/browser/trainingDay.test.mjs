@@ -43,7 +43,8 @@ journey('A training day', async ({ page, service, picture }) => {
   const sheet = page.getByRole('button', { name: /^Strength and Speed/ }).last();
   const heightOfSheet = async () => Math.round((await sheet.boundingBox()).y);
   const low = await heightOfSheet();
-  await swipe(page, { x: 100, y: low + 20 }, { x: 100, y: 300 });
+  // Past its highest place, as a quick thumb does.
+  await swipe(page, { x: 100, y: low + 20 }, { x: 100, y: 100 });
   await atRest(page);
   assert.ok((await heightOfSheet()) < 300, 'The sheet rests where it was pulled');
   await picture('summary');

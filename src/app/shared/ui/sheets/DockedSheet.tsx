@@ -43,12 +43,13 @@ export function DockedSheet({ snapPoints, index, onMove, background, header, chi
         // Its content scrolls instead.
         enableContentPanningGesture={false}
         enableDynamicSizing={false}
-        enableOverDrag={false}
         handleComponent={Handle}
         handleIndicatorStyle={{ backgroundColor: colors.faint, width: 30 }}
         index={index}
         keyboardBlurBehavior="restore"
         onChange={onMove}
+        // It hardly gives way. If it didn't at all, it would not tell that it was pulled past its highest place.
+        overDragResistanceFactor={0.01}
         snapPoints={snapPoints}
       >
         <View ref={content} style={styles.content}>
