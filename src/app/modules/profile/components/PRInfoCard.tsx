@@ -13,7 +13,7 @@ export function PRInfoCard({ name, value }: { name: string; value: number | Show
       <Text numberOfLines={1} style={[styles.text, styles.name]}>
         {name}
       </Text>
-      <Text size="heading" fontWeight="800" numberOfLines={1} style={styles.text}>
+      <Text size="heading" fontWeight="800" numberOfLines={1} style={[styles.text, styles.value]}>
         {value}
       </Text>
     </View>
@@ -34,4 +34,5 @@ const useStyles = themed(({ colors }) => ({
   },
   text: { color: colors.onPrimary },
   name: { flexShrink: 1, maxWidth: '70%' },
+  value: { flexShrink: 0 },
 }));
