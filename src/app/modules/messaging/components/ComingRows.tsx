@@ -20,6 +20,6 @@ export const ComingRows = ({ count }: { count: number }) => (
 );
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: 16, height: 75, paddingHorizontal: 16 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 75, paddingLeft: 31, paddingRight: 12 },
   texts: { flex: 1, gap: 8 },
 });

@@ -74,7 +74,7 @@ export function ComingMaxes() {
     <Shimmer>
       {(['60%', '80%', '50%', '70%', '60%', '75%', '55%'] as const).map((width, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they never change
-        <View key={index} style={[styles.row, styles.cells]}>
+        <View key={index} style={[styles.row, styles.cells, styles.coming]}>
           <View style={styles.exercise}>
             <ShimmerBar height={16} width={width} />
           </View>
@@ -102,6 +102,7 @@ const useStyles = themed(({ colors }) => ({
     paddingVertical: 10,
   },
   cells: { alignItems: 'center', flexDirection: 'row' },
+  coming: { gap: 0, justifyContent: 'flex-start', paddingHorizontal: 16 },
   columns: { paddingBottom: 4, paddingHorizontal: 16, paddingTop: 16 },
   exercise: { paddingRight: 8, width: '42%' },
   value: { paddingRight: 4, width: '25%' },
