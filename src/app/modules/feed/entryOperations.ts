@@ -5,7 +5,7 @@ import { readGmt } from '@/shared/time/dates';
 import { type Creation, creation } from '@/store/creation';
 import { deletedMeanwhile } from '@/store/deletedMeanwhile';
 import { deletion } from '@/store/deletion';
-import { withPage } from '@/store/loadFrom';
+import { orNone, withPage } from '@/store/loadFrom';
 import { findAmongNew, isSameText, orArrived, wholeOf } from '@/store/orArrived';
 import type { RootState } from '@/store/rootReducer';
 import { isRefused, readFailure, UNKNOWN_ERROR } from '@/store/serverFailure';
@@ -37,14 +37,11 @@ const pathOf = (address: Address, { auth }: RootState) =>
   `/accounts/${auth.data.currentUser.accountCode}${entryKey(address)}`;
 
 /** The entry as the service has it now, if it does. */
-const fetchEntry = async (address: Address, state: RootState): Promise<FeedEntry | undefined> => {
-  try {
-    return entryAt(readAnswer(FeedPost, await authedClient.get(postPath(address.postId, state))), address);
-  } catch (error) {
-    if (readFailure(error).response?.status === 404) return undefined;
-    throw error;
-  }
-};
+async function fetchEntry(address: Address, state: RootState): Promise<FeedEntry | undefined> {
+  const ask = async () => readAnswer(FeedPost, await authedClient.get(postPath(address.postId, state)));
+  const post = await orNone<FeedPost | null>(ask, null);
+  return post ? entryAt(post, address) : undefined;
+}
 
 /** Loads the post, which may have been deleted: then it leaves the lists, and its own page says so. */
 const lookForPost =

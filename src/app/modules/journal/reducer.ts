@@ -82,13 +82,7 @@ const data = createReducer(initialData, (builder) => {
     .addMatcher(
       isAnyOf(journalActions.createComment.fulfilled, journalActions.editComment.fulfilled),
       (state, { payload: { entryId, data: comment } }) =>
-        changeEntry(state, entryId, (entry) => {
-          const isThere = entry.comments.some(({ id }) => id === comment.id);
-          const comments = isThere
-            ? entry.comments.map((other) => (other.id === comment.id ? comment : other))
-            : [comment, ...entry.comments];
-          return { ...entry, comments };
-        }),
+        changeEntry(state, entryId, (entry) => ({ ...entry, comments: withFirst(comment, entry.comments) })),
     );
   const { fetchMeEntries, fetchAllEntries, fetchEntriesForAthlete } = journalActions;
   loadedFields(builder, {

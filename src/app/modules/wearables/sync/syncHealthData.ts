@@ -4,6 +4,7 @@ import { authedClient } from '@/platform/http';
 import { phone } from '@/platform/phone';
 import { readAs } from '@/platform/schema';
 import { fetchiOSBackgroundWearableSyncFeatureFlag } from '@/shared/flags/fetchiOSBackgroundWearableSyncFeatureFlag';
+import { orNone } from '@/store/loadFrom';
 import { isRefused, readFailure } from '@/store/serverFailure';
 import { type AppThunk, type StoreAccess, serverOperation } from '@/store/serverOperation';
 
@@ -44,15 +45,11 @@ const currentConnection = (): AppThunk<Promise<HealthConnection | null | undefin
 };
 
 /** Null if the service has no sample of the metric that can be read. The other metrics are sent all the same. */
-async function getMeLatestMetricResultsById(metricId: MetricId): Promise<MetricResultSample | null> {
-  try {
+const getMeLatestMetricResultsById = (metricId: MetricId) =>
+  orNone<MetricResultSample | null>(async () => {
     const { data } = await authedClient.get(`/me/metrics/${metricId}/results/latest`);
     return readAs(MetricResultSample, data) ?? null;
-  } catch (error) {
-    if (readFailure(error).response?.status === 404) return null;
-    throw error;
-  }
-}
+  }, null);
 
 const resultOf = (
   metricId: MetricId,
