@@ -31,6 +31,7 @@ import { connectionChange } from '@/store/sharedActions';
 import type { AppStore } from '@/store/store';
 
 import { pass, renderInApp, signIn, startApp, until } from '../../../../tests/unit/app';
+import { randomFrom } from '../../../../tests/unit/random';
 import { confirmSuggestions, enterText } from './grid/enter';
 import { cellsOf } from './grid/focusedCell';
 import {
@@ -523,25 +524,13 @@ test('an item of a program is saved for its program day, though the day view has
   expect(queries).toEqual(['organizeBySession=true', 'organizeBySession=true']);
 });
 
-/** The same numbers from 0 to 1 for the same seed. */
-function randomNumbers(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
-
 const HOUR = 3_600_000;
 /** More of them: `SEEDS=4,5,6 npx jest workout-entry/openItem`. */
 const seeds: string[] = (process.env.SEEDS ?? '1,2,3').split(',');
 
 test.each(seeds)('after an hour with a bad network the service holds what was entered (%s)', async (seed) => {
   const { store, service } = await startSquats();
-  const random = randomNumbers(Number(seed));
-  const upTo = (most: number) => Math.floor(random() * most);
+  const random = randomFrom(Number(seed));
   const items = (store.getState().workouts.data.currentWorkout?.sections.flat() ?? []).filter(
     (item) => cellsOf(item).length && item.type !== 'H',
   );
@@ -557,13 +546,13 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
       const openItem = open(store);
       const cells = cellsOf(openItem.item);
       if (!items.some(({ id }) => id === openItem.item.id)) return;
-      const from = upTo(cells.length);
-      for (const { setId, value } of cells.slice(from, from + 1 + upTo(4))) {
-        const text = random() < 0.1 ? '' : String(1 + upTo(200));
+      const from = random(cells.length);
+      for (const { setId, value } of cells.slice(from, from + 1 + random(4))) {
+        const text = !random(10) ? '' : String(1 + random(200));
         store.dispatch(enterText(openItem, setId, value, text));
         entered[place(openItem.item, setId, value.valueName)] = text;
       }
-      if (random() < 0.7) store.dispatch(savePending(openItem));
+      if (random(10) < 7) store.dispatch(savePending(openItem));
     },
     confirm: () => {
       const openItem = open(store);
@@ -577,30 +566,30 @@ test.each(seeds)('after an hour with a bad network the service holds what was en
     back: () => store.dispatch(stepFrom(open(store), 'left')),
     reopen: () => {
       store.dispatch(savePending(open(store)));
-      const { id } = items[upTo(items.length)] as WorkoutItem;
+      const { id } = random.one(items);
       openOne(store, (item) => item.id === id);
     },
     optOut: () => void store.dispatch(submitOptOut(open(store).address, 5)),
     refuse: () => service.addRule({ ...SQUATS, status: 400, message: 'No' }),
-    fail: () => service.addRule({ ...SQUATS, times: 1 + upTo(4), status: [408, 429, 500, 502, 504][upTo(5)] }),
-    loseAnswer: () => service.addRule({ ...SQUATS, times: 1 + upTo(2), lose: true }),
-    slow: () => service.addRule({ ...SQUATS, times: 3, delayMs: upTo(40_000) }),
+    fail: () => service.addRule({ ...SQUATS, times: 1 + random(4), status: random.one([408, 429, 500, 502, 504]) }),
+    loseAnswer: () => service.addRule({ ...SQUATS, times: 1 + random(2), lose: true }),
+    slow: () => service.addRule({ ...SQUATS, times: 3, delayMs: random(40_000) }),
     lose: () => {
       isThere = false;
       service.addRule({ path: '/**', times: 0, drop: true });
-      setTimeout(tellApp, upTo(30_000));
+      setTimeout(tellApp, random(30_000));
     },
     find: () => {
       isThere = true;
       service.clearRules();
-      setTimeout(tellApp, upTo(10_000));
+      setTimeout(tellApp, random(10_000));
     },
   };
   const often = ['type', 'type', 'type', 'type', 'next', 'back', 'reopen', 'find'] as const;
   const names = [...often, ...(Object.keys(acts) as (keyof typeof acts)[])];
   for (const end = Date.now() + HOUR; Date.now() < end; ) {
-    acts[names[upTo(names.length)] as keyof typeof acts]();
-    await pass(upTo(upTo(40_000)));
+    acts[random.one(names)]();
+    await pass(random(1 + random(40_000)));
   }
   acts.find();
   acts.reopen();
