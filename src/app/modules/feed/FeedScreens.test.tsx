@@ -24,13 +24,19 @@ async function startFeed(email = 'ann.lee@example.test') {
   renderInApp(<MainStack />, app.store);
   act(() => openPage('Feed'));
   const { service } = app;
+  const press = async (name: string | RegExp) => {
+    const buttons = await screen.findAllByRole('button', { name });
+    fireEvent.press(buttons.at(-1) as never);
+  };
+  const pick = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
   return {
     ...app,
-    press: async (name: string | RegExp) => {
-      const buttons = await screen.findAllByRole('button', { name });
-      fireEvent.press(buttons.at(-1) as never);
+    press,
+    pick,
+    edit: async (writer = 'Cole Hart') => {
+      await press(`Options for the post of ${writer}`);
+      await pick('Edit');
     },
-    pick: async (name: string) => fireEvent.press(await screen.findByRole('button', { name })),
     asked: () => service.requests().map(({ path, query }) => `${path.replace(POSTS, '')}?${query}`),
     written: () =>
       service
@@ -126,7 +132,7 @@ test('a refused first page offers another try, and an organisation without group
 });
 
 test('a photo on its way goes with its own post, and what is left unsent with its form', async () => {
-  const { store, service, press, pick, written } = await startFeed();
+  const { store, service, press, pick, edit, written } = await startFeed();
   const attach = async () => {
     await press(/(Add|Replace) photo or video/);
     await pick('Media Library');
@@ -155,8 +161,7 @@ test('a photo on its way goes with its own post, and what is left unsent with it
   await press('Save');
   await waitFor(() => expect(written()[1]).toEqual({ postText: 'No photo' }));
 
-  await press('Options for the post of Ann Lee');
-  await pick('Edit');
+  await edit('Ann Lee');
   service.addRule({ path: '/media/upload/image', delayMs: 1000 });
   await attach();
   await press('Save');
@@ -330,12 +335,11 @@ test('half a comment does not show while replies are disabled, nor hold up "Log 
 });
 
 test('a post shows a change that is under way, and the next change starts from it and goes out after it', async () => {
-  const { store, service, press, pick, written } = await startFeed('cole.hart@example.test');
+  const { store, service, press, edit, written } = await startFeed('cole.hart@example.test');
   const text = 'Throwers: bring your own towel tomorrow.';
-  const edit = async (now: string, typed: string) => {
+  const change = async (now: string, typed: string) => {
     await screen.findByText(now);
-    await press('Options for the post of Cole Hart');
-    await pick('Edit');
+    await edit();
     fireEvent.changeText(await screen.findByDisplayValue(now), typed);
     await press('Save');
   };
@@ -343,15 +347,14 @@ test('a post shows a change that is under way, and the next change starts from i
   await press('Throws');
   await press('Done');
   service.addRule({ path: `${POSTS}/*`, method: 'PUT', delayMs: 3000 });
-  await edit(text, 'At six.');
-  await edit('At six.', 'At six, hall B.');
+  await change(text, 'At six.');
+  await change('At six.', 'At six, hall B.');
   await waitFor(() => expect(written()).toHaveLength(1));
   await waitFor(() => expect(written().map(({ postText }) => postText)).toEqual(['At six.', 'At six, hall B.']));
 
   // What another phone has changed meanwhile stays.
   const cole = await askAs(service, 'cole.hart');
-  await press('Options for the post of Cole Hart');
-  await pick('Edit');
+  await edit();
   await press('Disable replies');
   await cole('PUT', `${POSTS.slice(1)}/4`, { postText: 'At seven.', groupIds: [22] });
   await press('Save');
@@ -361,12 +364,10 @@ test('a post shows a change that is under way, and the next change starts from i
 
   // Closed by its cross, the form forgets what was changed there.
   await screen.findByText('At seven.');
-  await press('Options for the post of Cole Hart');
-  await pick('Edit');
+  await edit();
   fireEvent.changeText(await screen.findByDisplayValue('At seven.'), 'Never mind');
   await press('Close');
-  await press('Options for the post of Cole Hart');
-  await pick('Edit');
+  await edit();
   // What was typed and deleted again is no change.
   fireEvent.changeText(await screen.findByDisplayValue('At seven.'), 'At seven.!');
   fireEvent.changeText(await screen.findByDisplayValue('At seven.!'), 'At seven.');
@@ -375,13 +376,12 @@ test('a post shows a change that is under way, and the next change starts from i
 
 test('a change that arrives after the app has ended is no longer unsaved once it shows', async () => {
   const first = await startFeed('cole.hart@example.test');
-  const { service, press, pick, written } = first;
+  const { service, press, edit, written } = first;
   await press('Filter by group');
   await press('Throws');
   await press('Done');
   await screen.findByText('Throwers: bring your own towel tomorrow.');
-  await press('Options for the post of Cole Hart');
-  await pick('Edit');
+  await edit();
   fireEvent.changeText(await screen.findByLabelText('Text'), 'At six. ');
   await press('Choose groups');
   await press('Throws');
@@ -457,21 +457,19 @@ test('a post that is being deleted is pale, and the answer to a comment shows be
 });
 
 test("an edited post starts with its own groups, and one tap changes only that one's", async () => {
-  const { service, store, press, pick, written } = await startFeed('cole.hart@example.test');
+  const { service, store, press, edit, written } = await startFeed('cole.hart@example.test');
   await press('Filter by group');
   await press('Throws');
   await press('Done');
   await screen.findByText('Throwers: bring your own towel tomorrow.');
-  await press('Options for the post of Cole Hart');
-  await pick('Edit');
+  await edit();
   await press('Choose groups');
   await press('Rehab');
   await press('Done');
   await press('Save');
   await waitFor(() => expect(written()).toMatchObject([{ groupIds: [22, 23] }]));
 
-  await press('Options for the post of Cole Hart');
-  await pick('Edit');
+  await edit();
   await press('Choose groups');
   await press('Throws');
   await press('Rehab');
@@ -482,10 +480,6 @@ test("an edited post starts with its own groups, and one tap changes only that o
   await waitFor(async () => expect(await post()).toMatchObject({ groupAccess: [] }));
 
   // What is ticked and unticked is no change.
-  const edit = async () => {
-    await press('Options for the post of Cole Hart');
-    await pick('Edit');
-  };
   for (const open of [edit, () => press('Write a post')]) {
     await open();
     await press('Choose groups');
@@ -546,7 +540,7 @@ test('the last reply counts, and a post that can not be loaded says so', async (
 });
 
 test('a post that was deleted elsewhere says so where it is open, whatever is done with it', async () => {
-  const { service, store, press, pick } = await startFeed();
+  const { service, store, press, pick, edit } = await startFeed();
   const ann = await askAs(service, 'ann.lee');
   const remove = (id: number) => ann('PATCH', `${POSTS.slice(1)}/delete`, { postIds: [id] });
   await press('View 4 comments');
@@ -561,8 +555,7 @@ test('a post that was deleted elsewhere says so where it is open, whatever is do
   expect(hasUnsent(store.getState())).toBe(false);
   expect(screen.queryByText(/I'll be there/)).toBeNull();
 
-  await press('Options for the post of Ann Lee');
-  await pick('Edit');
+  await edit('Ann Lee');
   fireEvent.changeText(await screen.findByDisplayValue(/First outdoor session/), 'Second one');
   await pass(3000);
   await remove(1);
