@@ -1,10 +1,10 @@
 import { Provider } from 'react-redux';
 
-import { entryKey, type PostValues, postRequest, postValuesOf, useShownEntry } from '@/modules/feed/entryForm';
-import { editFeedEntry } from '@/modules/feed/entryOperations';
+import { type PostValues, useShownEntry } from '@/modules/feed/entryForm';
 import { fetchFeedPost, postPath } from '@/modules/feed/operations';
 import type { FeedPost } from '@/modules/feed/types';
-import { type DraftForm, useChange } from '@/shared/drafts/useDraft';
+import { useChangedPost } from '@/modules/feed/usePostDraft';
+import type { DraftForm } from '@/shared/drafts/useDraft';
 import { alerts } from '@/shared/feedback/alerts';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { useAppSelector, useCurrentUser } from '@/store/hooks';
@@ -22,16 +22,7 @@ let form: DraftForm<PostValues> | undefined;
 /** As its page has it, over that of the post. */
 function Form({ post }: { post: FeedPost }) {
   useShownEntry(POST, post);
-  form = useChange(entryKey(POST), postValuesOf(post), {
-    name: 'Your change of the post',
-    change: (_, layOver) =>
-      editFeedEntry(POST, async (held) => {
-        const before = held as FeedPost;
-        const newest = postValuesOf(before);
-        const changes = await layOver(newest);
-        return changes && postRequest({ ...newest, ...changes }, before);
-      }),
-  });
+  form = useChangedPost(post);
   return null;
 }
 function Page() {

@@ -22,7 +22,7 @@ import { NEW_POST, type PostValues } from '../entryForm';
 import type { FeedPost } from '../types';
 import { useFeedUsers } from '../useAudience';
 import { useFeedList } from '../useFeedList';
-import { useNewPost } from '../useNewPost';
+import { useNewPost } from '../usePostDraft';
 
 /** The organisation's posts. A new `reRender` shows all of them, and what is being sent. */
 export function Feed({ reRender }: PageParams['Feed']) {

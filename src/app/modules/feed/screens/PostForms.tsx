@@ -4,7 +4,7 @@ import { Keyboard, type TextInput } from 'react-native';
 
 import { randomId } from '@/platform/randomId';
 import { CommentEditor } from '@/shared/comments/CommentEditor';
-import { type DraftForm, useChange } from '@/shared/drafts/useDraft';
+import type { DraftForm } from '@/shared/drafts/useDraft';
 import { useLoaded } from '@/shared/loading/useLoaded';
 import { type Attachments, useAttachments } from '@/shared/media/useAttachments';
 import { goBackTo, openPage } from '@/shared/navigation/openPage';
@@ -17,12 +17,11 @@ import { setSelectedFeedPostGroups } from '../actions';
 import { MentionList } from '../components/MentionList';
 import { PinSheet } from '../components/PinSheet';
 import { ToolButton } from '../components/ToolButton';
-import { entryKey, type PostValues, postRequest, postValuesOf } from '../entryForm';
-import { editFeedEntry } from '../entryOperations';
+import type { PostValues } from '../entryForm';
 import { typeText } from '../mentions';
 import { fetchFeedPost, postPath } from '../operations';
 import type { FeedPost } from '../types';
-import { useNewPost } from '../useNewPost';
+import { useChangedPost, useNewPost } from '../usePostDraft';
 
 /** The form for a new post. Its groups stay ticked for the next one. */
 export function CreatePost() {
@@ -55,16 +54,7 @@ export function EditPost({ postId }: PageParams['EditPostScreen']) {
 
 function EditForm({ post }: { post: FeedPost }) {
   const navigation = useNavigation();
-  const form = useChange(entryKey({ postId: post.id }), postValuesOf(post), {
-    name: 'Your change of the post',
-    change: (_, layOver) =>
-      editFeedEntry({ postId: post.id }, async (held) => {
-        const before = held as FeedPost;
-        const newest = postValuesOf(before);
-        const changes = await layOver(newest);
-        return changes && postRequest({ ...newest, ...changes }, before);
-      }),
-  });
+  const form = useChangedPost(post);
   useCross(form.discard);
   return (
     <PostForm
