@@ -1,3 +1,6 @@
+// One time zone for all tests, wherever they run. A test that needs another one names it: tests/unit/inZone.js.
+process.env.TZ = 'UTC';
+
 /** Packages that ship ES modules or untranspiled source, and so have to pass through Babel. */
 const transformed = [
   '(jest-)?react-native',
