@@ -268,6 +268,7 @@ test('who looks away loads little anew: nothing for a panel of the phone, and no
   await lookAway('inactive');
   expect(paths()).toEqual(['/messages/unread']);
   act(() => openPage('Feed'));
+  await screen.findByText(/First outdoor session/);
   await lookAway('background');
   await waitFor(() => expect(paths()).toContain('/feed/posts'));
   expect(paths()).not.toContain('/day-based-workouts');
